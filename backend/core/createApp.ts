@@ -1,0 +1,122 @@
+import { serveStatic } from '@hono/node-server/serve-static'
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
+import { type Context, Hono, type Next } from 'hono'
+import { getCookie, setCookie } from 'hono/cookie'
+import { cors } from 'hono/cors'
+import { answerBatch, findDocument, isBatch } from './batch'
+import type { RouteEnv, Routes, Subject } from './defineSubject'
+import { type Fault, isApiPath, keepBack, takeFaults } from './faults'
+import { type RecordedRequest, remember, reportProblem, useJournal } from './journal'
+import { OperationError } from './OperationError'
+import { keepSession, openSession, SESSION_COOKIE } from './sessions'
+import type { World } from './world'
+
+type RequestContext = Context<RouteEnv>
+
+interface AppOptions {
+  subjects: readonly Subject[]
+  currentWorld(): World
+  controls: ReadonlyMap<string, (...args: never[]) => unknown>
+  distDir?: string
+  pagesDir?: string
+}
+
+// A browser quietly repeats a request whose connection closes without a byte. It gives up on this.
+const BROKEN_ANSWER = 'HTTP/1.1 200 OK\r\nContent-Length: 1\r\nContent-Length: 2\r\n\r\n'
+
+function dropConnection(c: RequestContext): Response {
+  c.env.incoming.socket.end(BROKEN_ANSWER)
+  return RESPONSE_ALREADY_SENT
+}
+
+function cannedAnswer({ status = 200, body }: Fault): Response {
+  const type = body === undefined ? 'text/html' : 'application/json'
+  return new Response(body ?? `<html><body><h1>${status}</h1></body></html>`, {
+    status,
+    headers: { 'content-type': type },
+  })
+}
+
+async function readBatch(c: RequestContext) {
+  if (c.req.method !== 'POST' || c.req.path !== '/api-1') return undefined
+  const body: unknown = await c.req.json().catch(() => undefined)
+  return isBatch(body) ? body : undefined
+}
+
+/** Records a request, gives it its session, answers it if it is a batch, and lets the faults act on it. */
+async function handleRequest(world: World, c: RequestContext, next: Next): Promise<Response> {
+  const origin = c.env.originName
+  const headers = c.req.header()
+  const session = openSession(world, origin, headers.cookie)
+  // The development server passes requests on under its own port, so only the host name is the client's.
+  const url = new URL(world.origins[origin])
+  url.hostname = new URL(c.req.url).hostname
+  const call = { ...world, session, headers, origin: url.origin }
+  c.set('call', call)
+
+  const batch = await readBatch(c)
+  const operations = (batch ?? []).map((entry) => ({
+    name: entry.operationName ?? '',
+    input: entry.variables?.options,
+  }))
+  const { method, path } = c.req
+  const request: RecordedRequest = { origin, method, path, query: c.req.query(), headers, operations }
+  remember(useJournal(world).requests, request)
+
+  const faults = takeFaults(world, request)
+  if (faults.some(({ drop }) => drop === 'before')) return dropConnection(c)
+  const canned = faults.find(({ status, body }) => status ?? body !== undefined)
+  const error = faults.find((fault) => fault.error)?.error
+  if (canned) c.res = cannedAnswer(canned)
+  else if (batch) c.res = c.json(await answerBatch(call, batch, faults))
+  else if (error) c.res = c.json({ message: error.errorCode, ...error })
+  else await next()
+
+  // Only a change opens a session: the first queries travel side by side, and each would bring a cookie of its own.
+  const isChange = batch
+    ? batch.some((entry) => /\bmutations\b/.test(findDocument(call, entry) ?? ''))
+    : method !== 'GET'
+  if (isChange && !getCookie(c, SESSION_COOKIE)) {
+    keepSession(world, origin, session)
+    setCookie(c, SESSION_COOKIE, session.id, { sameSite: 'Lax', maxAge: 30 * 24 * 3600 })
+  }
+  c.header('cache-control', c.res.headers.get('cache-control') ?? 'no-cache')
+
+  await keepBack(world, faults)
+  return faults.some(({ drop }) => drop === 'after') ? dropConnection(c) : c.res
+}
+
+const isLoopback = (origin: string) => /^http:\/\/(127\.0\.0\.1|localhost)(:\d+)?$/.test(origin)
+
+export function createApp({ subjects, currentWorld, controls, distDir, pagesDir }: AppOptions): Routes {
+  const app: Routes = new Hono()
+  app.use(cors({ origin: (origin) => (isLoopback(origin) ? origin : null), credentials: true, maxAge: 600 }))
+
+  app.get('/__control/', (c) => c.json([...controls.keys()]))
+  app.post('/__control/:name', async (c) => {
+    const control = controls.get(c.req.param('name'))
+    if (!control) return c.json({ message: 'No such control' }, 404)
+    const args = [JSON.parse((await c.req.text()) || '[]')].flat()
+    return c.json({ result: await control(...(args as never[])) })
+  })
+
+  app.use(async (c, next) => {
+    c.res = await handleRequest(currentWorld(), c, next)
+  })
+  for (const subject of subjects) subject.routes?.(app)
+  if (pagesDir)
+    app.get('/__pages/*', serveStatic({ root: pagesDir, rewriteRequestPath: (path) => path.slice('/__pages'.length) }))
+  if (distDir) app.get('*', serveStatic({ root: distDir }))
+
+  app.notFound((c) => {
+    if (isApiPath(c.req.path)) reportProblem(currentWorld(), `Unknown request ${c.req.method} ${c.req.path}`)
+    return c.json({ errorCode: 'NOT_FOUND', message: 'Not found', code: 404 }, 404)
+  })
+  app.onError((error, c) => {
+    if (error instanceof OperationError)
+      return c.json({ ...error.extensions, errorCode: error.errorCode, message: error.message }, 400)
+    reportProblem(currentWorld(), `${c.req.path} failed: ${error.stack}`)
+    return c.json({ errorCode: 'TECHNICAL_ERROR', message: error.message, code: 500 }, 500)
+  })
+  return app
+}

@@ -1,0 +1,67 @@
+import type { HttpBindings } from '@hono/node-server'
+import type { Hono } from 'hono'
+import type { NavigationItem as SentNavigationItem } from '@/stores/navigation/navigationItem'
+import type { SiteConfigPatch } from '@backend/system/siteConfigPatch'
+import type { Call } from './sessions'
+import type { OriginName, World } from './world'
+
+export interface RouteEnv {
+  Bindings: HttpBindings & { originName: OriginName }
+  Variables: { call: Call }
+}
+
+export type Routes = Hono<RouteEnv>
+
+export interface NavigationItem extends SentNavigationItem {
+  children?: NavigationItem[]
+  /** Place in its menu among the items of all subjects, lowest first; 0 when absent. Not sent. */
+  order?: number
+  /** Who sees the item; everybody when absent. Not sent. */
+  audience?: 'guest' | 'customer'
+}
+
+export interface RouteConfig {
+  name: string
+  path?: string
+  metaInfo?: unknown
+  seoKey?: string
+  seoData?: unknown
+}
+
+/** A handler declares the type of its own input. It returns the envelope's `data`, or throws an `OperationError`. */
+export type OperationHandler = (input: never, call: Call) => unknown
+
+/** Something that a test can do to, or ask of, the back end. Arguments and result are plain JSON. */
+export type Control = (world: World, ...args: never[]) => unknown
+
+export interface Subject<Controls = unknown> {
+  name: string
+  /** Handlers of "/api-1", by operation name. */
+  operations?: Record<string, OperationHandler>
+  /** Adds plain HTTP routes, with their whole paths. `c.var.call` is the request's `Call`. */
+  routes?(app: Routes): void
+  controls?: Controls & Record<string, Control>
+  /** Merged deeply with the defaults of the other subjects. */
+  siteConfig?: SiteConfigPatch | ((call: Call) => SiteConfigPatch)
+  /** Menu items, by navigation group. */
+  navigation?: Record<string, NavigationItem[]>
+  routeConfigs?: RouteConfig[]
+  /** Packaging settings (MIRK_…) for the start-up record that the back end serves. */
+  startupSettings?(call: Call): Record<string, string>
+  /** Runs at the start and after each reset: the place for `world.every`. */
+  start?(world: World): void
+}
+
+export function defineSubject<Controls = object>(subject: Subject<Controls>): Subject<Controls> {
+  return subject
+}
+
+/** One table from the tables of all subjects. A name that two of them claim is a mistake. */
+export function joinTables<Entry>(tables: readonly (Record<string, Entry> | undefined)[]): Map<string, Entry> {
+  const joined = new Map<string, Entry>()
+  for (const [name, entry] of tables.flatMap((table) => Object.entries(table ?? {}))) {
+    if (joined.has(name)) throw new Error(`"${name}" is defined twice in the local back end`)
+    joined.set(name, entry)
+  }
+  return joined
+}

@@ -1,0 +1,16 @@
+export const COUNTRIES = [
+  { code: 'CA', name: 'Canada', phonePrefix: 1, popular: true },
+  { code: 'GB', name: 'United Kingdom', phonePrefix: 44, popular: true },
+  { code: 'DE', name: 'Germany', phonePrefix: 49, popular: true },
+  { code: 'AU', name: 'Australia', phonePrefix: 61, popular: false },
+  { code: 'BR', name: 'Brazil', phonePrefix: 55, popular: false },
+  { code: 'FI', name: 'Finland', phonePrefix: 358, popular: false },
+  { code: 'IN', name: 'India', phonePrefix: 91, popular: false },
+  { code: 'IE', name: 'Ireland', phonePrefix: 353, popular: false },
+  { code: 'JP', name: 'Japan', phonePrefix: 81, popular: false },
+  { code: 'KZ', name: 'Kazakhstan', phonePrefix: 7, popular: false },
+  { code: 'MX', name: 'Mexico', phonePrefix: 52, popular: false },
+  { code: 'NZ', name: 'New Zealand', phonePrefix: 64, popular: false },
+  { code: 'PT', name: 'Portugal', phonePrefix: 351, popular: false },
+  { code: 'ZA', name: 'South Africa', phonePrefix: 27, popular: false },
+]

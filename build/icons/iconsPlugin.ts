@@ -1,0 +1,45 @@
+import { resolve } from 'node:path'
+import type { Plugin } from 'vite'
+import { iconDrawings } from '../../src/assets/icons/iconDrawings'
+import { createIconSprite } from './createIconSprite'
+import { allIconNames, inlineIconNames } from './iconTables'
+
+const REFERENCES_MODULE = 'virtual:icon-references'
+const RESOLVED_REFERENCES_MODULE = `\0${REFERENCES_MODULE}`
+
+/** Puts the icon sprite into the page, serves the references to its symbols, and keeps the name tables out of the bundle. */
+export function iconsPlugin(): Plugin[] {
+  const ownFolder = resolve(import.meta.dirname, '../../src/assets/icons/own')
+  let sprite: ReturnType<typeof createIconSprite> | undefined
+  const getSprite = () => (sprite ??= createIconSprite(allIconNames, iconDrawings, ownFolder))
+
+  return [
+    {
+      name: 'mirk:icon-sprite',
+      resolveId: (id) => (id === REFERENCES_MODULE ? RESOLVED_REFERENCES_MODULE : undefined),
+      load: (id) =>
+        id === RESOLVED_REFERENCES_MODULE ? `export default ${JSON.stringify(getSprite().references)}` : undefined,
+      // The sandbox page draws nothing. At the end of the body the sprite does not hold back the splash.
+      transformIndexHtml: (_html, { path }) =>
+        path === '/sandbox.html'
+          ? []
+          : [
+              {
+                tag: 'svg',
+                attrs: { style: 'position:absolute;width:0;height:0', 'aria-hidden': 'true' },
+                children: getSprite().markup,
+                injectTo: 'body',
+              },
+            ],
+    },
+    {
+      name: 'mirk:inline-icon-names',
+      apply: 'build',
+      enforce: 'post',
+      transform: {
+        filter: { id: { exclude: /node_modules/ }, code: 'IconName' },
+        handler: (code) => ({ code: inlineIconNames(code), map: null }),
+      },
+    },
+  ]
+}

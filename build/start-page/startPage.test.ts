@@ -1,0 +1,48 @@
+import { runInNewContext } from 'node:vm'
+import { IDBFactory } from 'fake-indexeddb'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { requestResult } from '@/platform/indexedDb'
+import type { NativeAppConfig } from '@/platform/nativeAppConfig'
+import { renderOldDeviceScript } from './oldDeviceScript'
+import { readStartupSettings, renderStartupConfig } from './startupConfig'
+
+test("without settings the record points at the page's origin, and reading domains creates no database", async () => {
+  const window: { NativeApp?: { config: NativeAppConfig } } = {}
+  const indexedDB = new IDBFactory()
+  runInNewContext(renderStartupConfig({}), { window, indexedDB, location: { origin: 'https://page.test' } })
+
+  expect(window.NativeApp?.config).toMatchObject({ apiDefaultOrigin: 'https://page.test', apkVersion: '0' })
+  await expect(window.NativeApp?.config.activeDomain()).rejects.toBeDefined()
+  expect((await requestResult(indexedDB.open('lc'))).version).toBe(1)
+})
+
+test.each([
+  ['MIRK_ENV', 'staging'],
+  ['MIRK_API_ORIGIN', 'api.example.com'],
+  ['MIRK_BACKUP', 'yes'],
+  ['MIRK_BUILD_COUNT', '1.5'],
+])('%s="%s" stops the build', (name, value) => {
+  expect(() => readStartupSettings({ [name]: value })).toThrow(`${name} must be`)
+})
+
+test('the old-device notice speaks the stored language and can be closed once the app has rendered', () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  document.body.innerHTML = '<div id="app"></div>'
+  localStorage.setItem('lang', 'ru_KZ')
+  const hide = vi.fn()
+  const window = { NativePlugins: { splash: { hide } } }
+  runInNewContext(renderOldDeviceScript(process.cwd()), { window, document, localStorage, setTimeout, console })
+
+  const closeButton = document.getElementById('button__close')
+  expect(document.querySelector('h1')?.textContent).toBe('Обновите Android')
+  expect(hide).toHaveBeenCalledOnce()
+  vi.advanceTimersByTime(900)
+  expect(closeButton?.style.visibility).toBe('')
+
+  document.getElementById('app')?.append(document.createElement('div'))
+  vi.advanceTimersByTime(300)
+  expect(closeButton?.style.visibility).toBe('visible')
+  closeButton?.click()
+  expect(document.querySelector('h1')).toBeNull()
+})

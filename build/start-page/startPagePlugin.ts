@@ -1,0 +1,62 @@
+import { spawnSync } from 'node:child_process'
+import { resolve } from 'node:path'
+import { loadEnv, type Plugin } from 'vite'
+import { OLD_DEVICE_SCRIPT_PATH, renderOldDeviceScript } from './oldDeviceScript'
+import { startPreloadTags } from './startPreloads'
+import { renderStartupConfig, STARTUP_CONFIG_PATH, type Settings } from './startupConfig'
+
+function findCommit(settings: Settings, cwd: string): string {
+  const commit = settings.MIRK_COMMIT ?? spawnSync('git', ['rev-parse', 'HEAD'], { cwd, encoding: 'utf8' }).stdout
+  return /^[\da-f]{8}/.exec(commit ?? '')?.[0] ?? '00000000'
+}
+
+/** Adds what goes with index.html: the start-up record, the old-device notice, the sandbox page and the preloads. */
+export function startPagePlugin(root: string): Plugin {
+  let settings: Settings
+
+  const scripts: Record<string, () => string> = {
+    [STARTUP_CONFIG_PATH]: () => renderStartupConfig(settings),
+    [OLD_DEVICE_SCRIPT_PATH]: () => renderOldDeviceScript(root),
+  }
+
+  return {
+    name: 'mirk:start-page',
+
+    // The test pages are built with the same configuration, from roots of their own.
+    apply: (config) => resolve(config.root ?? '') === resolve(root),
+
+    config: () => ({ build: { rolldownOptions: { input: ['index.html', 'sandbox.html'] } } }),
+
+    configResolved(config) {
+      settings = loadEnv(config.mode, root, 'MIRK_')
+    },
+
+    configureServer(server) {
+      server.middlewares.use((request, response, next) => {
+        const render = scripts[request.url?.slice(1) ?? '']
+        if (!render) return next()
+        response.setHeader('content-type', 'text/javascript; charset=utf-8').end(render())
+      })
+    },
+
+    generateBundle() {
+      for (const [fileName, render] of Object.entries(scripts))
+        this.emitFile({ type: 'asset', fileName, source: render() })
+    },
+
+    transformIndexHtml: {
+      order: 'post',
+      handler(html, { path, bundle }) {
+        if (path !== '/index.html') return html
+        return {
+          html: html.replace('__APP_GIT_COMMIT__', findCommit(settings, root)),
+          tags: [
+            // Deferred, it does not hold back the splash; first in the head, it still runs before any module.
+            { tag: 'script', attrs: { defer: true, src: STARTUP_CONFIG_PATH }, injectTo: 'head-prepend' },
+            ...(bundle ? startPreloadTags(html, bundle) : []),
+          ],
+        }
+      },
+    },
+  }
+}

@@ -1,0 +1,33 @@
+import { existsSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+import type { BrowserContextOptions, LaunchOptions } from '@playwright/test'
+
+const PROGRAM_NAMES = ['chromium', 'chromium-browser', 'google-chrome']
+
+/** The CHROMIUM_PATH setting, else a Chromium on the PATH. Without either, Playwright uses its own. */
+export function findChromium(): string | undefined {
+  const folders = (process.env.PATH ?? '').split(delimiter)
+  const candidates = PROGRAM_NAMES.flatMap((name) => folders.map((folder) => join(folder, name)))
+  return process.env.CHROMIUM_PATH || candidates.find((path) => existsSync(path))
+}
+
+export const launchOptions: LaunchOptions = {
+  executablePath: findChromium(),
+  args: [
+    '--disable-background-networking',
+    '--no-proxy-server',
+    // Nothing leaves the machine: an outside request that the test does not answer fails.
+    '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1, EXCLUDE localhost',
+  ],
+}
+
+export const phone = {
+  viewport: { width: 390, height: 844 },
+  isMobile: true,
+  hasTouch: true,
+  userAgent:
+    'Mozilla/5.0 (Linux; Android 13; Pixel 7) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/120.0.0.0 Mobile Safari/537.36',
+  locale: 'en-US',
+  timezoneId: 'UTC',
+  colorScheme: 'dark',
+} satisfies BrowserContextOptions

@@ -1,0 +1,67 @@
+import { test as base, expect } from '@playwright/test'
+import type { SuppliedPlugins } from '@/platform/shellPlugins'
+import { type Backend, startBackend } from '@backend/startBackend'
+import { outputFolders } from '../../build/outputFolders'
+import { watchForProblems } from './watchForProblems'
+
+interface Fixtures {
+  /** The worker's own back end, fresh for each test. */
+  backend: Backend
+  /** Gives the browser a customer's session, by default the demo customer's. Call it before opening a page. */
+  logIn(username?: string): Promise<void>
+  /**
+   * Puts fake plugins of the shell into every page opened from now on; the rest keep their stand-ins.
+   * `create` runs in the page, so it sees only its argument.
+   */
+  supplyPlugins<Argument = undefined>(
+    create: (argument: Argument) => SuppliedPlugins,
+    argument?: Argument,
+  ): Promise<void>
+  /** Lets problems that match pass. Any other fails the test when it ends. */
+  allowProblems(...patterns: RegExp[]): void
+}
+
+export const test = base.extend<Fixtures, { workerBackend: Backend }>({
+  workerBackend: [
+    // oxlint-disable-next-line no-empty-pattern -- Playwright reads a fixture's needs from this pattern
+    async ({}, use) => {
+      const backend = await startBackend({ distDir: outputFolders.app, pagesDir: outputFolders.testPages })
+      await use(backend)
+      await backend.close()
+    },
+    { scope: 'worker' },
+  ],
+
+  async backend({ workerBackend }, use) {
+    workerBackend.reset()
+    await use(workerBackend)
+  },
+
+  async baseURL({ backend }, use) {
+    await use(backend.origin)
+  },
+
+  async logIn({ backend, context }, use) {
+    await use((username) => context.addCookies([{ ...backend.createSession(username), url: backend.origin }]))
+  },
+
+  async supplyPlugins({ context }, use) {
+    await use(async (create, argument) => {
+      const plugins = `(${create})(${JSON.stringify(argument)})`
+      await context.addInitScript(`globalThis.NativePlugins = { ...globalThis.NativePlugins, ...${plugins} }`)
+    })
+  },
+
+  allowProblems: [
+    async ({ backend, context }, use) => {
+      const pageProblems = watchForProblems(context)
+      const allowed: RegExp[] = []
+      await use((...patterns) => void allowed.push(...patterns))
+      const problems = [...pageProblems, ...backend.problems()]
+      expect(problems.filter((problem) => !allowed.some((pattern) => pattern.test(problem)))).toEqual([])
+    },
+    { auto: true },
+  ],
+})
+
+export { expect }

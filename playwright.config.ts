@@ -1,0 +1,17 @@
+import { defineConfig } from '@playwright/test'
+import { outputFolders } from './build/outputFolders'
+import { launchOptions, phone } from './e2e/support/chromium'
+
+export default defineConfig({
+  testDir: 'e2e',
+  testMatch: '**/*.e2e.ts',
+  outputDir: outputFolders.testResults,
+  fullyParallel: true,
+  workers: '50%',
+  forbidOnly: Boolean(process.env.CI),
+  reporter: 'list',
+  // Generous, because the type check and the unit tests run at the same time.
+  timeout: 90_000,
+  expect: { timeout: 20_000 },
+  use: { ...phone, launchOptions, actionTimeout: 20_000, screenshot: 'only-on-failure' },
+})

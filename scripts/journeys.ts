@@ -1,0 +1,10 @@
+// Builds with Vue's warnings on, away from dist/, and runs the journeys. Arguments go to Playwright.
+import { spawnSync } from 'node:child_process'
+import { runSteps } from './support/runSteps'
+import { buildApp, buildTestPages, installBrowser, PLAYWRIGHT, WITH_WARNINGS } from './support/steps'
+
+process.env.BUILD_DIR ||= '.cache/journeys'
+
+if (!(await runSteps([{ ...buildApp, env: WITH_WARNINGS }, buildTestPages, installBrowser]))) process.exit(1)
+const { status } = spawnSync(process.execPath, [PLAYWRIGHT, 'test', ...process.argv.slice(2)], { stdio: 'inherit' })
+process.exitCode = status ?? 1

@@ -1,0 +1,63 @@
+import { type ChildProcess, spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { stripVTControlCharacters } from 'node:util'
+
+/** Of a step that passed, only so many closing lines are shown. */
+const CLOSING_LINES = 6
+
+export interface Step {
+  name: string
+  /** Arguments of `node`. */
+  node: string[]
+  env?: Record<string, string>
+  /** Steps that must pass first. */
+  needs?: Step[]
+}
+
+async function runStep({ name, node, env }: Step, children: Set<ChildProcess>): Promise<boolean> {
+  const startedAt = performance.now()
+  const child = spawn(process.execPath, node, { env: { ...process.env, ...env }, stdio: ['ignore', 'pipe', 'pipe'] })
+  children.add(child)
+  let output = ''
+  for (const stream of [child.stdout, child.stderr]) stream.setEncoding('utf8').on('data', (text) => (output += text))
+  const [code, signal] = await once(child, 'close')
+  children.delete(child)
+
+  const hasPassed = code === 0
+  const lines = stripVTControlCharacters(output).trimEnd().split('\n')
+  const shown = hasPassed ? lines.filter((line) => line.trim()).slice(-CLOSING_LINES) : lines
+  const seconds = ((performance.now() - startedAt) / 1000).toFixed(1)
+  const heading = `${hasPassed ? '✓' : '✗'} ${name} (${seconds} s${signal ? `, ended by ${signal}` : ''})`
+  console.log([heading, ...shown].join('\n'))
+  return hasPassed
+}
+
+/** Runs steps side by side, prints each one's output in one piece when it ends, and tells whether all passed. */
+export async function runSteps(steps: Step[]): Promise<boolean> {
+  const children = new Set<ChildProcess>()
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+    process.once(signal, () => {
+      for (const child of children) child.kill(signal)
+      process.exit(1)
+    })
+  }
+
+  const outcomes = new Map<Step, Promise<boolean>>()
+  async function runWhenReady(step: Step): Promise<boolean> {
+    const needs = await Promise.all((step.needs ?? []).map(outcomeOf))
+    if (needs.every(Boolean)) return runStep(step, children)
+    console.log(`✗ ${step.name} (not run: a step that it needs failed)`)
+    return false
+  }
+  function outcomeOf(step: Step): Promise<boolean> {
+    const outcome = outcomes.get(step) ?? runWhenReady(step)
+    outcomes.set(step, outcome)
+    return outcome
+  }
+
+  console.log(`Running ${steps.map(({ name }) => name).join(', ')}…`)
+  const passed = await Promise.all(steps.map(outcomeOf))
+  const failed = steps.filter((_, index) => !passed[index]).map(({ name }) => name)
+  console.log(failed.length > 0 ? `\nFailed: ${failed.join(', ')}` : '\nAll steps passed')
+  return failed.length === 0
+}

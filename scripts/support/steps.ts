@@ -1,0 +1,40 @@
+import type { Step } from './runSteps'
+
+const script = (path: string) => ['--import', 'tsx', `scripts/${path}`]
+
+/** What both the quick check and the full test run. */
+export const sourceSteps: Step[] = [
+  { name: 'format', node: ['node_modules/oxfmt/bin/oxfmt', '--check'] },
+  { name: 'lint', node: ['node_modules/oxlint/bin/oxlint'] },
+  { name: 'texts and raw HTML', node: script('checks/checkSources.ts') },
+]
+
+export const quickTypes: Step = { name: 'types', node: ['node_modules/ts7/bin/tsc', '-p', 'tsconfig.quick.json'] }
+
+export const fullTypes: Step = {
+  name: 'types',
+  node: ['--max-old-space-size=8192', 'node_modules/vue-tsc/bin/vue-tsc.js', '-p', 'tsconfig.json'],
+}
+
+export const unitTests: Step = {
+  name: 'unit tests',
+  // The other half of the processors is the browsers'.
+  node: ['node_modules/vitest/vitest.mjs', 'run', '--maxWorkers=50%'],
+}
+
+export const buildApp: Step = { name: 'build', node: ['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn'] }
+
+/** Vue warns only in a development build. */
+export const WITH_WARNINGS = { NODE_ENV: 'development' }
+
+export const buildTestPages: Step = { name: 'test pages', node: script('buildTestPages.ts'), env: WITH_WARNINGS }
+
+export const installBrowser: Step = { name: 'browser', node: script('installChromium.ts') }
+
+export const PLAYWRIGHT = 'node_modules/@playwright/test/cli.js'
+
+export const journeys: Step = {
+  name: 'journeys',
+  node: [PLAYWRIGHT, 'test', '--reporter=dot'],
+  needs: [buildApp, buildTestPages, installBrowser],
+}

@@ -1,0 +1,131 @@
+import type { ApiError } from '@/api/errors/ApiError'
+import { ApiConnectionError, ApiRequestAbortedError } from '@/api/errors/transportErrors'
+import type { GqlClientSettings } from '@/api/graphql/clientSettings'
+import { GqlBatchedClient } from '@/api/graphql/GqlBatchedClient'
+import { readDocument } from '@/api/graphql/operationDocument'
+import type { OperationVariables, RequestOptions, ResultAccessor } from '@/api/graphql/requestOptions'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { normalizeError } from '@/kernel/errors/normalizeError'
+import { logger } from '@/kernel/logging/logger'
+import {
+  type ApplicationClientOptions,
+  findNewOrigin,
+  isRetryWanted,
+  type RecoverApiOrigin,
+  sendWithRecovery,
+} from './recovery'
+
+/** Signs this client's announcements of an origin. Spelled out to survive minifying. */
+const CLASS_NAME = 'ApplicationGraphqlClient'
+
+function isRecoverable(error: unknown): error is ApiError {
+  return (error instanceof ApiConnectionError || error instanceof ApiRequestAbortedError) && !error.silent
+}
+
+/** The batched client that outlives its origin: it moves to a backup one, and in the end asks the customer to retry. */
+export class ApplicationGraphqlClient extends GqlBatchedClient {
+  private readonly bus = useEventsBus()
+  private readonly recoverApiOrigin?: RecoverApiOrigin
+  /** The session refresh of the latest switch. Every failed call waits for this one: a second login would abort it. */
+  private sessionRefresh: Promise<void> = Promise.resolve()
+  /** Grows with every login and logout. */
+  private clearCount = 0
+
+  constructor(
+    options: ApplicationClientOptions = {},
+    settings: Partial<GqlClientSettings> = {},
+    /** Logs the customer in again on a new origin, since a session belongs to its origin. */
+    private readonly refreshSession?: () => Promise<unknown>,
+  ) {
+    super(options, settings)
+    this.recoverApiOrigin = options.recoverApiOrigin
+    if (!this.isConnectionRecoveryEnabled) return
+    this.bus.on(BusEvent.API_ORIGIN_UPDATED, ({ origin, source }) => {
+      if (source !== CLASS_NAME && origin !== this.getOrigin()) void this.moveTo(origin)
+    })
+  }
+
+  override requestGraphql<Result = unknown>(
+    text: string,
+    variables: OperationVariables | undefined,
+    resolver: ResultAccessor,
+    options: RequestOptions = {},
+    operation?: object,
+  ): Promise<Result> {
+    const { mutation } = readDocument(text)
+    const send = () => super.requestGraphql<Result>(text, { options: variables?.options }, resolver, options, operation)
+    if (mutation && options.retry === 0) return this.sendOnce(send)
+
+    let sentTo: string
+    return sendWithRecovery({
+      send: () => {
+        sentTo = this.getOrigin()
+        return send()
+      },
+      isRecoverable,
+      // A query may also follow a switch made while it was under way. A mutation may have tried that origin already.
+      switchOrigin: () => this.doAttemptConnectionRecovery(mutation ? undefined : sentTo),
+      askToRetry: (error) => this.askToRetry(error, mutation),
+    })
+  }
+
+  override clearQueue(): void {
+    this.clearCount += 1
+    super.clearQueue()
+  }
+
+  /** True when the client now has another origin than the one that failed, whoever found it, and a session there. */
+  override async doAttemptConnectionRecovery(failedOrigin = this.getOrigin()): Promise<boolean> {
+    if (!this.isConnectionRecoveryEnabled) return false
+
+    const origin = await findNewOrigin(this.recoverApiOrigin)
+    if (origin && origin !== this.getOrigin()) {
+      await this.moveTo(origin)
+      // The refresh may have lost this origin too; the later switch has then been announced already.
+      if (origin === this.getOrigin()) this.bus.emit(BusEvent.API_ORIGIN_UPDATED, { origin, source: CLASS_NAME })
+      return true
+    }
+    if (this.getOrigin() === failedOrigin) return false
+    await this.sessionRefresh
+    return true
+  }
+
+  /** For a deposit and its like: a lost answer does not prove that the money stayed, so nothing sends it again. */
+  private async sendOnce<Result>(send: () => Promise<Result>): Promise<Result> {
+    try {
+      return await send()
+    } catch (error) {
+      // For the sake of later calls. It is awaited so that the new login cannot abort the customer's next attempt.
+      if (isRecoverable(error)) await this.doAttemptConnectionRecovery()
+      throw error
+    }
+  }
+
+  private async askToRetry(error: ApiError, isMutation: boolean): Promise<boolean> {
+    if (!this.connectionErrorResolver) return false
+    const { clearCount, connectionErrorResolver } = this
+    this.bus.emit(BusEvent.HANDLE_ERROR, { error })
+    if (!(await isRetryWanted(connectionErrorResolver, error))) return false
+
+    // The notice can outlast a login or a logout, and the mutation was meant for the session before it.
+    if (isMutation && clearCount !== this.clearCount) {
+      throw new ApiRequestAbortedError({ silent: true, operationName: error.operationName })
+    }
+    return true
+  }
+
+  private moveTo(origin: string): Promise<void> {
+    this.setOrigin(origin)
+    this.sessionRefresh = this.runSessionRefresh()
+    return this.sessionRefresh
+  }
+
+  private async runSessionRefresh(): Promise<void> {
+    try {
+      await this.refreshSession?.()
+    } catch (error) {
+      logger.warn('Unable to refresh the session on the new origin', normalizeError(error))
+    }
+  }
+}

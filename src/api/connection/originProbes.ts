@@ -1,0 +1,24 @@
+import { HttpError } from '@/api/errors/HttpError'
+import { GqlBatchedClient } from '@/api/graphql/GqlBatchedClient'
+import { resolveApi2Url } from '@/api/http/apiUrls'
+import { getTimestamp as queryTimestamp } from '@/api/operations/system'
+
+const PROBE_TIMEOUT = 5000
+
+/** Resolves when the REST side of an origin answers. A failing status rejects with an `HttpError`. */
+export async function getTimestamp(origin: string): Promise<void> {
+  const url = `${origin}${resolveApi2Url()}/time`
+  const abortController = new AbortController()
+  const timer = setTimeout(() => abortController.abort(), PROBE_TIMEOUT)
+  try {
+    const { ok, status, statusText } = await fetch(url, { signal: abortController.signal })
+    if (!ok) throw new HttpError({ message: statusText, status, url })
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+/** Resolves when the batched query endpoint of an origin answers. */
+export function postTimestamp(origin: string) {
+  return queryTimestamp(new GqlBatchedClient({ origin }), {}, { timeout: PROBE_TIMEOUT, retry: 0, silent: false })
+}

@@ -1,0 +1,169 @@
+import { doEcho, failureOf, getEcho, TRANSPORTS, until, useApiTestBed } from '@testing/apiTestBed'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { ApiConnectionError, ApiRequestAbortedError } from '@/api/errors/transportErrors'
+import type { RequestOptions } from '@/api/graphql/requestOptions'
+import { Deferred } from '@/kernel/async/Deferred'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { setApiClientsCustomHeaders, useGraphqlClient, useRestClient } from './apiClients'
+import { ApplicationGraphqlClient } from './ApplicationGraphqlClient'
+import { ApplicationRestClient } from './ApplicationRestClient'
+import { getTimestamp, postTimestamp } from './originProbes'
+import type { RecoverApiOrigin } from './recovery'
+import { useCoreApi } from './useCoreApi'
+
+describe.each(TRANSPORTS)('over the %s transport', (transport) => {
+  const bed = useApiTestBed(transport)
+  const recoverApiOrigin = vi.fn<RecoverApiOrigin>()
+  const announced = vi.fn()
+  const reported = vi.fn()
+  const showNotice = vi.fn(() => notice.promise)
+  let notice: Deferred
+  let graphql: ApplicationGraphqlClient
+  let rest: ApplicationRestClient
+
+  const ask = (text = 'a', options?: RequestOptions) => getEcho(graphql, { options: { text } }, options)
+  const change = (text = 'M', options?: RequestOptions) => doEcho(graphql, { options: { text } }, options)
+  const getTime = () => useCoreApi().getTimestamp()
+  /** The origins at which an operation arrived with this text. */
+  const arrivals = (text: string) =>
+    bed.backend
+      .requests()
+      .filter(({ operations }) => JSON.stringify(operations).includes(`"text":"${text}"`))
+      .map(({ origin }) => origin)
+
+  function logIn() {
+    graphql.clearQueue()
+    return change('login')
+  }
+
+  beforeEach(() => {
+    vi.resetAllMocks()
+    recoverApiOrigin.mockResolvedValue(null)
+    notice = new Deferred()
+    const options = { isConnectionRecoveryEnabled: true, recoverApiOrigin }
+    graphql = useGraphqlClient(() => new ApplicationGraphqlClient(options, {}, logIn))
+    rest = useRestClient(() => ApplicationRestClient.withDefaults({ recoverApiOrigin }))
+    for (const client of [graphql, rest]) client.setConnectionErrorResolver(showNotice)
+    useEventsBus().on(BusEvent.API_ORIGIN_UPDATED, announced)
+    useEventsBus().on(BusEvent.HANDLE_ERROR, reported)
+  })
+
+  test.each(['graphql', 'rest'])('a dead origin costs one switch and one login (%s notices first)', async (first) => {
+    bed.backend.addFault({ origin: 'first', drop: 'before' })
+    const search = new Deferred<string>()
+    recoverApiOrigin.mockReturnValue(search.promise)
+    const starts = [() => change(), () => ask('a'), () => ask('b'), getTime]
+    const calls: Promise<unknown>[] = []
+    for (const start of first === 'rest' ? starts.reverse() : starts) {
+      calls.push(start())
+      await until(() => recoverApiOrigin.mock.calls.length === calls.length)
+    }
+    search.resolve(bed.backend.origins.second)
+    await Promise.all(calls)
+
+    const sent = bed.backend.requests('/api-1').filter(({ origin }) => origin === 'second')
+    expect(sent.flatMap(({ operations }) => operations)).toMatchObject([
+      { input: { text: 'login' } },
+      { input: { text: 'M' } },
+      {},
+      {},
+    ])
+    // The batched client announces a switch of its own only once the session is there.
+    const sources = ['ApplicationRestClient', ...(first === 'graphql' ? ['ApplicationGraphqlClient'] : [])]
+    expect(announced.mock.calls).toEqual(sources.map((source) => [{ origin: bed.backend.origins.second, source }]))
+    expect(showNotice).not.toHaveBeenCalled()
+  })
+
+  test('a read that fails after the switch follows it without a notice', async () => {
+    bed.backend.addFault({ origin: 'first', path: '/api-2', hold: true, drop: 'after' })
+    bed.backend.addFault({ origin: 'first', path: '/api-1', drop: 'before' })
+    const time = getTime()
+    await until(() => bed.backend.heldCount())
+    recoverApiOrigin.mockResolvedValueOnce(bed.backend.origins.second)
+    await ask()
+    bed.backend.release()
+
+    expect(await time).toBeTypeOf('number')
+  })
+
+  test.each([true, false])('a mutation with no retry goes out once (a new origin exists: %s)', async (exists) => {
+    bed.backend.addFault({ origin: 'first', drop: 'after' })
+    recoverApiOrigin.mockResolvedValue(exists ? bed.backend.origins.second : null)
+    notice.resolve()
+
+    expect(await failureOf(change('deposit', { retry: 0 }))).toBeInstanceOf(ApiConnectionError)
+    expect(arrivals('deposit')).toEqual(['first'])
+    expect(showNotice).not.toHaveBeenCalled()
+    expect([graphql.getOrigin(), rest.getOrigin()]).toEqual(
+      Array(2).fill(bed.backend.origins[exists ? 'second' : 'first']),
+    )
+  })
+
+  test('a call tries three further origins, then asks, and a closed notice gives its error', async () => {
+    const { first, second } = bed.backend.origins
+    bed.backend.addFault({ operation: 'getEcho', drop: 'before' })
+    recoverApiOrigin.mockImplementation(async () => (graphql.getOrigin() === first ? second : first))
+    const failure = failureOf(ask('a', { retry: 0 }))
+    await until(() => showNotice.mock.calls.length)
+    notice.reject(new Error('Closed'))
+
+    expect(await failure).toBeInstanceOf(ApiConnectionError)
+    expect(reported.mock.calls).toEqual([[{ error: await failure }]])
+    expect(arrivals('a')).toEqual(['first', 'second', 'first', 'second'])
+  })
+
+  test('Retry gives each waiting call its new outcome, even when the search for an origin broke', async () => {
+    bed.backend.addFault({ drop: 'before' })
+    recoverApiOrigin.mockRejectedValue(new Error('No database'))
+    const outcomes = Promise.all([ask(), getTime(), failureOf(change())])
+    await until(() => showNotice.mock.calls.length === 3)
+    bed.backend.clearFaults()
+    bed.backend.addFault({ operation: 'doEcho', error: { errorCode: 'WRONG_PASSWORD' } })
+    notice.resolve()
+
+    expect(await outcomes).toMatchObject([{ text: 'a' }, expect.any(Number), { code: { code: 'WRONG_PASSWORD' } }])
+  })
+
+  test('Retry does not send a mutation that was meant for the session before', async () => {
+    bed.backend.addFault({ drop: 'before', times: 2 })
+    const failure = failureOf(change('bet'))
+    await until(() => showNotice.mock.calls.length)
+    await logIn()
+    notice.resolve()
+
+    expect(await failure).toBeInstanceOf(ApiRequestAbortedError)
+    expect(arrivals('bet')).toHaveLength(2)
+  })
+
+  test('silent calls and cleared calls start no recovery', async () => {
+    bed.backend.addFault({ drop: 'before' })
+    const cleared = change()
+    graphql.clearQueue()
+    const failures = await Promise.all(
+      [cleared, ask('a', { silent: true }), useCoreApi().syncServerTime()].map(failureOf),
+    )
+
+    expect(failures).toMatchObject([{ silent: true }, { silent: true }, { silent: true }])
+    expect(recoverApiOrigin).not.toHaveBeenCalled()
+    expect(showNotice).not.toHaveBeenCalled()
+  })
+
+  test('custom headers reach both clients, and translations load from below the origin', async () => {
+    setApiClientsCustomHeaders({ 'X-APP-THEME': 'DARK' })
+    const [texts] = await Promise.all([useCoreApi().loadTranslations('/i18n/en_US.json'), ask()])
+
+    expect(texts).toBeTypeOf('object')
+    expect(bed.backend.requests('/').map(({ headers }) => headers['x-app-theme'])).toEqual(['DARK', 'DARK'])
+  })
+
+  test('the probes try the given origin once', async () => {
+    const { first, second } = bed.backend.origins
+    bed.backend.addFault({ origin: 'second', status: 503 })
+    await Promise.all([getTimestamp(first), postTimestamp(first)])
+
+    expect(await failureOf(getTimestamp(second))).toMatchObject({ name: 'HttpError', status: 503 })
+    expect(await failureOf(postTimestamp(second))).toMatchObject({ name: 'ApiServiceUnavailableError' })
+    expect(bed.backend.requests()).toHaveLength(4)
+  })
+})

@@ -1,0 +1,26 @@
+import { useQueryManager } from '@/api/query-parameters/queryManager'
+import { QueryParameterName } from '@/api/query-parameters/queryParameterNames'
+import { isNumber, isRecord } from '@/kernel/guards/guards'
+import { requireRestClient } from './apiClients'
+
+function isTranslationRecord(answer: unknown): answer is Record<string, string> {
+  return isRecord(answer) && Object.values(answer).every((text) => typeof text === 'string')
+}
+
+/** The REST calls that start-up needs. */
+export function useCoreApi() {
+  const client = requireRestClient()
+  const requestTime = (silent: boolean) => client.request({ endpoint: '/time', guard: isNumber, silent })
+
+  return {
+    /** `url` is the path of the translation file, right below the origin. */
+    loadTranslations: (url: string) =>
+      client.request({ endpoint: url, baseUrl: '', guard: isTranslationRecord, silent: true }),
+
+    /** The server's time, asked silently. A performance run serves answers from the cache, so it takes the device's. */
+    syncServerTime: async () =>
+      useQueryManager().getParameter(QueryParameterName.TEST_CASE) === 'performance' ? Date.now() : requestTime(true),
+
+    getTimestamp: () => requestTime(false),
+  }
+}

@@ -1,0 +1,60 @@
+/** CBC is the casino bonus wallet. */
+export enum BalanceWalletType {
+  BETTING = 'BETTING',
+  CBC = 'CBC',
+  LOCKED = 'LOCKED',
+  MAIN = 'MAIN',
+}
+
+export enum AchievementEventType {
+  REWARD_EXPIRED = 'REWARD_EXPIRED',
+  REWARD_RECEIVED = 'REWARD_RECEIVED',
+  REWARD_REJECTED = 'REWARD_REJECTED',
+  REWARD_REQUESTED = 'REWARD_REQUESTED',
+  UNKNOWN = 'UNKNOWN',
+}
+
+export enum BonusCloseReason {
+  ERROR = 'ERROR',
+  EXPIRED = 'EXPIRED',
+  FREESPIN_LOST = 'FREESPIN_LOST',
+  NO_BALANCE = 'NO_BALANCE',
+  REFUSED = 'REFUSED',
+  SUCCESSFUL = 'SUCCESSFUL',
+  UNKNOWN = 'UNKNOWN',
+}
+
+export enum SportBonusCloseReason {
+  DELETED = 'DELETED',
+  ERROR = 'ERROR',
+  EXPIRED = 'EXPIRED',
+  REFUSED = 'REFUSED',
+  SUCCESSFUL = 'SUCCESSFUL',
+  UNKNOWN = 'UNKNOWN',
+}
+
+export enum FreeSpinType {
+  FLEXIBLE = 'FLEXIBLE',
+  PROVIDER = 'PROVIDER',
+  UNKNOWN = 'UNKNOWN',
+}
+
+export enum LoyaltyCustomerLevelType {
+  BALANCE_CHANGE = 'BALANCE_CHANGE',
+  CUSTOMER_LEVEL_RECALCULATE = 'CUSTOMER_LEVEL_RECALCULATE',
+  CUSTOMER_LEVEL_UPGRADE = 'CUSTOMER_LEVEL_UPGRADE',
+  DEFAULT_LEVEL_INIT = 'DEFAULT_LEVEL_INIT',
+  UNKNOWN = 'UNKNOWN',
+}
+
+export enum SessionCloseReason {
+  DUPLICATE_BIND_LOCK = 'DUPLICATE_BIND_LOCK',
+  OTHER = 'OTHER',
+}
+
+export enum WagerResultType {
+  COMPLETED = 'COMPLETED',
+  EMPTY_BALANCE = 'EMPTY_BALANCE',
+  EXPIRED = 'EXPIRED',
+  REFUSED = 'REFUSED',
+}

@@ -1,0 +1,19 @@
+/** The screen that follows the app's first-start onboarding. */
+export enum StartupOnboardingPostScreen {
+  LOGIN = 'LOGIN',
+  REGISTRATION = 'REGISTRATION',
+}
+
+/** Steps of the app's first-start onboarding. The server may know more values. */
+export enum StartupOnboardingStepId {
+  APP_FEATURES = 'APP_FEATURES',
+  BONUS_DETAILS = 'BONUS_DETAILS',
+  PUSH_NOTIFICATIONS = 'PUSH_NOTIFICATIONS',
+  TOUCH_ID = 'TOUCH_ID',
+  WELCOME_BONUS_INTRO = 'WELCOME_BONUS_INTRO',
+}
+
+/** How an onboarding is shown. */
+export enum OnboardingUiView {
+  MODAL = 'MODAL',
+}

@@ -1,0 +1,37 @@
+import type { HeaderRecord } from '@/api/http/headers'
+
+/** Higher goes first. */
+export enum RequestOptionsPriority {
+  HIGH = 100,
+  NORMAL = 0,
+  LOW = -100,
+}
+
+/** How one operation call travels. */
+export interface RequestOptions {
+  /** A failure is not shown, never switches the origin and never asks the customer to retry. */
+  silent?: boolean
+  priority?: RequestOptionsPriority
+  /** Only calls of the same group, compared by identity, share a batch. */
+  group?: unknown
+  /** Milliseconds; 0 or absent means the client's request time-out. */
+  timeout?: number
+  /**
+   * Repetitions after a retryable failure; once by default, for mutations too.
+   * A mutation with 0 is never sent a second time, not on a new origin and not after "Retry".
+   */
+  retry?: number
+  /** The sub-request's id on the wire, and part of the call's identity. */
+  id?: string
+  /** Extra headers for the batch that carries the call. */
+  headers?: HeaderRecord
+  /** Milliseconds for which the result of a query answers identical calls, across restarts. */
+  cacheTTL?: number
+}
+
+export interface OperationVariables<Input = unknown> {
+  options?: Input
+}
+
+/** Finds the result envelope (`ts`, `data`) in the `data` of an answer item. It may throw. */
+export type ResultAccessor = (data: unknown) => unknown

@@ -1,0 +1,39 @@
+import type { ApiError } from '@/api/errors/ApiError'
+import { GqlApiRequestHashingDisabledError, GqlApiUnknownHashError } from '@/api/errors/batchErrors'
+import {
+  ApiConnectionError,
+  ApiResponseSyntaxError,
+  ApiServiceUnavailableError,
+  ApiTechnicalError,
+  isInterruptedByOffline,
+} from '@/api/errors/transportErrors'
+import type { GqlSubRequest } from './GqlSubRequest'
+
+export type FailureVerdict = 'repeat-as-full-text' | 'repeat-when-online' | 'retry' | 'reject'
+
+/**
+ * What becomes of a sub-request after a failure.
+ *
+ * A mutation may have moved money although its answer was lost. So it goes out again only after a connection error and
+ * only within its limit; a caller whose mutation the server cannot recognise as a repeat passes `retry: 0`.
+ */
+export function judgeFailure(
+  { mutation, failedAttempts }: Pick<GqlSubRequest, 'mutation' | 'failedAttempts'>,
+  error: ApiError,
+  retryLimit: number,
+): FailureVerdict {
+  // The server could not even read the document, so it has done nothing and the attempt does not count.
+  const isHashError = error instanceof GqlApiUnknownHashError || error instanceof GqlApiRequestHashingDisabledError
+  if (isHashError && error.isRetryable) return 'repeat-as-full-text'
+
+  // Needs no limit: the next try waits for the network, and that wait has one.
+  if (!mutation && isInterruptedByOffline(error)) return 'repeat-when-online'
+
+  if (failedAttempts >= retryLimit) return 'reject'
+  if (error instanceof ApiConnectionError) return 'retry'
+  const isServerTrouble =
+    error instanceof ApiTechnicalError ||
+    error instanceof ApiResponseSyntaxError ||
+    error instanceof ApiServiceUnavailableError
+  return isServerTrouble && !mutation ? 'retry' : 'reject'
+}

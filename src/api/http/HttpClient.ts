@@ -1,0 +1,33 @@
+import { HttpError } from '@/api/errors/HttpError'
+import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
+import { removeQueryParameters } from '@/kernel/url/urlPaths'
+import type { NativeHttpResult } from '@/platform/plugins/networkPlugins'
+import { getPlugin } from '@/platform/shellPlugins'
+
+/** Plain requests through the shell's HTTP client, bounded by its global time-out. */
+export const HttpClient = {
+  /** Rejects with an `HttpError` unless the status is 2xx. */
+  get(
+    url: string,
+    params: Record<string, string> = {},
+    headers: Record<string, string> = {},
+  ): Promise<NativeHttpResult> {
+    return new Promise((resolve, reject) => {
+      getPlugin('http').get(url, params, headers, resolve, ({ status = 0, error }) => {
+        const address = removeQueryParameters(url)
+        getDebugLogger('http-client')(`GET request failed: url=${address}, response=${JSON.stringify({ status })}`)
+        // With an HTTP status the plugin's `error` is the body of the answer, which no log may get.
+        reject(new HttpError({ message: status > 0 ? `HTTP ${status}` : error, status, url: address }))
+      })
+    })
+  },
+}
+
+/** For diagnostic screens: the body, or a text that says what went wrong. */
+export async function makeHttpGetRequest(url: string): Promise<string | undefined> {
+  try {
+    return (await HttpClient.get(url)).data
+  } catch (error) {
+    return `Http request error: ${String(error)}`
+  }
+}

@@ -1,0 +1,41 @@
+import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
+import { getNativeAppHeaders } from '@/kernel/environment/environment'
+import { isDebugEnabled } from '@/kernel/storage/debugSwitches'
+
+/** Headers by name. Those without a value are not sent. */
+export type HeaderRecord = Readonly<Record<string, string | null | undefined>>
+
+export const languageHeaderName = 'X-APP-LANGUAGE'
+export const themeHeaderName = 'X-APP-THEME'
+
+/** The headers by which the server knows this build and this installation. */
+export function getBaseHeaders(extra: HeaderRecord = {}): HeaderRecord {
+  const { apkVersion, appBuildId, appStore, wwwVersion } = getNativeAppConfig()
+  return {
+    'X-APP-PLATFORM': 'cordova',
+    'X-APP-RENDERING': 'csr',
+    'X-APP-MODERNITY': 'legacy',
+    'X-APP-ENV': 'prod',
+    'X-APP-SKIN': 'mirk',
+    'X-APP-LAYOUT': 'phone',
+    'X-APP-OS': 'android',
+    'X-APP-BROWSER': 'chrome',
+    'X-APP-VERSION': wwwVersion,
+    ...extra,
+    'X-APP-APK-VERSION': apkVersion,
+    'X-APP-BUILD-ID': appBuildId,
+    'X-APP-STORE': appStore,
+    ...getNativeAppHeaders(),
+    ...(isDebugEnabled() && { 'X-APP-DEBUG': '1' }),
+  }
+}
+
+/** The headers as they travel: lower-case names, no empty values. For one name the last source wins, in any case. */
+export function mergeHeaders(...sources: (HeaderRecord | undefined)[]): Record<string, string> {
+  const merged: Record<string, string> = {}
+  for (const [name, value] of sources.flatMap((source) => Object.entries(source ?? {}))) {
+    if (name && value) merged[name.toLowerCase()] = value
+    else delete merged[name.toLowerCase()]
+  }
+  return merged
+}

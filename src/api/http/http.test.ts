@@ -1,0 +1,86 @@
+import { failureOf, installApiEnvironment } from '@testing/apiTestBed'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { HttpError } from '@/api/errors/HttpError'
+import type { HttpPlugin, NativeHttpResult } from '@/platform/plugins/networkPlugins'
+import { BaseClient } from './BaseClient'
+import { getAcceptLanguage } from './getAcceptLanguage'
+import { HttpClient, makeHttpGetRequest } from './HttpClient'
+import { isAdvancedHttpRequestsEnabled, sendNativeHttpRequest } from './nativeTransport'
+
+const url = 'https://api.test/api-2/time'
+
+beforeEach(() => void installApiEnvironment('https://api.test', 'native'))
+afterEach(() => localStorage.clear())
+
+function failPluginWith(result: NativeHttpResult) {
+  const sendRequest = vi.fn<HttpPlugin['sendRequest']>((_url, _options, _success, failure) => (failure(result), 1))
+  const get: HttpPlugin['get'] = (_url, _params, _headers, _success, failure) => failure(result)
+  vi.stubGlobal('NativePlugins', { http: { sendRequest, get } })
+  return sendRequest
+}
+
+test('headers merge without regard to case, drop empty values, and carry cookies to the API origin alone', () => {
+  document.cookie = 'visit=1'
+  const client = new BaseClient({ headers: { 'X-APP-LANGUAGE': 'en', 'X-Gone': 'a' } })
+  client.setCustomHeaders({ 'x-app-language': 'de' })
+
+  expect(client.getHeaders({ 'X-Gone': '' }, url)).toEqual({ 'x-app-language': 'de', cookie: 'visit=1' })
+  expect(client.getHeaders({}, 'https://api.test.example/inbox')).not.toHaveProperty('cookie')
+})
+
+test('a client without a latch is never blocked', () => {
+  const client = new BaseClient()
+  const listener = vi.fn()
+  client.onIpBlocked(listener)
+  client.markIpBlocked()
+  expect(listener).not.toHaveBeenCalled()
+})
+
+test.each([
+  { tags: ['ru-RU', 'en-US'], header: 'ru-RU,ru;q=0.9,en-US;q=0.8,en;q=0.7' },
+  {
+    tags: [...'abcdefghij'],
+    header: 'a;q=0.9,b;q=0.8,c;q=0.7,d;q=0.6,e;q=0.5,f;q=0.4,g;q=0.3,h;q=0.2,i;q=0.1,j;q=0.1,en;q=0.1',
+  },
+])('the languages $tags get falling weights', ({ tags, header }) => {
+  expect(getAcceptLanguage(tags)).toBe(header)
+})
+
+test('a developer can switch the native transport off', async () => {
+  expect(await isAdvancedHttpRequestsEnabled()).toBe(true)
+  localStorage.setItem('ADVANCED_HTTP_REQUESTS_DISABLED', 'yes')
+  expect(await isAdvancedHttpRequestsEnabled()).toBe(false)
+})
+
+test.each([
+  { body: '{"a":1}', timeout: 15_000, options: { serializer: 'json', data: { a: 1 }, timeout: 15 } },
+  { body: 'a=1', timeout: 15_001, options: { serializer: 'urlencoded', data: 'a=1', readTimeout: 16 } },
+  { body: new FormData(), timeout: 0, options: { serializer: 'multipart', connectTimeout: 30 } },
+  { body: undefined, timeout: undefined, options: { serializer: 'json', data: {}, timeout: 30 } },
+])('the plugin is handed $options', async ({ body, timeout, options }) => {
+  const sendRequest = failPluginWith({ status: 404, error: 'Nothing here' })
+  const response = await sendNativeHttpRequest({ url, method: 'POST', headers: { cookie: 'stale=1' }, body, timeout })
+
+  const handed = sendRequest.mock.calls[0]?.[1]
+  expect(handed).toMatchObject({ method: 'post', ...options })
+  expect(Object.keys(handed?.headers ?? {})).toEqual(['user-agent', 'accept-language'])
+  expect([response.ok, response.status, await response.text()]).toEqual([false, 404, 'Nothing here'])
+})
+
+test.each([
+  { status: -7, message: 'Made: Request timeout exception: code=-7, requestTimeout=30, error=Lost' },
+  { status: 0, message: 'Lost' },
+])('the plugin status $status rejects', async ({ status, message }) => {
+  failPluginWith({ status, error: 'Lost' })
+  const makeError = (failure: Error) => new Error(`Made: ${failure.message}`)
+  await expect(sendNativeHttpRequest({ url, method: 'GET', makeError })).rejects.toMatchObject({ message })
+})
+
+test('a plain GET fails with its status, but without the query or the answer', async () => {
+  failPluginWith({ status: 503, error: '<html>hunter2</html>' })
+  const failure = await failureOf(HttpClient.get(`${url}?token=hunter2`))
+
+  expect(failure).toBeInstanceOf(HttpError)
+  expect(JSON.parse(JSON.stringify(failure))).toEqual({ name: 'HttpError', message: 'HTTP 503', status: '503', url })
+  expect(await makeHttpGetRequest(url)).toBe('Http request error: HttpError: HTTP 503')
+})

@@ -1,0 +1,40 @@
+import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+
+/** The address and shared key with which an authenticator app is set up. */
+export const getAuthenticatorUri = defineQuery<NoInput, unknown>({
+  name: 'getAuthenticatorUri',
+  path: 'g2sv.getAuthenticatorUri',
+  select: 'authenticatorUri secret',
+})
+
+/** The QR code of an authenticator address. */
+export const getAuthenticatorUriQRCode = defineQuery<unknown, unknown>({
+  name: 'getAuthenticatorUriQRCode',
+  path: 'g2sv.getQRCode',
+  input: 'QRCodeRequest!',
+  select: 'qrCode',
+})
+
+/** Switches two-factor authentication on and answers the backup keys. */
+export const enableCustomerMode = defineMutation<unknown, unknown>({
+  name: 'enableCustomerMode',
+  path: 'g2sv.enableCustomerMode',
+  input: 'G2SVEnableCustomerModeRequest!',
+  select: 'disposableKeys',
+})
+
+/** Switches two-factor authentication off. */
+export const disableCustomerMode = defineMutation<unknown, unknown>({
+  name: 'disableCustomerMode',
+  path: 'g2sv.disableCustomerMode',
+  input: 'G2SVCodeRequest!',
+  select: 'result',
+})
+
+/** Replaces the backup keys with a new set. */
+export const resetDisposableKeys = defineMutation<unknown, unknown>({
+  name: 'resetDisposableKeys',
+  path: 'g2sv.resetDisposableKeys',
+  input: 'G2SVCodeRequest!',
+  select: 'disposableKeys',
+})

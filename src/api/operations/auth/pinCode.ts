@@ -1,0 +1,72 @@
+import { defineMutation, defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
+
+/** Whether a PIN is set, and until when it is banned. */
+export const getPinCodeStatus = defineQuery<NoInput, unknown>({
+  name: 'getPinCodeStatus',
+  path: 'pinCode.getPinCodeStatus',
+  select: 'wasPinCodeSetOnce status bannedUntil',
+})
+
+/** Sets the PIN. */
+export const doCreatePinCode = defineMutation<unknown, unknown>({
+  name: 'doCreatePinCode',
+  path: 'pinCode.createPinCode',
+  input: 'CreatePinCodeRequest!',
+  select: 'result',
+})
+
+/** Checks the PIN before a protected action. */
+export const doVerifyPinCode = defineMutation<unknown, unknown>({
+  name: 'doVerifyPinCode',
+  path: 'pinCode.verifyPinCode',
+  input: 'VerifyPinCodeRequest!',
+  select: 'result',
+})
+
+/** Removes the PIN. */
+export const doDeletePinCode = defineMutation<unknown, unknown>({
+  name: 'doDeletePinCode',
+  path: 'pinCode.deletePinCode',
+  input: 'DeletePinCodeRequest!',
+  select: 'result',
+})
+
+/** Unlocks profile changes with the token of a passed PIN check. A mutation, despite its name. */
+export const getAssertProfile = defineMutation<unknown, unknown>({
+  name: 'getAssertProfile',
+  path: 'pinCode.assertProfile',
+  input: 'AssertProfilePinCodeRequest!',
+  select: 'result',
+})
+
+/** Sends a token for resetting the PIN by e-mail. */
+export const sendRestorePinLinkToEmail = defineMutation<EmptyInput, unknown>({
+  name: 'sendRestorePinLinkToEmail',
+  path: 'pinCode.sendResetTokenEmail',
+  input: 'EmptyMutationRequest!',
+  select: 'result',
+})
+
+/** Sends a token for resetting the PIN to the phone. */
+export const sendRestorePinLinkToPhone = defineMutation<unknown, unknown>({
+  name: 'sendRestorePinLinkToPhone',
+  path: 'pinCode.sendResetTokenPhone',
+  input: 'SendResetTokenPhoneRequest!',
+  select: 'result codeDeliveryMethod',
+})
+
+/** Resets the PIN with the token from the e-mail. */
+export const resetPinCodeEmail = defineMutation<unknown, unknown>({
+  name: 'resetPinCodeEmail',
+  path: 'pinCode.resetPinCodeEmail',
+  input: 'ResetPinCodeRequest!',
+  select: 'result',
+})
+
+/** Resets the PIN with the token sent to the phone. */
+export const resetPinCodePhone = defineMutation<unknown, unknown>({
+  name: 'resetPinCodePhone',
+  path: 'pinCode.resetPinCodePhone',
+  input: 'ResetPinCodeRequest!',
+  select: 'result',
+})

@@ -1,0 +1,67 @@
+import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+import { defineMiddlewareHook } from '@/api/documents/useOperationMiddleware'
+import { customerDataFields } from '@/api/fragments/customer'
+import { registrationFormFragment, uiFormSchemaFragment } from '@/api/fragments/forms'
+
+/** The registration forms on offer. */
+export const getAvailableForms = defineQuery<NoInput, unknown>({
+  name: 'getAvailableForms',
+  path: 'registration.getAvailableForms',
+  select: 'isExcludedCountry forms { ...RegistrationForm } regBannerUrl',
+  fragments: [registrationFormFragment],
+})
+
+/** Submits one step of a registration. */
+export const doRegistration = defineMutation<unknown, unknown>({
+  name: 'doRegistration',
+  path: 'registration.submit',
+  input: 'RegisterInput!',
+  argument: 'inputForm',
+  select: `
+    result
+    form { ...RegistrationForm }
+    generatedPassword
+    customerData { ...CustomerDataFields }
+    autoLoginPerformed
+  `,
+  fragments: [registrationFormFragment, customerDataFields],
+})
+
+/** The form of the fields that a short registration left open. */
+export const getIncompleteRegistrationFields = defineQuery<unknown, unknown>({
+  name: 'getIncompleteRegistrationFields',
+  path: 'registration.getIncompleteRegistrationFields',
+  input: 'IncompleteFieldsRequest!',
+  select: 'schemaId formValidationSchema uiFormSchema { ...UiFormSchema }',
+  fragments: [uiFormSchemaFragment],
+})
+
+/** Submits the fields that a short registration left open. */
+export const updateIncompleteRegistrationFields = defineMutation<unknown, unknown>({
+  name: 'updateIncompleteRegistrationFields',
+  path: 'registration.updateIncompleteRegistrationFields',
+  input: 'UpdateIncompleteFieldsRequest!',
+  select: 'result registrationForm { ...RegistrationForm }',
+  fragments: [registrationFormFragment],
+})
+
+/** The form of the customer's personal data. */
+export const getCustomerProfileFields = defineQuery<unknown, unknown>({
+  name: 'getCustomerProfileFields',
+  path: 'registration.getCustomerProfileFields',
+  input: 'GetProfileFieldsRequest',
+  select: 'uiFormSchema { ...UiFormSchema } formValidationSchema schemaId formStep',
+  fragments: [uiFormSchemaFragment],
+})
+
+/** Submits the form of the customer's personal data. */
+export const updateCustomerProfileFields = defineMutation<unknown, unknown>({
+  name: 'updateCustomerProfileFields',
+  path: 'registration.updateCustomerProfileFields',
+  input: 'UpdateIncompleteFieldsRequest!',
+  select: 'result registrationForm { ...RegistrationForm }',
+  fragments: [registrationFormFragment],
+})
+
+/** Lets a feature rewrite the input of `doRegistration` just before it is queued. */
+export const useDoRegistration = defineMiddlewareHook(doRegistration)

@@ -1,0 +1,26 @@
+import { defineQuery, type NoInput } from '@/api/documents/defineOperation'
+import { bannerDataFragment } from '@/api/fragments/banners'
+
+/** All banner groups, each with the routes that show it. */
+export const getBanners = defineQuery<NoInput, unknown>({
+  name: 'getBanners',
+  path: 'banners.getBanners',
+  select: `
+    bannerGroups {
+      id name weight isSlider
+      displayRoutes { name parameters { name availableValues } }
+      autoplayDelay isNT
+      banners { ...BannerData }
+    }
+  `,
+  fragments: [bannerDataFragment],
+})
+
+/** One banner of a group. */
+export const getBanner = defineQuery<unknown, unknown>({
+  name: 'getBanner',
+  path: 'banners.getBanner',
+  input: 'GetBannerRequest!',
+  select: 'result banner { ...BannerData }',
+  fragments: [bannerDataFragment],
+})

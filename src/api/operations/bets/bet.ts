@@ -1,0 +1,31 @@
+import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
+
+/** The customer's unsettled bets, with their cash-out amounts. */
+export const getPendingBets = defineQuery<unknown, unknown>({
+  name: 'getPendingBets',
+  path: 'customer.getPendingBets',
+  input: 'PendingBetsRequest!',
+  select: `
+    totalCount
+    bets {
+      betId betLine combiStatus eventId eventNameParts isEnabledForCashout itemsQuantity odds oddsStr oddsType
+      outcomeSr stake acceptDate freeBetId isLive cashoutAmount accountType containsBetBuilder
+    }
+  `,
+})
+
+/** What cashing a bet out would pay now. */
+export const getCashoutOffer = defineQuery<unknown, unknown>({
+  name: 'getCashoutOffer',
+  path: 'bet.getOffer',
+  input: 'BetCashOutRequest!',
+  select: 'status msg amount',
+})
+
+/** Cashes a bet out; the answer may ask to wait and repeat, or offer another amount. */
+export const doCashOut = defineMutation<unknown, unknown>({
+  name: 'doCashOut',
+  path: 'bet.doCashOut',
+  input: 'BetCashOutRequest!',
+  select: 'status amount msg newAmount reason remainingDelay',
+})

@@ -1,0 +1,25 @@
+import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+
+/** The current round of the fortune wheel, with its rewards. */
+export const getRound = defineQuery<NoInput, unknown>({
+  name: 'getRound',
+  path: 'fortuneWheel.round',
+  select: `
+    available
+    round {
+      campaignId terms spinCount spinDeadline nextRoundStartAt
+      rewards {
+        rewardId text type
+        details { bonusFormula bonusAmountPercent maxBonusAmount bonusAmount freespinCount currency }
+      }
+    }
+  `,
+})
+
+/** Spins the wheel and answers the reward's id. */
+export const doSpin = defineMutation<unknown, unknown>({
+  name: 'doSpin',
+  path: 'fortuneWheel.spin',
+  input: 'SpinFortuneWheelRequest!',
+  select: 'reward { rewardId }',
+})

@@ -1,0 +1,66 @@
+import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
+
+/** Whether an advent campaign is open to the customer. */
+export const getPacksAvailability = defineQuery<unknown, unknown>({
+  name: 'getPacksAvailability',
+  path: 'bonusGame.getPacksAvailability',
+  input: 'PacksAvailabilityRequest!',
+  select: 'anchorIgnore available',
+})
+
+/** Every pack of an advent campaign, and the campaign's counters. */
+export const getAllPacks = defineQuery<unknown, unknown>({
+  name: 'getAllPacks',
+  path: 'bonusGame.getAllPacks',
+  input: 'CustomerPackRequest!',
+  select: `
+    packs {
+      calculated closedAt collected day dayNumber startedAt state
+      visualDetails { image { src x1 x1webp x2 x2webp x3 x3webp } text title }
+      rewards { rewardId collected }
+    }
+    counters { counter value }
+  `,
+})
+
+/** The current pack of an advent campaign, with its rewards. */
+export const getPacks = defineQuery<unknown, unknown>({
+  name: 'getPacks',
+  path: 'bonusGame.getPacks',
+  input: 'CustomerPackRequest!',
+  select: `
+    campaignClosedAt closedAt day nextPackStartedAt state
+    rewards {
+      collected rewardId type
+      bonusDetails {
+        bonusCampaignId bonusCampaignType bonusAmount bonusAmountPercent currency freespinCount freespinGameIds
+        maxBonusAmount termsOfActions campaignTerms
+      }
+      visualDetails { image { src x1 x1webp x2 x2webp x3 x3webp } text title }
+    }
+  `,
+})
+
+/** Has the server draw the rewards of the current pack. */
+export const doCalculatePack = defineMutation<unknown, unknown>({
+  name: 'doCalculatePack',
+  path: 'bonusGame.calculatePack',
+  input: 'CalculatePackRequest!',
+  select: 'state',
+})
+
+/** Collects one reward of the current pack. */
+export const doCollectPackReward = defineMutation<unknown, unknown>({
+  name: 'doCollectPackReward',
+  path: 'bonusGame.collectPackReward',
+  input: 'CollectPackRewardRequest!',
+  select: 'state',
+})
+
+/** Raises a counter of a campaign. */
+export const doIncrementCampaignCounter = defineMutation<unknown, unknown>({
+  name: 'doIncrementCampaignCounter',
+  path: 'bonusGame.incrementCampaignCounter',
+  input: 'IncrementCampaignCounterRequest!',
+  select: 'counters { counter value }',
+})

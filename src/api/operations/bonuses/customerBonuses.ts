@@ -1,0 +1,44 @@
+import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
+import { egsCustomerBonusFragment, sportCustomerBonusFragment } from '@/api/fragments/bonuses'
+
+/** The customer's sport and casino bonuses. */
+export const getCustomerBonuses = defineQuery<unknown, unknown>({
+  name: 'getCustomerBonuses',
+  path: 'bonuses.getCustomerBonuses',
+  input: 'CustomerBonusesRequest!',
+  select: `
+    sport { ...SportCustomerBonus }
+    egs { ...EgsCustomerBonus }
+    hideOnBoardingPage
+  `,
+  fragments: [sportCustomerBonusFragment, egsCustomerBonusFragment],
+})
+
+/** The requirement rows of a bonus and what each grants. */
+export const getBonusMatrix = defineQuery<unknown, unknown>({
+  name: 'getBonusMatrix',
+  path: 'bonuses.getBonusMatrix',
+  input: 'BonusMatrixRequest!',
+  select: `
+    data {
+      requirementType name requiredValue currentValue valueType satisfied bonusAmount
+      freespin { count nominal }
+    }
+  `,
+})
+
+/** Refuses a bonus and answers what the refusal costs. */
+export const doRefuseBonus = defineMutation<unknown, unknown>({
+  name: 'doRefuseBonus',
+  path: 'bonuses.refuseBonus',
+  input: 'RefuseBonusRequest!',
+  select: 'result refuseType writeOffAmount returnDepositAmount freebetAmount freespinCount currency',
+})
+
+/** Joins the campaign behind a bonus code. */
+export const doActivateBonusCode = defineMutation<unknown, unknown>({
+  name: 'doActivateBonusCode',
+  path: 'bonuses.joinByBonusCode',
+  input: 'JoinByBonusCodeRequest!',
+  select: 'result campaign { actionUrl name categoryId }',
+})

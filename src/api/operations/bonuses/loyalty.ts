@@ -1,0 +1,53 @@
+import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+import { tovuImageFields } from '@/api/fragments/common'
+
+/** The customer's loyalty points and progress. */
+export const getBonusLoyalty = defineQuery<NoInput, unknown>({
+  name: 'getBonusLoyalty',
+  path: 'bonuses.getBonusLoyalty',
+  select: `
+    loyalty {
+      amount amountNumber progress progressPercentString remainingAmount remainingAmountNumber isParticipating
+    }
+    hideOnBoardingOnZeraDuroPage showExchangeTitle
+  `,
+})
+
+/** Confirms taking part in the bonus programme. */
+export const doConfirmBonus = defineMutation<NoInput, unknown>({
+  name: 'doConfirmBonus',
+  path: 'bonuses.confirm',
+  select: 'confirmed',
+})
+
+/** The customer's casino loyalty level, and all the levels. */
+export const getCasinoLoyaltyStatus = defineQuery<NoInput, unknown>({
+  name: 'getCasinoLoyaltyStatus',
+  path: 'bonuses.getCasinoLoyaltyStatus',
+  select: `
+    id name currentPoints multiplier pointsUntilNextLevel
+    levelSettings {
+      id name description imageUrl background settingsBackground order requiredPoints multiplier freespinCount
+      bonusPointsCount bonusAmount
+      image { ...TovuImageFields }
+      freespinAvailable freespinSpent freespinGameId freespinProvider
+    }
+    hideEgsLoyaltyOnboardingPage
+  `,
+  fragments: [tovuImageFields],
+})
+
+/** The bounds and the rate of exchanging bonus points for money. */
+export const getEncashBonusData = defineQuery<NoInput, unknown>({
+  name: 'getEncashBonusData',
+  path: 'finance.encashBonusData',
+  select: 'max min oneCoin result',
+})
+
+/** Exchanges bonus points for money. */
+export const doEncashBonus = defineMutation<unknown, unknown>({
+  name: 'doEncashBonus',
+  path: 'finance.encashBonus',
+  input: 'EncashBonusRequest!',
+  select: 'msg result',
+})

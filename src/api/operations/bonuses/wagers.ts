@@ -1,0 +1,50 @@
+import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+
+/** The bonuses being wagered, with their progress. */
+export const getBonusWagers = defineQuery<unknown, unknown>({
+  name: 'getBonusWagers',
+  path: 'bonuses.getBonusWagers',
+  input: 'BonusWagersRequest!',
+  select: `
+    bonuses {
+      category currency progress state walletBalanceNumber widgetName campaignId
+      ... on Bonus {
+        amountNumber availableAmountNumber requiredAmountNumber campaignName expiredAt expiringThrough
+        expiredTimestamp isExpired bonusId actionUrl categoryId maxBonusReleaseLimit
+      }
+      ... on BonusAccumulative { isZeraduroShown bonusCurrency remainingAmountNumber bonusAmountNumber }
+      ... on BonusFirstDeposit { isZeraduroShown bonusCurrency requiredAmountNumber bonusAmountNumber }
+    }
+  `,
+})
+
+/** The bonus money that can be moved to the balance. */
+export const getAvailableBonusesForTransfer = defineQuery<NoInput, unknown>({
+  name: 'getAvailableBonusesForTransfer',
+  path: 'bonuses.getAvailableBonusesForTransfer',
+  input: 'EmptyQueryRequest',
+  select: 'frozen { type balance } totalTransferAmount totalBonusAmount currencyCode',
+})
+
+/** Chooses the wallet that the wagering of a bonus draws on. */
+export const doChangeWagerSourceWallet = defineMutation<unknown, unknown>({
+  name: 'doChangeWagerSourceWallet',
+  path: 'bonuses.wagersSources',
+  input: 'WagersSourcesRequest!',
+  select: 'result',
+})
+
+/** Moves a sport bonus to the balance. */
+export const doWithdrawSportBonus = defineMutation<unknown, unknown>({
+  name: 'doWithdrawSportBonus',
+  path: 'bonuses.withdrawSportBonus',
+  input: 'WithdrawSportBonusRequest!',
+  select: 'withdrawnAmount unwithdrawnAmount',
+})
+
+/** Moves the casino bonus to the balance. */
+export const withdrawBonusCBC = defineMutation<NoInput, unknown>({
+  name: 'withdrawBonusCBC',
+  path: 'bonuses.withdrawBonus',
+  select: 'result',
+})

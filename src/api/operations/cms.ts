@@ -1,0 +1,37 @@
+import { defineQuery, type NoInput } from '@/api/documents/defineOperation'
+
+/** The HTML of one CMS key, in each language. */
+export const getCmsContentTranslations = defineQuery<unknown, unknown>({
+  name: 'getCmsContentTranslations',
+  path: 'system.cms.content',
+  input: 'ContentInput!',
+  select: 'translations { html lang }',
+})
+
+/** The CMS content of several keys, built from text-variant templates. */
+export const getCmsContentSpintaxBatchTranslations = defineQuery<unknown, unknown>({
+  name: 'getCmsContentSpintaxBatchTranslations',
+  path: 'system.cms.getSpintaxBatch',
+  input: 'SpintaxBatchContentRequest!',
+  select: 'absent url key type title translations { lang html } updatedAt deleted',
+})
+
+/** The SEO metadata of a page, built from text-variant templates. */
+export const getSpintaxMetaData = defineQuery<unknown, unknown>({
+  name: 'getSpintaxMetaData',
+  path: 'system.cms.getSpintaxMetadata',
+  input: 'SpintaxMetadataRequest!',
+  select: 'result metadata',
+})
+
+/** The tree of rule pages; only its third level has content keys. */
+export const getRules = defineQuery<NoInput, unknown>({
+  name: 'getRules',
+  path: 'rules.getRules',
+  select: `
+    rules {
+      id caption isPrintEnabled
+      children { id caption isPrintEnabled children { id caption contentPageKey isPrintEnabled } }
+    }
+  `,
+})

@@ -1,0 +1,36 @@
+import { defineMutation } from '@/api/documents/defineOperation'
+import type { Acknowledgement } from '@/api/types/common'
+import type { PriceChangePolicies } from '@/api/types/customer'
+
+/** Saves the customer's slip preferences. */
+export const saveBetSlipConfiguration = defineMutation<unknown, unknown>({
+  name: 'saveBetSlipConfiguration',
+  path: 'customer.slip.saveBetSlipConfiguration',
+  input: 'SaveBetSlipConfigurationRequest!',
+  select: 'result',
+})
+
+/** Saves the fast-bet stakes; the input is a bare list of whole numbers. */
+export const doSaveFastBets = defineMutation<number[], unknown>({
+  name: 'doSaveFastBets',
+  path: 'customer.saveFastBets',
+  input: '[Int!]!',
+  argument: 'fastBets',
+  select: 'result',
+})
+
+/** Saves whether the maximum stake is offered as a fast bet. */
+export const doSaveShowMaxFastBet = defineMutation<unknown, unknown>({
+  name: 'doSaveShowMaxFastBet',
+  path: 'customer.saveShowMaxFastBet',
+  input: 'SaveShowMaxFastBetRequest!',
+  select: 'result',
+})
+
+/** Saves which changes of the odds the customer accepts without being asked. */
+export const doSavePriceChangePolicyV2 = defineMutation<PriceChangePolicies, Acknowledgement>({
+  name: 'doSavePriceChangePolicyV2',
+  path: 'customer.savePriceChangePolicyV2',
+  input: 'PriceChangePolicyRequest!',
+  select: 'result',
+})

@@ -1,0 +1,60 @@
+import { defineMutation, defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
+import { customerDataPhoneFields } from '@/api/fragments/customer'
+import type { UserDataPhoneResult, VerifyEmailResult } from '@/api/types/customer'
+
+/** The customer's phone number alone. */
+export const getUserDataPhone = defineQuery<EmptyInput, UserDataPhoneResult>({
+  name: 'getUserDataPhone',
+  path: 'customer.getUserData',
+  input: 'UserDataRequest!',
+  select: 'customerData { ...CustomerDataPhoneFields }',
+  fragments: [customerDataPhoneFields],
+})
+
+/** Sends a confirmation code to a new e-mail address. */
+export const sendConfirmationCodeEmail = defineMutation<unknown, unknown>({
+  name: 'sendConfirmationCodeEmail',
+  path: 'customer.sendConfirmationCodeEmail',
+  input: 'EmailChangeRequest!',
+  select: 'result',
+})
+
+/** Sends the verification e-mail again, with the kind of proof asked for. */
+export const resendVerificationEmailV2 = defineMutation<unknown, unknown>({
+  name: 'resendVerificationEmailV2',
+  path: 'customer.resendVerificationEmailV2',
+  input: 'EmailResendRequest!',
+  select: 'result',
+})
+
+/** Checks the e-mail code; the answer may ask for an identity check. */
+export const verifyEmail = defineMutation<{ token: string }, VerifyEmailResult>({
+  name: 'verifyEmail',
+  path: 'customer.verifyEmail',
+  input: 'VerifyEmailRequest!',
+  select: 'result status strategy sumsubToken { token purseMask }',
+})
+
+/** Sends a confirmation code to the customer's phone. */
+export const sendPhoneConfirmationCode = defineMutation<EmptyInput, unknown>({
+  name: 'sendPhoneConfirmationCode',
+  path: 'customer.sendPhoneConfirmationCode',
+  input: 'EmptyMutationRequest!',
+  select: 'result',
+})
+
+/** Sends a confirmation code to a new phone number. */
+export const sendPhoneVerificationCode = defineMutation<unknown, unknown>({
+  name: 'sendPhoneVerificationCode',
+  path: 'customer.sendPhoneVerificationCode',
+  input: 'ChangePhoneRequest!',
+  select: 'phoneCodeMethod codeDeliveryMethod',
+})
+
+/** Checks the phone code; the answer may ask for an identity check. */
+export const verifyPhoneCode = defineMutation<unknown, unknown>({
+  name: 'verifyPhoneCode',
+  path: 'customer.verifyPhoneCode',
+  input: 'VerifyPhoneRequest!',
+  select: 'anchorIgnore result status strategy sumsubToken { token purseMask }',
+})

@@ -1,0 +1,93 @@
+import { defineMutation, defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
+import { customerDataFields } from '@/api/fragments/customer'
+import type { Acknowledgement } from '@/api/types/common'
+import type {
+  CustomerConfigInput,
+  MarkDeviceUntrustedInput,
+  NotificationConsents,
+  NotificationConsentsInput,
+  UpdateCustomerDataInput,
+  UserDataResult,
+  UserProfileBonusResult,
+} from '@/api/types/customer'
+
+/** The customer's data and settings. */
+export const getUserData = defineQuery<EmptyInput, UserDataResult>({
+  name: 'getUserData',
+  path: 'customer.getUserData',
+  input: 'UserDataRequest!',
+  select: 'customerData { ...CustomerDataFields }',
+  fragments: [customerDataFields],
+})
+
+/** The customer's bonus points, waiting bets and requested withdrawals. */
+export const getUserProfileBonus = defineQuery<EmptyInput, UserProfileBonusResult>({
+  name: 'getUserProfileBonus',
+  path: 'customer.getProfileData',
+  input: 'CustomerDataRequest!',
+  select: `
+    result
+    profileData {
+      isBonusEnabled isEncashEnabled isBonusAvailable minBonusAmount bonusAmount unreadOperatorMessagesCount
+      waitingBetsAmount requestedWithdrawal bonusTermsAccepted bonusProgramStatus bonusProgramStatusClass
+      isZeraDuroEnabled isZeraDuroOpen zeraDuroURL isHideAccNumIfCannotGamble egsWinnings
+      requestedWithdrawals { requestedAmount requestedCount singlePaymentId firstWithdrawal isAnyWithdrawalExecuted }
+    }
+  `,
+})
+
+/** Changes the customer's address, phone, nickname or subscription. */
+export const doUpdateCustomerData = defineMutation<UpdateCustomerDataInput, Acknowledgement>({
+  name: 'doUpdateCustomerData',
+  path: 'customer.updateUserData',
+  input: 'UpdateUserDataRequest!',
+  select: 'msg result',
+})
+
+/** Saves one of the flags that the server keeps for the customer. */
+export const setAdditionalPropsUser = defineMutation<CustomerConfigInput, Acknowledgement>({
+  name: 'setAdditionalPropsUser',
+  path: 'customer.config.setConfig',
+  input: 'CustomerConfigRequest!',
+  select: 'result',
+})
+
+/** Tells the server the customer's time zone. */
+export const doModifyTimeZone = defineMutation<{ timeZone: number }, Acknowledgement>({
+  name: 'doModifyTimeZone',
+  path: 'customer.modifyTimeZone',
+  input: 'ModifyTimeZoneRequest!',
+  select: 'result',
+})
+
+/** The channels on which the customer agrees to be notified. */
+export const getConsents = defineQuery<EmptyInput, { consents: NotificationConsents | null }>({
+  name: 'getConsents',
+  path: 'customer.notifications.getConsents',
+  input: 'EmptyQueryRequest!',
+  select: 'consents { pushNotification email sms telephone siteNotification }',
+})
+
+/** Saves the channels on which the customer agrees to be notified. */
+export const doUpdateNotificationConsents = defineMutation<NotificationConsentsInput, Acknowledgement>({
+  name: 'doUpdateNotificationConsents',
+  path: 'customer.updateNotificationConsents',
+  input: 'UpdateNotificationConsentsRequest!',
+  select: 'msg result',
+})
+
+/** Marks a device as not the customer's own. */
+export const doMarkDeviceUntrusted = defineMutation<MarkDeviceUntrustedInput, Acknowledgement>({
+  name: 'doMarkDeviceUntrusted',
+  path: 'customer.markDeviceUntrusted',
+  input: 'MarkDeviceUntrustedRequest!',
+  select: 'result',
+})
+
+/** Sends the verification e-mail again. */
+export const resendVerificationEmail = defineMutation<EmptyInput, Acknowledgement>({
+  name: 'resendVerificationEmail',
+  path: 'customer.resendVerificationEmail',
+  input: 'EmptyMutationRequest!',
+  select: 'result',
+})

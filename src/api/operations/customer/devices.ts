@@ -1,0 +1,18 @@
+import { defineMutation } from '@/api/documents/defineOperation'
+import type { AddLoginDeviceInput } from '@/api/types/devices'
+
+/** Registers the device from which the customer has logged in. */
+export const doAddLoginDevice = defineMutation<AddLoginDeviceInput, { result: string }>({
+  name: 'doAddLoginDevice',
+  path: 'customer.addLoginDevice',
+  input: 'AddLoginDeviceRequest!',
+  select: 'result',
+})
+
+/** Switches biometric login on. */
+export const enableFingerprintLogin = defineMutation<unknown, unknown>({
+  name: 'enableFingerprintLogin',
+  path: 'customer.enableFingerprintLogin',
+  input: 'EnableFingerprintLoginRequest!',
+  select: 'result',
+})

@@ -1,0 +1,58 @@
+import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+import type { Acknowledgement } from '@/api/types/common'
+import type { ChangePasswordInput } from '@/api/types/customer'
+
+/** Changes the customer's nickname. */
+export const doChangeCustomerNickname = defineMutation<{ nickname: string }, Acknowledgement>({
+  name: 'doChangeCustomerNickname',
+  path: 'customer.changeNickname',
+  input: 'ChangeNicknameRequest!',
+  select: 'msg result',
+})
+
+/** Changes the password. */
+export const doChangePassword = defineMutation<ChangePasswordInput, Acknowledgement>({
+  name: 'doChangePassword',
+  path: 'customer.changePassword',
+  input: 'ChangePasswordRequest!',
+  select: 'msg result',
+})
+
+/** Sets a password on an account that has none. */
+export const doInitPassword = defineMutation<unknown, unknown>({
+  name: 'doInitPassword',
+  path: 'customer.initPassword',
+  input: 'InitPasswordRequest!',
+  select: 'msg result',
+})
+
+/** Proves the password before a protected change. */
+export const doConfirmPassword = defineMutation<unknown, unknown>({
+  name: 'doConfirmPassword',
+  path: 'customer.confirmPassword',
+  input: 'PasswordConfirmationRequest!',
+  select: 'passwordChallengeId',
+})
+
+/** The outside accounts linked to the customer's. */
+export const getListProviderLinks = defineQuery<unknown, unknown>({
+  name: 'getListProviderLinks',
+  path: 'customer.oauthLink.listProviderLinks',
+  input: 'OauthProviderLinksRequest',
+  select: 'providerLinks { providerLinkId provider providerName status humanProviderId }',
+})
+
+/** Unlinks an outside account. */
+export const doRemoveOauthProviderLink = defineMutation<unknown, unknown>({
+  name: 'doRemoveOauthProviderLink',
+  path: 'customer.oauthLink.removeOauthProviderLink',
+  input: 'OauthProviderLinkRemovalRequest!',
+  select: 'result',
+})
+
+/** Calls off the postponed deletion or cooling-off of the account. */
+export const doPostponeAction = defineMutation<NoInput, unknown>({
+  name: 'doPostponeAction',
+  path: 'customer.postponeAction.removePostponeAction',
+  select: 'result',
+})

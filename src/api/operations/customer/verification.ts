@@ -1,0 +1,85 @@
+import { defineMutation, defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
+import { verificationTokenFields } from '@/api/fragments/verification'
+
+/** The formats, sizes and reasons allowed for uploaded documents. */
+export const getCustomerVerifyData = defineQuery<NoInput, unknown>({
+  name: 'getCustomerVerifyData',
+  path: 'customer.getDocVerifyData',
+  select: `
+    verifyData { supportedFormats maxExtensionSize maxFilesNumber documentReasons { id localizedName } }
+  `,
+})
+
+/** The reasons for which a customer may ask to be verified. */
+export const getVerificationReasons = defineQuery<EmptyInput, unknown>({
+  name: 'getVerificationReasons',
+  path: 'verification.getReasons',
+  input: 'EmptyQueryRequest!',
+  select: 'reasons { id localizedName }',
+})
+
+/** A token for the outside verification service; empty when none is issued. */
+export const getVerificationToken = defineQuery<unknown, unknown>({
+  name: 'getVerificationToken',
+  path: 'verification.getTokenV2',
+  input: 'GetTokenRequest!',
+  select: '... on VerificationGetTokenResponse { ...VerificationTokenFields }',
+  fragments: [verificationTokenFields],
+})
+
+/** A fresh token for a verification under way; empty when none is issued. */
+export const getVerificationRefreshToken = defineQuery<NoInput, unknown>({
+  name: 'getVerificationRefreshToken',
+  path: 'verification.getRefreshToken',
+  select: '... on VerificationGetTokenResponse { ...VerificationTokenFields }',
+  fragments: [verificationTokenFields],
+})
+
+/** Starts a verification at the customer's own wish. */
+export const makeCustomerVerification = defineMutation<unknown, unknown>({
+  name: 'makeCustomerVerification',
+  path: 'verification.makeCustomerVerification',
+  input: 'CustVerifFromCustomerRequest!',
+  select: '... on VerificationGetTokenResponse { ...VerificationTokenFields }',
+  fragments: [verificationTokenFields],
+})
+
+/** Starts the verification step of the fast track to VIP. */
+export const makeVipFastTrackVerification = defineMutation<EmptyInput, unknown>({
+  name: 'makeVipFastTrackVerification',
+  path: 'verification.makeVipFastTrackVerification',
+  input: 'EmptyMutationRequest!',
+  select: '... on VerificationGetTokenResponse { ...VerificationTokenFields }',
+  fragments: [verificationTokenFields],
+})
+
+/** The free times for a video verification. */
+export const getAvailableMeetingSlots = defineQuery<unknown, unknown>({
+  name: 'getAvailableMeetingSlots',
+  path: 'verification.getAvailableMeetingSlots',
+  input: 'AvailableMeetingSlotsRequest',
+  select: 'availableMeetingSlots { id endTime startTime roomUrl }',
+})
+
+/** The booked video verification, and whether it can be moved. */
+export const getUpcomingMeeting = defineQuery<NoInput, unknown>({
+  name: 'getUpcomingMeeting',
+  path: 'verification.getUpcomingMeeting',
+  select: 'meetingSlot { id startTime endTime roomUrl } isTimeChangeAvailable',
+})
+
+/** Books a video verification, or moves the booked one. */
+export const doScheduleMeeting = defineMutation<unknown, unknown>({
+  name: 'doScheduleMeeting',
+  path: 'verification.scheduleMeeting',
+  input: 'ScheduleMeetingRequest!',
+  select: 'roomUrl status',
+})
+
+/** Declines the video verification. */
+export const doRefuseMeeting = defineMutation<EmptyInput, unknown>({
+  name: 'doRefuseMeeting',
+  path: 'verification.refuse',
+  input: 'EmptyMutationRequest!',
+  select: 'result',
+})

@@ -1,0 +1,33 @@
+import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+
+/** The number and sum of the withdrawals that are still waiting. */
+export const getWithdrawalStats = defineQuery<NoInput, unknown>({
+  name: 'getWithdrawalStats',
+  path: 'finance.getWithdrawalStats',
+  input: 'EmptyQueryRequest',
+  select: 'requestedAmount requestedCount singlePaymentId minPaymentCreatedAt',
+})
+
+/** Cancels one waiting withdrawal. */
+export const doWithdrawalCancel = defineMutation<unknown, unknown>({
+  name: 'doWithdrawalCancel',
+  path: 'finance.withdrawal.cancel',
+  input: 'WithdrawalCancelRequest!',
+  select: 'result msg',
+})
+
+/** Cancels all waiting withdrawals. */
+export const doCancelRequestedWithdrawals = defineMutation<NoInput, unknown>({
+  name: 'doCancelRequestedWithdrawals',
+  path: 'finance.withdrawal.cancelRequestedWithdrawals',
+  input: 'EmptyMutationRequest',
+  select: 'totalCount totalAmount',
+})
+
+/** Cancels all waiting withdrawals and records from which screen. */
+export const doCancelRequestedWithdrawalsV2 = defineMutation<unknown, unknown>({
+  name: 'doCancelRequestedWithdrawalsV2',
+  path: 'finance.withdrawal.cancelRequestedWithdrawalsV2',
+  input: 'CancelRequestedWithdrawalsRequest!',
+  select: 'totalAmount totalCount',
+})

@@ -1,0 +1,35 @@
+import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+
+/** The onboardings whose slides are bare content. */
+export const getOnboarding = defineQuery<unknown, unknown>({
+  name: 'getOnboarding',
+  path: 'onboarding.getItems',
+  input: 'OnboardingsRequest',
+  select: `
+    items { id autoShow slides { content } skippable uiView }
+  `,
+})
+
+/** The onboardings whose slides have texts, a picture and a button. */
+export const getOnboardingV2 = defineQuery<NoInput, unknown>({
+  name: 'getOnboardingV2',
+  path: 'onboarding.getOnboardings',
+  select: `
+    onboardings {
+      id isNT
+      slides {
+        type number headerText durationSeconds descriptionText
+        button { text url urlType }
+        image { src x1 x1webp x2 x2webp x3 x3webp }
+      }
+    }
+  `,
+})
+
+/** Marks an onboarding as seen. */
+export const doMarkOnboardingViewedV2 = defineMutation<unknown, unknown>({
+  name: 'doMarkOnboardingViewedV2',
+  path: 'onboardings.markOnboardingViewed',
+  input: 'MarkOnboardingViewedRequest!',
+  select: 'result',
+})

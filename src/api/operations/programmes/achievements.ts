@@ -1,0 +1,103 @@
+import { defineMutation, defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
+import {
+  achievementBaseFields,
+  achievementRewardBaseFields,
+  achievementRewardExtraFields,
+} from '@/api/fragments/achievements'
+import { avatarFields, tovuImageFields } from '@/api/fragments/common'
+
+/** Whether achievements are open to the customer. */
+export const getAchievementsAvailability = defineQuery<EmptyInput, unknown>({
+  name: 'getAchievementsAvailability',
+  path: 'achievements.getAvailability',
+  input: 'EmptyQueryRequest!',
+  select: 'anchorIgnore available',
+})
+
+/** One page of achievements, with their categories. */
+export const getAchievements = defineQuery<unknown, unknown>({
+  name: 'getAchievements',
+  path: 'achievements.getAchievements',
+  input: 'AchievementsRequest!',
+  select: `
+    anchorIgnore
+    items {
+      anchorIgnore id
+      progress { expected actual unitKey unitName }
+      category
+      rewards { id type status }
+      name description descriptionTitle
+      image { ...TovuImageFields }
+      satisfied viewed best satisfiedAt hasAvailableRewards archivedAt
+    }
+    categories { name key order }
+    next { limit offset total }
+  `,
+  fragments: [tovuImageFields],
+})
+
+/** The totals and avatar of an achievements profile. */
+export const getAchievementsProfile = defineQuery<unknown, unknown>({
+  name: 'getAchievementsProfile',
+  path: 'achievements.getProfile',
+  input: 'AchievementProfileRequest!',
+  select: `
+    anchorIgnore unlocked totalAchievements biggestWin totalWinnings currency nickname sharingUrl isHiddenNickname
+    avatar { ...AvatarFields }
+  `,
+  fragments: [avatarFields],
+})
+
+/** The avatars and backgrounds to choose from, locked ones included. */
+export const getAchievementsAvatarsAndBackgrounds = defineQuery<NoInput, unknown>({
+  name: 'getAchievementsAvatarsAndBackgrounds',
+  path: 'achievements.getAvatarsAndBackgrounds',
+  input: 'EmptyQueryRequest',
+  select: `
+    anchorIgnore
+    avatars {
+      id name
+      image { src x1 x2 x3 x1webp x2webp x3webp }
+      background condition conditionTitle achievementId status
+    }
+    backgrounds {
+      id name
+      image { src x1 x2 x3 x1webp x2webp x3webp }
+      background condition conditionTitle achievementId status
+    }
+  `,
+})
+
+/** Changes the customer's avatar and its background. */
+export const doAchievementModifyAvatar = defineMutation<unknown, unknown>({
+  name: 'doAchievementModifyAvatar',
+  path: 'achievements.modifyAvatar',
+  input: 'ModifyAvatarRequest!',
+  select: 'anchorIgnore image { src x1 x2 x3 x1webp x2webp x3webp } background',
+})
+
+/** Marks an achievement as seen. */
+export const doAchievementMarkAsViewed = defineMutation<unknown, unknown>({
+  name: 'doAchievementMarkAsViewed',
+  path: 'achievements.markAsViewed',
+  input: 'MarkAchievementAsViewedRequest!',
+  select: 'anchorIgnore result',
+})
+
+/** One achievement with its rewards: the customer's own, or one of a public profile. */
+export const getAchievement = defineQuery<unknown, unknown>({
+  name: 'getAchievement',
+  path: 'achievements.getAchievement',
+  input: 'AchievementRequest!',
+  select: '...AchievementBaseFields rewards { ...AchievementRewardBaseFields ...AchievementRewardExtraFields }',
+  fragments: [achievementBaseFields, achievementRewardBaseFields, achievementRewardExtraFields],
+})
+
+/** Claims a reward and answers the achievement as it stands afterwards. */
+export const doAchievementReward = defineMutation<unknown, unknown>({
+  name: 'doAchievementReward',
+  path: 'achievements.reward',
+  input: 'AchievementRewardRequest!',
+  select: '...AchievementBaseFields rewards { ...AchievementRewardBaseFields }',
+  fragments: [achievementBaseFields, achievementRewardBaseFields],
+})

@@ -1,0 +1,81 @@
+import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
+import { customerSportBonusFields } from '@/api/fragments/bonuses'
+import { tovuImageFields } from '@/api/fragments/common'
+import { promotionActionButtonFields } from '@/api/fragments/promotions'
+
+/** One promotion with all its details. */
+export const getPromotionDetails = defineQuery<unknown, unknown>({
+  name: 'getPromotionDetails',
+  path: 'promotions.getPromotion',
+  input: 'PromotionRequest!',
+  select: `
+    promotion {
+      sportBonus { ...CustomerSportBonusFields }
+      howToUseBonusWidget termsOfActions bonusTitle
+      bonusItems { bonusItemTitle bonusItemImage bonusItemDescription }
+      howWorksTitle
+      howWorksItems { howWorksItemTitle howWorksItemDescription }
+      actionId actionUrl bannerUrl
+      bannerImage { ...TovuImageFields }
+      code description metaDescription isArchived leaderBoardSize name shortDescription nativeScriptDescriptionKey
+      activeTournamentStartDate activeTournamentEndDate startDateNumber endDateNumber isNew
+      socialLinks { name url }
+      participationType promotionType
+      actionButton { ...PromotionActionButtonFields }
+      tournaments { name id }
+      isNT isShowEndDateCountdown isShowStartDateCountdown startDateCountdown isHot isBlockParticipationButton id
+      likes dislikes customerRating categoryId
+      shortBannerImage { ...TovuImageFields }
+      bgColor
+      landingPageImage { ...TovuImageFields }
+      couponVersion
+      couponDetails {
+        campaignId campaignStartDate countingType couponGenerationEnd
+        participationInfo { status stepsToParticipate { completed type } }
+        stages {
+          couponGenerationEnd
+          prizes { darkBackground lightBackground imageData { ...TovuImageFields } name prizeCount superPrize }
+          stageNumber translationStart translationEnd translationUrl
+        }
+        mainPrize { description name lightBackground darkBackground imageData { ...TovuImageFields } }
+        translationStart translationEnd hasPrizes superCouponsEnabled expirationEnabled couponNumberPerSuperCoupon
+      }
+      isPromoAvailable couponHowItWorks unavailabilityReason
+    }
+    isCustomerParticipating result
+  `,
+  fragments: [customerSportBonusFields, tovuImageFields, promotionActionButtonFields],
+})
+
+/** The page content of a promotion. */
+export const getPromotionVizPage = defineQuery<unknown, unknown>({
+  name: 'getPromotionVizPage',
+  path: 'viz.getPromotionVizPage',
+  input: 'PromotionVizQueryRequest!',
+  select: 'content',
+})
+
+/** Sets whether the customer takes part in a promotion. */
+export const doPromotionParticipation = defineMutation<unknown, unknown>({
+  name: 'doPromotionParticipation',
+  path: 'promotions.setParticipation',
+  input: 'SetParticipationRequest!',
+  select: 'confirmed',
+})
+
+/** Presses a promotion's action button and answers its next state. */
+export const doButtonMutation = defineMutation<unknown, unknown>({
+  name: 'doButtonMutation',
+  path: 'promotions.updatePromotion',
+  input: 'UpdatePromotionRequest!',
+  select: 'actionButton { ...PromotionActionButtonFields }',
+  fragments: [promotionActionButtonFields],
+})
+
+/** Likes or dislikes a promotion. */
+export const doPromotionRate = defineMutation<unknown, unknown>({
+  name: 'doPromotionRate',
+  path: 'promotions.rate',
+  input: 'RatePromotionRequest!',
+  select: 'result',
+})

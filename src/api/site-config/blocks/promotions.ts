@@ -1,0 +1,31 @@
+import { flag, image, number, text, typed } from '@/api/site-config/shape'
+
+export const promotionsShape = {
+  leaderboardPageSize: number,
+  isLeaderboardV2Enabled: flag,
+  leaderboardV2ItemsNumber: typed<number | string>(),
+  isPromotionsLeaderboardArchiveEnabled: flag,
+  isCashbackLoyaltyModalEnabled: flag,
+  isPromotionsCouponStorageEnabled: flag,
+  couponCampaignPrizesPreviewLimit: typed<number | string>(),
+  isTempCouponFeatureEnabled: flag,
+  isPromotionsHighlightLinkEnabled: flag,
+  isPromotionsLikeEnabled: flag,
+  /** Seconds. */
+  promotionsLikeFeedbackCountdown: number,
+  isPromotionsRequestNicknameEnabled: flag,
+  isPromotionsTournamentGamesEnabled: flag,
+  unavailablePromoSupportLink: text,
+  unavailablePromotionLinksDetails: {},
+}
+
+export const landingShape = {
+  isLandingFestivalEnabled: flag,
+  isLandingPlainEnabled: flag,
+  isLandingPrevipEnabled: flag,
+  isLandingVipEnabled: flag,
+  isLandingWcEnabled: flag,
+  landingCouponsBackground: image,
+  landingCouponsMainImage: image,
+  landingCouponsSecondaryImage: image,
+}

@@ -1,0 +1,36 @@
+import { installFakeShell } from '@testing/installFakeShell'
+import { expect, test, vi } from 'vitest'
+import { readBuiltinConfig } from './builtinConfig'
+
+test.each([
+  { texts: { theme: '{{theme}}', isNT: '' }, expected: { theme: { default: 'DARK' }, isNT: false } },
+  { texts: { theme: '{"default":"LIGHT"}', isNT: '1' }, expected: { theme: { default: 'LIGHT' }, isNT: true } },
+  {
+    texts: { time: '5', clientApiSettings: '{oops' },
+    values: { time: '7' },
+    expected: { time: 7, clientApiSettings: {} },
+  },
+  { values: { clientApiSettings: { size: '6', url: '{{url}}' } }, expected: { clientApiSettings: { size: 6 } } },
+])('a host that places $texts and $values gets $expected', ({ texts, values, expected }) => {
+  vi.stubGlobal('initConfig', texts)
+  vi.stubGlobal('initConfigJson', values)
+  expect(readBuiltinConfig()).toEqual(expect.objectContaining(expected))
+})
+
+test.each([
+  { buildFile: Response.json({ b: 2 }), expected: { a: 1, b: 2 }, warnings: 0 },
+  { buildFile: Response.json({ b: 2 }, { status: 404 }), expected: { a: 1, b: 1 }, warnings: 1 },
+])('callers share one load of the external files: $expected', async ({ buildFile, expected, warnings }) => {
+  vi.resetModules()
+  const { getExternalAppConfig } = await import('./getExternalAppConfig')
+  installFakeShell({ settings: { MIRK_EXTERNAL_CONFIG_STORAGE: 'https://s.test', MIRK_BUILD_ID: 'b1' } })
+  const warn = vi.spyOn(console, 'warn').mockReturnValue()
+  const fetch = vi.fn(async (url: string) =>
+    url.startsWith('https://s.test/config-b1.json?nocache=') ? buildFile : Response.json({ a: 1, b: 1 }),
+  )
+  vi.stubGlobal('fetch', fetch)
+
+  expect(await Promise.all([getExternalAppConfig(), getExternalAppConfig()])).toEqual([expected, expected])
+  expect(fetch).toHaveBeenCalledTimes(2)
+  expect(warn).toHaveBeenCalledTimes(warnings)
+})

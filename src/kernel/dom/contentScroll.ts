@@ -1,0 +1,16 @@
+// The page content scrolls with the document, not inside a box of its own.
+
+/** What scrolls the page content and sends its "scroll" events. */
+export function getContentScrollTarget(): Window {
+  return window
+}
+
+/** What measures the page content. Its viewport is its `clientHeight`: its `offsetHeight` grows with the content. */
+export function getContentScrollElement(): HTMLElement {
+  return document.documentElement
+}
+
+export function getEffectiveScrollTop(): number {
+  // Elastic scrolling reports less than 0.
+  return Math.max(0, window.scrollY)
+}

@@ -1,0 +1,31 @@
+export function setLocationHref(url: string): void {
+  window.location.href = url
+}
+
+export function assignLocation(url: string): void {
+  window.location.assign(url)
+}
+
+export function reloadLocation(): void {
+  window.location.reload()
+}
+
+/** Adds a history entry for the current address with another hash, or with none. */
+export function pushLocationHash(hash = ''): void {
+  const [address] = window.location.href.split('#')
+  window.history?.pushState({}, '', hash ? `${address}#${hash}` : address)
+}
+
+/** Opens a window, with `params` added to the address's query. A failure is ignored. */
+export function openUrl(url: string, target?: string, params: Record<string, string> = {}): void {
+  try {
+    const query = new URLSearchParams(params).toString()
+    window.open(query ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url, target || '_blank')
+  } catch {
+    // The platform refused the window, and there is no other way to show the address.
+  }
+}
+
+export function windowOpen(url: string | undefined, target = '_blank'): Window | undefined {
+  return url ? (window.open(url, target) ?? undefined) : undefined
+}

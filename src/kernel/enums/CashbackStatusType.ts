@@ -1,0 +1,6 @@
+export enum CashbackStatusType {
+  NOT_ACTIVE = 'not-active',
+  COLLECT = 'collect',
+  CONFIRMED = 'confirmed',
+  WAGERING = 'wagering',
+}

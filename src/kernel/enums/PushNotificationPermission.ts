@@ -1,0 +1,5 @@
+export enum PushNotificationPermission {
+  ASK = 'ASK',
+  DENIED = 'DENIED',
+  GRANTED = 'GRANTED',
+}

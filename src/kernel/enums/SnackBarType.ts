@@ -1,0 +1,6 @@
+export enum SnackBarType {
+  DEFAULT = 'DEFAULT',
+  ERROR = 'ERROR',
+  WARNING = 'WARNING',
+  SUCCESS = 'SUCCESS',
+}

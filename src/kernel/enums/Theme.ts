@@ -1,0 +1,6 @@
+export enum Theme {
+  LIGHT = 'LIGHT',
+  DARK = 'DARK',
+  AUTO = 'AUTO',
+  MIDNIGHT = 'MIDNIGHT',
+}

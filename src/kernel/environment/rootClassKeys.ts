@@ -1,0 +1,10 @@
+// The root element shows each build value as a class "app__<key>--<value>".
+export const PRODUCT = 'product'
+export const PLATFORM_KEY = 'platform'
+export const RENDERING = 'rendering'
+export const MODERNITY = 'modernity'
+export const SKIN = 'skin'
+export const STYLE = 'style'
+export const LAYOUT = 'layout'
+export const BROWSER = 'browser'
+export const THEME = 'theme'

@@ -1,0 +1,45 @@
+import { logger } from '@/kernel/logging/logger'
+import { PlatformStorageManager } from './StorageManager'
+
+const QUOTA_CODES = [22, 1014]
+const QUOTA_NAMES = ['QuotaExceededError', 'NS_ERROR_DOM_QUOTA_REACHED']
+
+function isQuotaError(error: unknown): boolean {
+  return error instanceof DOMException && (QUOTA_CODES.includes(error.code) || QUOTA_NAMES.includes(error.name))
+}
+
+/** Stored values can be personal, so the log gets only their keys and lengths. */
+export class LocalStorageManager extends PlatformStorageManager {
+  private triedToOverwrite = false
+
+  /** The first time that the storage is full, its largest entry gives way. */
+  setItem(key: string, value: string): void {
+    try {
+      this.storage.setItem(key, value)
+    } catch (error) {
+      if (isQuotaError(error) && !this.triedToOverwrite) {
+        this.triedToOverwrite = true
+        this.dropLargestEntry()
+        this.setItem(key, value)
+      } else {
+        logger.error('localStorageManager: unable to save the value', { key, length: value.length }, error)
+      }
+    }
+  }
+
+  private dropLargestEntry(): void {
+    let largestKey: string | null = null
+    let largestLength = 0
+    for (let index = 0; index < this.length; index += 1) {
+      const key = this.key(index)
+      const length = key === null ? 0 : (this.getItem(key)?.length ?? 0)
+      if (length > largestLength) {
+        largestKey = key
+        largestLength = length
+      }
+    }
+    if (largestKey === null) return
+    logger.error(`localStorageManager: largestKey=${largestKey}, length=${largestLength}`)
+    this.removeItem(largestKey)
+  }
+}

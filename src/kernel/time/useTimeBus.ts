@@ -1,0 +1,82 @@
+import { computed, onActivated, onBeforeMount, onBeforeUnmount, onDeactivated, type Ref, shallowRef } from 'vue'
+import { safeCall } from '@/kernel/async/safeCall'
+import { Timer } from './Timer'
+
+export type TimeBusSubscriber = (now: number) => void
+
+export interface TimeBus {
+  /** The device's time at the last tick. */
+  now: Readonly<Ref<number>>
+  isRunning: Readonly<Ref<boolean>>
+  /** Starts the interval afresh. */
+  start: () => void
+  stop: () => void
+  subscribe: (callback: TimeBusSubscriber) => void
+  unsubscribe: (callback: TimeBusSubscriber) => void
+  /** Refreshes `now` without calling the subscribers. */
+  forceUpdateNow: () => void
+  getSubscriptionsCount: () => number
+}
+
+/** One reactive clock for many countdowns and labels. It is idle until started. */
+export function useTimeBus(interval = 1000): TimeBus {
+  const now = shallowRef(Date.now())
+  const timerId = shallowRef<number>()
+  const subscribers = new Set<TimeBusSubscriber>()
+
+  function forceUpdateNow() {
+    now.value = Date.now()
+  }
+
+  // A chain of one-shot timers: a slow tick delays the next one, and ticks never pile up.
+  function tick() {
+    const firedId = timerId.value
+    forceUpdateNow()
+    const time = now.value
+    for (const subscriber of Array.from(subscribers)) safeCall(() => subscriber(time))
+    // A subscriber may have stopped or restarted the bus.
+    if (timerId.value === firedId) timerId.value = Timer.setTimeout(tick, interval)
+  }
+
+  return {
+    now,
+    isRunning: computed(() => timerId.value !== undefined),
+    start() {
+      if (interval <= 0) throw new Error('Unexpected update interval')
+      Timer.clearTimeout(timerId.value)
+      timerId.value = Timer.setTimeout(tick, interval)
+    },
+    stop() {
+      Timer.clearTimeout(timerId.value)
+      timerId.value = undefined
+    },
+    subscribe(callback) {
+      subscribers.delete(callback)
+      subscribers.add(callback)
+    },
+    unsubscribe(callback) {
+      subscribers.delete(callback)
+    },
+    forceUpdateNow,
+    getSubscriptionsCount: () => subscribers.size,
+  }
+}
+
+/** A time bus that runs only while the calling component is on screen. */
+export function useSafeTimeBus(interval = 1000): Pick<TimeBus, 'now' | 'subscribe' | 'unsubscribe'> {
+  const { now, isRunning, start, stop, subscribe, unsubscribe, forceUpdateNow } = useTimeBus(interval)
+
+  function resume() {
+    if (isRunning.value) return
+    // A cached page would otherwise show the time of its last visit until the first tick.
+    forceUpdateNow()
+    start()
+  }
+
+  onBeforeMount(resume)
+  onActivated(resume)
+  onDeactivated(stop)
+  onBeforeUnmount(stop)
+
+  return { now, subscribe, unsubscribe }
+}

@@ -1,0 +1,33 @@
+import { backupDebug, domainData } from './backupDebug'
+import { sortDomainsByPriority, type DomainRecord } from './domainRecords'
+import { DomainsDataStorage } from './DomainsDataStorage'
+
+export function getActiveDomain(): Promise<DomainRecord | null> {
+  return DomainsDataStorage.getInstance().getActiveDomain()
+}
+
+/** A new origin has no session yet, so it is stored as needing one. */
+export async function storeActiveDomain(domain: DomainRecord): Promise<void> {
+  if ((await getActiveDomain())?.value === domain.value) return
+  const active = { ...domain, doUpdateSession: true }
+  backupDebug(`update active domain storage: ${domainData(active)}`)
+  await DomainsDataStorage.getInstance().setActiveDomain(active)
+}
+
+export async function setUpdateSessionFlag(doUpdateSession: boolean): Promise<void> {
+  const stored = await getActiveDomain()
+  if (!stored) return
+  const active = { ...stored, doUpdateSession }
+  backupDebug(`toggle update session flag: ${domainData(active)}`)
+  await DomainsDataStorage.getInstance().setActiveDomain(active)
+}
+
+export async function isSessionUpdateRequired(): Promise<boolean> {
+  return (await getActiveDomain())?.doUpdateSession === true
+}
+
+/** Chooses the best of the domains for the next launch, unless the stored one is better. The origin in use stays. */
+export async function promoteDomain(domains: readonly DomainRecord[]): Promise<void> {
+  const [best] = sortDomainsByPriority(domains)
+  if (best && best.priority >= ((await getActiveDomain())?.priority ?? 0)) await storeActiveDomain(best)
+}

@@ -1,0 +1,149 @@
+import { startBackend } from '@backend/startBackend'
+import { createFakeInAppBrowser, installFakeShell } from '@testing/installFakeShell'
+import { IDBFactory } from 'fake-indexeddb'
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import { getNativeAppOrigin, setDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
+import { createHttpStandIn } from '@/platform/browser/httpStandIn'
+import { getActiveDomain, isSessionUpdateRequired, setUpdateSessionFlag } from './activeDomain'
+import { getStoredBackupStatus } from './backupConfig'
+import { openDomainDatabase } from './domainDatabase'
+import { DomainScheme, isSecureUrl } from './domainRecords'
+import { DomainsDataStorage } from './DomainsDataStorage'
+import { handleDomainBlockIfEnabled } from './handleDomainBlock'
+import { handleDomainUpdates } from './handleDomainUpdates'
+import { setInitialActiveOrigin } from './setInitialActiveOrigin'
+
+const backend = await startBackend()
+const { first, second } = backend.origins
+afterAll(() => backend.close())
+
+beforeEach(() => {
+  backend.reset()
+  localStorage.clear()
+  vi.stubGlobal('indexedDB', new IDBFactory())
+  vi.spyOn(console, 'info').mockReturnValue()
+})
+
+async function launch(settings: Record<string, string> = {}) {
+  const inAppBrowser = createFakeInAppBrowser()
+  installFakeShell({
+    settings: {
+      MIRK_API_ORIGIN: first,
+      MIRK_BACKUP_META_URLS: `${second}/outside/meta.txt`,
+      MIRK_BACKUP_DNS_URL: `${second}/outside/dns-query`,
+      ...settings,
+    },
+    plugins: { http: createHttpStandIn(), inAppBrowser },
+  })
+  setDomainBackupEnabled(getStoredBackupStatus())
+  await openDomainDatabase()
+  await setInitialActiveOrigin()
+  await handleDomainBlockIfEnabled()
+  return inAppBrowser.opened
+}
+
+const requestsTo = (pathStart: string) => backend.requests(pathStart).map(({ origin, path }) => `${origin} ${path}`)
+
+test('an origin that answers both probes is kept and stored', async () => {
+  await launch()
+  expect(requestsTo('/')).toEqual(['first /api-2/time', 'first /api-1'])
+  expect(await getActiveDomain()).toMatchObject({ value: first, id: 'd', doUpdateSession: true })
+})
+
+test.each([
+  { schemes: 'd,a,g', id: 'g', readsStorage: true },
+  { schemes: 'd,a', id: 'a', readsStorage: true },
+  { schemes: 'd,g', id: 'g', readsStorage: false },
+])(
+  'with sources $schemes a dead origin gives way to one of "$id", also at the next launch',
+  async ({ schemes, id, readsStorage }) => {
+    await launch()
+    await setUpdateSessionFlag(false)
+    backend.addFault({ origin: 'first', path: '/api-1', drop: 'before' })
+    await launch({ MIRK_BACKUP_SCHEMES: schemes })
+    expect(getNativeAppOrigin()).toBe(second)
+    expect(await getActiveDomain()).toMatchObject({ id, doUpdateSession: true })
+    expect(requestsTo('/outside/backup').length > 0).toBe(readsStorage)
+
+    backend.reset()
+    await launch()
+    expect(requestsTo('/')).toEqual(['second /api-2/time', 'second /api-1'])
+  },
+)
+
+test('failover works without a database', async () => {
+  vi.stubGlobal('indexedDB', undefined)
+  vi.spyOn(console, 'error').mockReturnValue()
+  backend.addFault({ origin: 'first', drop: 'before' })
+  await launch()
+  expect(getNativeAppOrigin()).toBe(second)
+})
+
+test('maintenance is not a block', async () => {
+  backend.addFault({ origin: 'first', status: 503 })
+  await launch()
+  expect(getNativeAppOrigin()).toBe(first)
+  expect(requestsTo('/')).toEqual(['first /api-2/time'])
+})
+
+test.each([
+  { why: 'the stored switch is off', prepare: () => localStorage.setItem('backupStatus', 'false') },
+  { why: 'the device is offline', prepare: () => vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false) },
+])('nothing is checked when $why', async ({ prepare }) => {
+  prepare()
+  await launch()
+  expect(getNativeAppOrigin()).toBe(first)
+  expect(requestsTo('/')).toEqual([])
+})
+
+test.each([
+  {
+    apkVersion: '99.0\n',
+    opens: [{ target: '_system', url: expect.stringContaining('/apk/build-default-mirk.apk?') }],
+  },
+  { apkVersion: '1.0', opens: [] },
+])('when no origin answers, package $apkVersion is offered only if newer', async ({ apkVersion, opens }) => {
+  backend.addFault({ path: '/api-2/time', drop: 'before' })
+  backend.patchBackupFiles({ apkVersion })
+  expect(await launch()).toEqual(opens)
+  expect(getNativeAppOrigin()).toBe(first)
+})
+
+test('plain HTTP is never contacted: not as a domain, a source or a stored origin', async () => {
+  await launch()
+  await DomainsDataStorage.getInstance().setActiveDomain({ id: DomainScheme.CUSTOM, value: 'http://plain.test' })
+  backend.addFault({ origin: 'first', drop: 'before' })
+  backend.patchBackupFiles({ storageDomain: 'http://plain.test', dnsDomains: ['http://plain.test'] })
+  const fetch = vi.spyOn(globalThis, 'fetch')
+
+  await launch({ MIRK_BACKUP_STORAGE: 'http://plain.test/storage' })
+  await handleDomainUpdates({ customDomains: ['http://plain.test'] })
+  expect(requestsTo('/outside/dns-query')).toHaveLength(1)
+  expect(fetch.mock.calls.filter(([url]) => String(url).includes('plain.test'))).toEqual([])
+  expect(['https://a.test', 'http://localhost:1', 'http://127.0.0.1.evil.test'].map(isSecureUrl)).toEqual([
+    true,
+    true,
+    false,
+  ])
+})
+
+test('a new default origin replaces the stored one and asks for a new session', async () => {
+  await launch()
+  await setUpdateSessionFlag(false)
+  await launch({ MIRK_API_ORIGIN: second })
+  expect(getNativeAppOrigin()).toBe(second)
+  expect(await isSessionUpdateRequired()).toBe(true)
+})
+
+test('a domain that the server names is used from the next launch if it answers and is no worse', async () => {
+  await launch({ MIRK_BACKUP_DEPOSIT_ORIGIN: 'https://deposit.test' })
+  backend.addFault({ origin: 'second', path: '/api-2/time', drop: 'before', times: 1 })
+  await handleDomainUpdates({ customDomains: [second], hasDeposit: true })
+  expect(await getActiveDomain()).toMatchObject({ id: 'm', value: 'https://deposit.test' })
+  expect(localStorage.getItem('deposit')).toBe('1')
+
+  await handleDomainUpdates({ personalDomain: second })
+  await handleDomainUpdates({ customDomains: [first] })
+  expect(await getActiveDomain()).toMatchObject({ id: 'p', value: second })
+  expect(getNativeAppOrigin()).toBe(first)
+})

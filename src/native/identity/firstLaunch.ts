@@ -1,0 +1,18 @@
+import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
+import { SecuredKeyStoreManager } from './SecuredKeyStoreManager'
+
+const FIRST_LAUNCH_KEY = 'IS_FIRST_LAUNCH'
+
+const firstLaunchKey = defineScoped(
+  'native/is-first-launch',
+  async () => !(await SecuredKeyStoreManager.getInstance().get(FIRST_LAUNCH_KEY)),
+)
+
+/** Read once, so the answer holds for the whole run, also after `setAppWasLaunched`. */
+export function isFirstAppLaunch(): Promise<boolean> {
+  return useScoped(firstLaunchKey)
+}
+
+export function setAppWasLaunched(): Promise<void> {
+  return SecuredKeyStoreManager.getInstance().set(FIRST_LAUNCH_KEY, 'false')
+}

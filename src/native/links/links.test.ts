@@ -1,0 +1,70 @@
+import { createFakeInAppBrowser, installFakeShell } from '@testing/installFakeShell'
+import { expect, test, vi } from 'vitest'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { createHttpStandIn } from '@/platform/browser/httpStandIn'
+import type { LinkIntent, LinkIntentName } from '@/platform/plugins/linkPlugins'
+import { openDocument } from './openDocument'
+import { subscribeDeepLinks } from './subscribeDeepLinks'
+
+function setUp() {
+  const inAppBrowser = createFakeInAppBrowser()
+  const listeners = new Map<LinkIntentName, (intent: LinkIntent) => void>()
+  installFakeShell({
+    settings: { MIRK_ADDITIONAL_WEB_ORIGINS: 'mirk.example, https://other.example' },
+    plugins: {
+      inAppBrowser,
+      http: createHttpStandIn(),
+      links: { subscribe: (name, listener) => listeners.set(name, listener) },
+    },
+  })
+  const events: string[] = []
+  const bus = useEventsBus()
+  bus.initialize()
+  bus.on(BusEvent.REDIRECT, ({ to }) => events.push(`app ${to.path} ${JSON.stringify(to.query)}`))
+  bus.on(BusEvent.DEEP_LINK, ({ url }) => events.push(`link ${url}`))
+  return { listeners, outcome: () => [...events, ...inAppBrowser.opened.map(({ url, target }) => `${target} ${url}`)] }
+}
+
+test.each([
+  ['zezadaz://mirk', 'app / {}'],
+  ['zezadaz://mirk/promo?x=1', 'app /promo {"x":"1"}'],
+  ['/live?x=1', 'app /live {"x":"1"}'],
+  ['https://mirk.test/live', 'app /live {}'],
+  ['https://api.test/live', 'app /live {}'],
+  ['https://mirk.example/live', 'app /live {}'],
+  ['https://mirk.test/blog/news', '_blank https://mirk.test/blog/news'],
+  ['https://mirk.test.evil.com/live', '_system https://mirk.test.evil.com/live'],
+  ['https://mirk.test@evil.com/', '_system https://mirk.test@evil.com/'],
+  ['//other.host/live', '_system https://other.host/live'],
+  ['/\\other.host/live', '_system https://other.host/live'],
+  ['rules.PDF', '_system https://api.test/rules.PDF'],
+  ['otpauth://totp/Mirk?secret=A', '_system otpauth://totp/Mirk?secret=A'],
+  ['#/live', undefined],
+  ['mailto:help@mirk.test', undefined],
+])('a tap on %s opens %s', (href, expected) => {
+  const { outcome } = setUp()
+  const click = new Event('click', { cancelable: true })
+  openDocument(href, click)
+  expect(outcome()).toEqual(expected ? [expected] : [])
+  expect(click.defaultPrevented).toBe(Boolean(expected))
+})
+
+test.each<[LinkIntentName, LinkIntent, string[]]>([
+  ['pushIntentAction', { url: 'mirkapp://mirk/promo/x?y=1' }, ['link /promo/x?y=1']],
+  ['webIntentAction', { url: 'https://mirk.test/en-US/sports' }, ['link /sports']],
+  ['webIntentAction', { url: 'https://mirk.test/blog/x' }, ['app / {}', '_blank https://mirk.test/blog/x']],
+  ['pushIntentAction', { path: '/blog/x' }, ['_blank https://mirk.test/blog/x']],
+  ['webIntentAction', { url: 'not an address', path: '/live' }, ['link /live']],
+  ['webIntentAction', { url: 'https://ads.test/c?serial=1' }, ['link /casino']],
+  ['webIntentAction', { url: 'https://dead.test/c?anid=1' }, ['link /c?anid=1']],
+])('%s with %o leads to %o', async (name, intent, expected) => {
+  vi.stubGlobal('fetch', async (url: string) => {
+    if (url.includes('dead')) throw new TypeError('Failed to fetch')
+    return Object.defineProperty(new Response(''), 'url', { value: 'https://mirk.test/casino' })
+  })
+  const { listeners, outcome } = setUp()
+  subscribeDeepLinks()
+  await listeners.get(name)?.(intent)
+  expect(outcome()).toEqual(expected)
+})

@@ -1,0 +1,72 @@
+import { getNativeAppDeepLinks, getNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
+import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
+import { ensureHttps } from '@/kernel/url/urlPaths'
+import { parseUrl } from '@/native/parseUrl'
+import { isExcludedDeepLink } from './isExcludedDeepLink'
+import { openInApp, openInOverlay, openInSystem } from './openAddress'
+
+/** "https://host" and "//host", for which browsers also accept backslashes. */
+const NAMES_WEB_HOST = /^(https?:|[/\\]{2})/i
+
+const debug = /* @__PURE__ */ getDebugLogger('native:navigation')
+
+function isOwnOrigin(origin: string): boolean {
+  const { webIntent, additionalWebIntents } = getNativeAppDeepLinks().intents
+  return [webIntent, getNativeAppOrigin(), ...additionalWebIntents.split(',')].some(
+    (own) => parseUrl(ensureHttps(own))?.origin === origin,
+  )
+}
+
+/** What follows the app's own scheme and host, when the address has them. */
+function findPushPath(href: string): string | undefined {
+  const { pushIntent } = getNativeAppDeepLinks().intents
+  if (!pushIntent || !href.startsWith(pushIntent)) return undefined
+  const rest = href.slice(pushIntent.length)
+  if (rest.startsWith('/')) return rest
+  return rest === '' || rest.startsWith('?') ? `/${rest}` : undefined
+}
+
+function chooseOpening(href: string): (() => unknown) | undefined {
+  const { authIntent } = getNativeAppDeepLinks().intents
+  const url = parseUrl(href, getNativeAppOrigin())
+  if (!url) return undefined
+
+  const namesHost = NAMES_WEB_HOST.test(href)
+  const pushPath = findPushPath(href)
+  const isExcluded = isExcludedDeepLink(url.pathname)
+  const flags = {
+    isExcluded,
+    isPushIntent: pushPath !== undefined,
+    isWebIntent: namesHost && isOwnOrigin(url.origin) && !isExcluded,
+    isInternal: !namesHost && href.startsWith('/'),
+    isDocument: /\.(pdf|docx)$/i.test(href),
+    isExternal: namesHost && !isExcluded,
+    isAuthIntent: Boolean(authIntent) && href.startsWith(authIntent),
+  }
+  // Without the query: that of an authenticator link is the customer's secret.
+  debug('open %s %o', href.split('?')[0], flags)
+
+  if (pushPath) return () => openInApp(pushPath)
+  if (flags.isWebIntent || flags.isInternal) return () => openInApp(url.pathname + url.search)
+  if (flags.isExcluded) return () => openInOverlay(url.href)
+  if (flags.isAuthIntent) return () => openInSystem(href)
+  if (flags.isDocument || flags.isExternal) return () => openInSystem(url.href)
+  return undefined
+}
+
+/** Opens an address inside the app, over it or in the system. Any other ("#/live", "tel:") is left to the web view. */
+export function openDocument(href: string, event?: Event): void {
+  const openAddress = chooseOpening(href)
+  if (!openAddress) return
+  event?.preventDefault()
+  openAddress()
+}
+
+/** Keeps a tapped link from replacing the application in the web view. */
+export function interceptLinkClicks(): void {
+  document.addEventListener('click', (event) => {
+    if (!(event.target instanceof HTMLElement)) return
+    const href = event.target.closest('a[href]')?.getAttribute('href')
+    if (href) openDocument(href, event)
+  })
+}

@@ -1,0 +1,43 @@
+import { getNativeAppDeepLinks } from '@/kernel/config/nativeAppConfig'
+import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
+import { parseUrl } from '@/native/parseUrl'
+import type { LinkIntent, LinkIntentName } from '@/platform/plugins/linkPlugins'
+import { getPlugin } from '@/platform/shellPlugins'
+import { isExcludedDeepLink } from './isExcludedDeepLink'
+import { emitDeepLink, openInApp, openInOverlay } from './openAddress'
+import { resolveClickDomainUrl } from './resolveClickDomainUrl'
+
+const CLICK_DOMAIN_MARKERS = ['serial', 'anid', 'creative_id']
+const LOCALE_SEGMENT = /^\/[a-z]{2}-[a-z]{2}(?=\/|$)/i
+
+const debug = /* @__PURE__ */ getDebugLogger('native:deeplinks')
+
+// Older web views take the host of an address with the app's own scheme for a part of its path.
+const parseLink = (url: string) => parseUrl(url.replace(/^[a-z][a-z\d+.-]*:\/\//i, 'https://'))
+
+async function findDestination(intent: LinkIntent): Promise<LinkIntent> {
+  if (!intent.url) return intent
+  const query = parseLink(intent.url)?.searchParams
+  const isClickDomain = CLICK_DOMAIN_MARKERS.some((marker) => query?.has(marker))
+  const url = isClickDomain ? await resolveClickDomainUrl(intent.url) : intent.url
+  const parsed = parseLink(url)
+  return parsed ? { url, path: parsed.pathname + parsed.search } : intent
+}
+
+async function followIntent(name: LinkIntentName, intent: LinkIntent): Promise<void> {
+  debug('%s: url=%s, path=%s', name, intent.url, intent.path)
+  const destination = await findDestination(intent)
+  const path = destination.path?.replace(LOCALE_SEGMENT, '') || '/'
+  if (!isExcludedDeepLink(path)) return emitDeepLink(path)
+
+  // The link may have launched the app, which then needs a page under the overlay.
+  if (name === 'webIntentAction') openInApp('/')
+  openInOverlay(destination.url || getNativeAppDeepLinks().intents.webIntent + path)
+}
+
+/** Follows the links with which the system opens the app: its web addresses and its own scheme. */
+export function subscribeDeepLinks(): void {
+  for (const name of ['webIntentAction', 'pushIntentAction'] as const) {
+    getPlugin('links').subscribe(name, (intent) => followIntent(name, intent))
+  }
+}

@@ -1,0 +1,44 @@
+import { removeLoadingMarkup } from '@/platform/loadingMarkup'
+import type { SuppliedPlugins } from '@/platform/shellPlugins'
+import { createCookiesStandIn } from './cookiesStandIn'
+import { createHttpStandIn } from './httpStandIn'
+import { createInAppBrowserStandIn } from './inAppBrowserStandIn'
+import { createKeyStoreStandIn } from './keyStoreStandIn'
+import { startLifecycleEvents } from './lifecycleStandIn'
+import {
+  createInsetsStandIn,
+  createOrientationStandIn,
+  createSystemBarsStandIn,
+  createSystemThemeStandIn,
+} from './screenStandIns'
+import { createUniqueDeviceIdStandIn } from './uniqueDeviceIdStandIn'
+import { createWebSocketStandIn } from './webSocketStandIn'
+
+/** Gives every plugin that the page was not supplied with a browser version, then announces the device. */
+export function installStandIns(): void {
+  const standIns: Required<SuppliedPlugins> = {
+    lifecycle: { platformId: 'browser', version: '1.0.0' },
+    device: { version: '13' },
+    appVersion: { version: '1.0.0' },
+    uniqueDeviceId: createUniqueDeviceIdStandIn(),
+    keyStore: createKeyStoreStandIn(),
+    http: createHttpStandIn(),
+    networkInformation: {
+      get type() {
+        return navigator.onLine ? 'unknown' : 'none'
+      },
+    },
+    webSocket: createWebSocketStandIn(),
+    cookies: createCookiesStandIn(),
+    inAppBrowser: createInAppBrowserStandIn(),
+    // No system hands links to a browser tab.
+    links: { subscribe() {} },
+    insets: createInsetsStandIn(),
+    systemBars: createSystemBarsStandIn(),
+    systemTheme: createSystemThemeStandIn(),
+    splash: { hide: removeLoadingMarkup },
+    orientation: createOrientationStandIn(),
+  }
+  globalThis.NativePlugins = { ...standIns, ...globalThis.NativePlugins }
+  startLifecycleEvents()
+}

@@ -1,0 +1,27 @@
+declare global {
+  var NativeApp_Bridge: unknown
+  var webkit: { messageHandlers?: Record<string, { postMessage?(message: unknown): void } | undefined> } | undefined
+  var initConfig: unknown
+  var initConfigJson: unknown
+  var FileNative: typeof File | undefined
+}
+
+/** What an Android app that embeds the page exposes to it. */
+export function findHostBridge(): unknown {
+  return globalThis.NativeApp_Bridge
+}
+
+/** A script message handler of an iOS app that embeds the page. */
+export function findIosMessageHandler(name: string) {
+  return globalThis.webkit?.messageHandlers?.[name]
+}
+
+/** Settings that a host page placed beside the application: as texts to parse, and as ready values. */
+export function findHostSettings(): { texts: unknown; values: unknown } {
+  return { texts: globalThis.initConfig, values: globalThis.initConfigJson }
+}
+
+/** The web view's own `File`, which the page head saves before the shell's plugins replace the global one. */
+export function getNativeFileClass(): typeof File {
+  return globalThis.FileNative ?? File
+}

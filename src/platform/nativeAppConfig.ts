@@ -1,0 +1,86 @@
+export type AppEnvironmentName = 'prod' | 'rc' | 'dev' | 'local'
+
+export interface DeepLinksConfig {
+  /** Paths that never open inside the app; a trailing "*" makes an entry a prefix. */
+  exclude: string[]
+  intents: {
+    authIntent: string
+    webIntent: string
+    /** Comma-separated. */
+    additionalWebIntents: string
+    /** The app's own scheme and host. */
+    pushIntent: string
+  }
+  /** Comma-separated schemes that a payment page may hand over to the system. */
+  allowedSchemes: string
+  allowAnyScheme: boolean
+}
+
+export interface BackupConfig {
+  isEnabled: boolean
+  /** The letters of the domain sources in use. */
+  domainBackupSchemes: string
+  /** Comma-separated storage locations. */
+  storage?: string
+}
+
+/** Where this build's environment looks for backup domains. Every address is in the obscured form. */
+export interface BackupEndpoints {
+  metaUrls: string[]
+  dnsResolverUrl: string
+  depositDomains: Record<string, string>
+}
+
+/** The part of the start-up record that packaging writes as plain data. docs/shell.md explains each field. */
+export interface NativeAppSettings {
+  env: AppEnvironmentName
+  appId: string
+  appBuildId: string
+  appBuildCount: number
+  appName: string
+  appProduct: string
+  appSkin: string
+  appStore: string
+  apiDefaultOrigin: string
+  artifact: string
+  wwwVersion: string
+  apkName: string
+  apkForceUpdateUrl: string
+  externalConfigStorage: string
+  companyEmail: string
+  advancedHttpRequestsEnabled: boolean
+  debugLogging: string
+  apkUpdate: { isEnabled: boolean }
+  appsFlyer: { developerKey: string }
+  deepLinks: DeepLinksConfig
+  backup?: BackupConfig
+  wm: string
+  qtag: string
+  sentryProjectId: number
+  sentryPublicKey: string
+  backupEndpoints: BackupEndpoints
+  /** An address outside the API that tells whether the device reaches the internet; empty when there is none. */
+  onlineCheckUrl: string
+  /** The origin of the web-font service; empty keeps to the fonts at hand. */
+  webFontsOrigin: string
+  doLogStartAppError?: boolean
+}
+
+export interface NativeAppConfig extends NativeAppSettings {
+  /** The version of the app package, "0" when the shell reports none. */
+  readonly apkVersion: string
+  activeDomain(): Promise<unknown>
+  allDomains(): Promise<unknown[]>
+  appLocale(): string
+  /** The API origin in use; written at start and by failover. */
+  apiActiveOrigin?: string
+}
+
+declare global {
+  var NativeApp: { config: NativeAppConfig } | undefined
+}
+
+/** The live record that `scripts/config` installed, if it ran. */
+export function findNativeAppConfig(): NativeAppConfig | undefined {
+  return globalThis.NativeApp?.config
+}

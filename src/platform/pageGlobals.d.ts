@@ -1,0 +1,8 @@
+// Written by the head scripts of index.html, before any module runs.
+
+/** Eight hex digits. */
+declare var __appGitCommit: string
+declare var onThemeChange: () => void
+declare var __staticToCdn: (fileName: string) => string
+/** Set by a host that serves the static files from elsewhere. */
+declare var __public_path__: string | undefined

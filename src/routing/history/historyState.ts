@@ -1,0 +1,39 @@
+export interface HistoryEntryMeta {
+  isModalRoute: boolean
+  /** The top bar shows a back arrow, not a close cross. */
+  isBackButton: boolean
+}
+
+/** What the application keeps with a history entry; it comes back with the entry on back and forward. */
+export interface AppHistoryFields {
+  /** The full path that the visitor wanted before being asked to log in. */
+  toRoute?: string
+  scrollTop?: number
+  meta?: HistoryEntryMeta
+  /** The `meta` of the entry that the visitor came from. */
+  prevMeta?: HistoryEntryMeta
+  /** The length of the history when the entry was last shown. */
+  historyLength?: number
+  redirectLocation?: string
+  redirectCode?: string
+}
+
+export interface HistoryEntryState extends AppHistoryFields {
+  // vue-router's own fields.
+  back?: string | null
+  current?: string
+  position?: number
+}
+
+/** Nothing on an entry that the router did not make. */
+export function getHistoryState(): HistoryEntryState | undefined {
+  return window.history.state ?? undefined
+}
+
+export function mergeHistoryState(fields: AppHistoryFields): void {
+  window.history.replaceState({ ...getHistoryState(), ...fields }, '')
+}
+
+export function getHistoryPosition(): number {
+  return getHistoryState()?.position ?? 0
+}

@@ -1,0 +1,29 @@
+import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
+import type { ComponentLoader } from '@/routing/lazy/importComponent'
+
+/** Views that the routes of many features show, though no feature may import them. An empty entry gives no view. */
+export interface SharedViews {
+  defaultTopBar?: ComponentLoader
+  phoneMenu?: ComponentLoader
+  topBanners?: ComponentLoader
+  referralProgramPopup?: ComponentLoader
+}
+
+const sharedViewsKey = defineScoped<SharedViews>('router/shared-views', () => ({}))
+
+/** The shell calls it before the modules add their routes. */
+export function setSharedViews(views: SharedViews): void {
+  Object.assign(useScoped(sharedViewsKey), views)
+}
+
+export const getDefaultTopBarRouteComponent = () => useScoped(sharedViewsKey).defaultTopBar
+export const getPhoneMenuRouteComponent = () => useScoped(sharedViewsKey).phoneMenu
+export const getTopBannersRouteComponent = () => useScoped(sharedViewsKey).topBanners
+
+/** Always the same loader, so that the pop-up stays loaded between the routes that show it. */
+export const getReferralProgramPopupRouteComponent = () => useScoped(sharedViewsKey).referralProgramPopup
+
+/** The top banners, unless something else takes their place. */
+export function getBannersRouteComponent(isBlockOccupied: boolean): ComponentLoader | undefined {
+  return isBlockOccupied ? undefined : getTopBannersRouteComponent()
+}

@@ -1,0 +1,4 @@
+/** A route title that the top bar translates when it shows it. */
+export function translatedTitle(key: string): string {
+  return `{{$t('${key}')}}`
+}

@@ -1,0 +1,17 @@
+import { until } from '@vueuse/core'
+import type { RouteLocationRaw } from 'vue-router'
+import { useAppRouter } from './useAppRouter'
+import { useRouterStore } from './useRouterStore'
+
+export function useWaitForPageHref() {
+  const router = useAppRouter()
+  const routerStore = useRouterStore()
+
+  /** Resolves when the location's page is the one shown. */
+  async function waitForPageHref(location: RouteLocationRaw): Promise<void> {
+    const { path } = router.resolve(location)
+    await until(() => routerStore.currentRoute?.path).toBe(path)
+  }
+
+  return { waitForPageHref }
+}

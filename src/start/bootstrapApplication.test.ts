@@ -1,0 +1,58 @@
+import { createFakeInAppBrowser, installFakeShell } from '@testing/installFakeShell'
+import { IDBFactory } from 'fake-indexeddb'
+import { expect, test, vi } from 'vitest'
+import { getLocationOrigin } from '@/kernel/environment/environment'
+import { createSystemBarsStandIn } from '@/platform/browser/screenStandIns'
+import type { SuppliedPlugins } from '@/platform/shellPlugins'
+import { bootstrapApplication, type ApplicationLoaders } from './bootstrapApplication'
+
+async function start(loaders: Partial<ApplicationLoaders<string>>, plugins: SuppliedPlugins = {}) {
+  document.body.innerHTML = '<div id="app"></div><div id="splash"></div>'
+  vi.stubGlobal('indexedDB', new IDBFactory())
+  for (const level of ['info', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
+  installFakeShell({
+    beforeStart: true,
+    settings: { MIRK_BACKUP: 'false' },
+    plugins: { inAppBrowser: createFakeInAppBrowser(), systemBars: createSystemBarsStandIn(), ...plugins },
+  })
+  await bootstrapApplication({
+    loadBootPrefetch: async () => ({ bootPrefetch: async () => getLocationOrigin() }),
+    loadMain: async () => ({ startApp: async () => {} }),
+    ...loaders,
+  })
+}
+
+const failure = () => Promise.reject(new Error('failed'))
+const shownFailure = () => document.querySelector('[role="alert"]')?.textContent
+
+test('the application gets the pending prefetch, made once the origin is settled', async () => {
+  document.documentElement.className = 'other app__theme--dark'
+  localStorage.setItem('theme', 'LIGHT')
+  let prefetched: string | undefined
+  await start({
+    loadMain: async () => ({ startApp: async (options) => (prefetched = await options.prefetchProducer) }),
+  })
+
+  expect(prefetched).toBe('https://api.test')
+  expect(document.documentElement.className).toBe('other app__theme--light')
+  expect(shownFailure()).toBeUndefined()
+})
+
+test.each([
+  { why: 'a required plugin is missing', loaders: {}, plugins: { http: null } },
+  { why: 'the modules do not load', loaders: { loadMain: failure, loadBootPrefetch: failure } },
+])('the splash gives way to a message and a reload button when $why', async ({ loaders, plugins }) => {
+  const reload = vi.spyOn(location, 'reload').mockReturnValue()
+  await start(loaders, plugins)
+  expect(document.getElementById('splash')).toBeNull()
+  expect(shownFailure()).toContain('A technical error has occurred')
+
+  document.querySelector('button')?.click()
+  expect(reload).toHaveBeenCalledOnce()
+})
+
+test("the application's own error screen is not covered", async () => {
+  await start({ loadMain: async () => ({ startApp: failure }) })
+  expect(shownFailure()).toBeUndefined()
+  expect(console.error).toHaveBeenCalledWith(new Error('failed'))
+})

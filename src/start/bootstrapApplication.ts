@@ -1,0 +1,25 @@
+import { runEarlyInitialization } from './runEarlyInitialization'
+import { showStartFailure } from './showStartFailure'
+
+/** The two parts of the application that may run only once the API origin is settled. */
+export interface ApplicationLoaders<Prefetch> {
+  loadBootPrefetch(): Promise<{ bootPrefetch(): Promise<Prefetch> }>
+  loadMain(): Promise<{ startApp(options: { prefetchProducer: Promise<Prefetch> }): Promise<unknown> }>
+}
+
+export async function bootstrapApplication<Prefetch>(loaders: ApplicationLoaders<Prefetch>): Promise<void> {
+  try {
+    await runEarlyInitialization()
+
+    // Not awaited: the boot requests travel while the large main module loads.
+    const prefetchProducer = loaders.loadBootPrefetch().then((module) => module.bootPrefetch())
+    // `startApp` meets a failure when it awaits this; until then it must not count as unhandled.
+    prefetchProducer.catch(() => undefined)
+
+    const { startApp } = await loaders.loadMain()
+    // `startApp` has shown an error screen of its own by the time it rejects.
+    await startApp({ prefetchProducer }).catch(console.error)
+  } catch (error) {
+    showStartFailure(error)
+  }
+}

@@ -1,0 +1,4 @@
+import { runEarlyInitialization } from './runEarlyInitialization'
+import { showStartFailure } from './showStartFailure'
+
+runEarlyInitialization().catch(showStartFailure)

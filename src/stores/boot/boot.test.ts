@@ -1,0 +1,54 @@
+import { expect, test, vi } from 'vitest'
+import { createApp } from 'vue'
+import { setNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
+import * as failover from '@/native/backup-domains/handleDomainBlock'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { setUpApp } from '@testing/setUpApp'
+import { bootPrefetch } from './bootPrefetch'
+import { i18nInjectionKey, injectDependency } from './dependencies'
+import { recoverApiOrigin } from './recoverApiOrigin'
+import { setupDi } from './setupDi'
+
+test('the start-up requests leave once, and one that fails does not take the others along', async () => {
+  const { backend } = await setUpApp()
+  backend.addFault({ operation: 'getCookie', error: { errorCode: 'BROKEN' } })
+  const [{ cookies, ...answers }] = await Promise.all([bootPrefetch(), bootPrefetch()])
+  await Promise.all(Object.values(answers))
+  await expect(cookies).rejects.toMatchObject({ silent: true })
+
+  expect(
+    backend
+      .requests()
+      .flatMap(({ operations }) => operations.map(({ name }) => name))
+      .sort(),
+  ).toEqual([
+    'getApiSettings',
+    'getCookie',
+    'getNavigationConfig',
+    'getRootSettingsInternational',
+    'getRoutingConfigs',
+    'getSiteConfig',
+    'getTranslations',
+  ])
+  expect(await answers.serverTime).toBeTypeOf('number')
+})
+
+test('callers share a search for a backup origin, unless it has hung for a minute or ended', async () => {
+  await setUpApp()
+  const search = vi.spyOn(failover, 'handleDomainBlockIfEnabled').mockReturnValue(new Promise(() => {}))
+  vi.useFakeTimers({ toFake: ['Date'] })
+  expect(recoverApiOrigin()).toBe(recoverApiOrigin())
+
+  vi.advanceTimersByTime(60_000)
+  search.mockImplementation(async () => setNativeAppOrigin('https://backup.example'))
+  expect(await recoverApiOrigin()).toBe('https://backup.example')
+  expect(await recoverApiOrigin()).toBeNull()
+})
+
+test('a dependency is there only in an application that was set up', () => {
+  const app = createApp({})
+  const injectI18n = () => app.runWithContext(() => injectDependency(i18nInjectionKey))
+  expect(injectI18n()).toThrow("Unable to get injection context for 'i18n'")
+  setupDi(app)
+  expect(injectI18n()()).toBe(useI18n())
+})

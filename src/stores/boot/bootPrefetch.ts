@@ -1,0 +1,53 @@
+import { useGraphqlClient, useRestClient } from '@/api/connection/apiClients'
+import type { ApplicationGraphqlClient } from '@/api/connection/ApplicationGraphqlClient'
+import { fetchSiteConfigSettings } from '@/api/connection/fetchSiteConfigSettings'
+import { useCoreApi } from '@/api/connection/useCoreApi'
+import { getApiSettings } from '@/api/operations/system'
+import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
+import { noop } from '@/kernel/values/functions'
+import { fetchRoutingConfigs } from '@/routing/routeConfigs'
+import { useCookies } from '@/stores/cookies/useCookies'
+import { loadBootTranslations } from '@/stores/i18n/fetchTranslations'
+import { primaryTranslationKeys } from '@/stores/i18n/primaryTranslationKeys'
+import { fetchNavigationConfig } from '@/stores/navigation/fetchNavigationConfig'
+import { fetchRootSettings } from '@/stores/root/doRootSettingsRequest'
+import { createGraphqlClient, createRestClient } from './createApiClients'
+
+function startRequests(client: ApplicationGraphqlClient) {
+  return {
+    root: fetchRootSettings(),
+    api: getApiSettings(client, {}, { silent: true }),
+    siteConfig: fetchSiteConfigSettings(),
+    routing: fetchRoutingConfigs(),
+    navigation: fetchNavigationConfig(),
+    i18n: loadBootTranslations(primaryTranslationKeys),
+    serverTime: useCoreApi().syncServerTime(),
+    cookies: useCookies().getAll(),
+  }
+}
+
+/** The start-up answers, each still a promise that may fail by itself. */
+export type BootPrefetch = ReturnType<typeof startRequests>
+
+const producerKey = defineScoped('boot/prefetch-producer', (): { producer?: Promise<BootPrefetch> } => ({}))
+
+async function produce(client: ApplicationGraphqlClient): Promise<BootPrefetch> {
+  const requests = startRequests(client)
+  // The start meets a failure when it awaits that answer; until then it must not count as unhandled.
+  for (const request of Object.values(requests)) request.catch(noop)
+  await client.flush({ inParallel: true })
+  return requests
+}
+
+// Loaded on demand: the requests below must leave before the stores have been loaded.
+async function refreshSession(): Promise<void> {
+  const { updateSession } = await import('./updateSession')
+  await updateSession()
+}
+
+/** Makes the two API clients and sends the start-up requests together, once. It needs no store. */
+export function bootPrefetch(): Promise<BootPrefetch> {
+  useRestClient(createRestClient)
+  const client = useGraphqlClient(() => createGraphqlClient({ refreshSession }))
+  return (useScoped(producerKey).producer ??= produce(client))
+}

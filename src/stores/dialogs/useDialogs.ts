@@ -1,0 +1,6 @@
+import { useDialogsStore } from './useDialogsStore'
+
+export function useDialogs() {
+  const { showDialog, closeDialog, closeAllDialogs } = useDialogsStore()
+  return { showDialog, closeDialog, closeAllDialogs }
+}

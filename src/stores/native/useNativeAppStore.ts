@@ -1,0 +1,42 @@
+import { defineStore } from 'pinia'
+import { computed } from 'vue'
+import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { onAppResume } from '@/native/appLifecycle'
+import { isRouteRegistered } from '@/routing/useAppRouter'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useForceSyncStateAll } from '@/stores/sync/useModulesSyncStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+/** Local-storage key of the mark that a login leaves before it reloads the page. */
+export const REFRESHED_AFTER_LOGIN_KEY = 'refreshedAfterLogin'
+
+/** The answer is true once, in the run that follows such a reload. */
+function createPostLoginReloadConsumer(): () => boolean {
+  const storage = useLocalStorageManager()
+  let isPending = Boolean(storage.getItem(REFRESHED_AFTER_LOGIN_KEY))
+  storage.removeItem(REFRESHED_AFTER_LOGIN_KEY)
+
+  return () => {
+    const wasPending = isPending
+    isPending = false
+    return wasPending
+  }
+}
+
+export const useNativeAppStore = defineStore('native-app', () => {
+  const siteConfig = useSiteConfigStore()
+  const { isLoggedIn } = useIsLoggedIn()
+  const forceSyncStateAll = useForceSyncStateAll()
+
+  const isFlowLoginEnabled = computed(
+    () => !isLoggedIn.value && Boolean(siteConfig.isFlowLoginEnabled) && isRouteRegistered(RouteName.FLOW_LOGIN),
+  )
+  /** The screens of the first launch, in order. */
+  const onboardingRoutes = computed<RouteName[]>(() => (isFlowLoginEnabled.value ? [RouteName.FLOW_LOGIN] : []))
+
+  // Timers stand still while the app is in the background.
+  onAppResume(() => void forceSyncStateAll())
+
+  return { isFlowLoginEnabled, onboardingRoutes, consumePostLoginReload: createPostLoginReloadConsumer() }
+})

@@ -1,0 +1,42 @@
+import { defineStore } from 'pinia'
+import { shallowRef } from 'vue'
+import { useSyncState } from '@/stores/sync/useSyncState'
+import { fetchNavigationConfig, fetchPromotionCategoriesConfig } from './fetchNavigationConfig'
+import { NavigationGroup } from './NavigationGroup'
+import type { NavigationConfig } from './navigationItem'
+
+/** The menus as the server sent them. Screens read them through `useNavigationItemsStore`. */
+export const useNavigationStore = defineStore('navigation', () => {
+  const navigationConfig = shallowRef<NavigationConfig>({})
+  let startedLoads = 0
+  let appliedLoad = 0
+
+  function handleDefaultNavigationConfig(config: NavigationConfig) {
+    // Most refreshes bring nothing new, and must not redraw every menu.
+    if (JSON.stringify(config) !== JSON.stringify(navigationConfig.value)) navigationConfig.value = config
+  }
+
+  async function updateDefaultNavigationConfig(silent = false) {
+    const load = ++startedLoads
+    const config = await fetchNavigationConfig(silent)
+    // A late answer from before a login would bring the guest's menus back.
+    if (load < appliedLoad) return
+    appliedLoad = load
+    handleDefaultNavigationConfig(config)
+  }
+
+  async function fetchPromotionsNavigationConfig(silent = false) {
+    const group = NavigationGroup.PROMOTION_CATEGORIES_NAVIGATION
+    const config = await fetchPromotionCategoriesConfig(silent)
+    handleDefaultNavigationConfig({ ...navigationConfig.value, [group]: config[group] })
+  }
+
+  useSyncState(updateDefaultNavigationConfig, 'navigation')
+
+  return {
+    navigationConfig,
+    handleDefaultNavigationConfig,
+    updateDefaultNavigationConfig,
+    fetchPromotionsNavigationConfig,
+  }
+})

@@ -1,0 +1,49 @@
+import type { SiteConfig, SiteConfigAnswer } from '@/api/site-config/siteConfig'
+import { isObject } from '@/kernel/guards/guards'
+
+/** `fresh` without its nulls, and with every record and list that equals its counterpart in `held` taken from there. */
+function reuseUnchanged(held: unknown, fresh: unknown): unknown {
+  if (!isObject(fresh)) return fresh
+  const isList = Array.isArray(fresh)
+  const before = isObject(held) && Array.isArray(held) === isList ? held : undefined
+
+  const entries = Object.entries(fresh)
+    .filter(([, value]) => value != null)
+    .map(([name, value], index): [string, unknown] => {
+      const key = isList ? String(index) : name
+      return [key, reuseUnchanged(before?.[key], value)]
+    })
+
+  if (
+    before &&
+    Object.keys(before).length === entries.length &&
+    entries.every(([key, value]) => before[key] === value)
+  ) {
+    return before
+  }
+  return isList ? entries.map(([, value]) => value) : Object.fromEntries(entries)
+}
+
+/**
+ * Lays the blocks of an answer over the held ones, each block whole. Whatever did not change keeps its identity, the
+ * record itself included, so a refresh wakes only the readers of what moved.
+ */
+export function mergeSiteConfig(held: SiteConfig, answer: SiteConfigAnswer): SiteConfig {
+  // Login must never be left without captcha settings.
+  const merged = { ...held, ...answer, captcha: answer.captcha ?? held.captcha }
+  // The two types differ only in the nulls, which are gone.
+  return Object.freeze(reuseUnchanged(held, merged) as SiteConfig)
+}
+
+/** The customer-specific app update is not for guests. */
+export function withoutCustomerUpdate(answer: SiteConfigAnswer): SiteConfigAnswer {
+  const { mobileAppCordova } = answer
+  if (!mobileAppCordova) return answer
+
+  const mobileAppUpdateConfigCustomerSpecific = {
+    ...mobileAppCordova.mobileAppUpdateConfigCustomerSpecific,
+    isUpdateAvailable: false,
+    isApkUpdateMandatory: false,
+  }
+  return { ...answer, mobileAppCordova: { ...mobileAppCordova, mobileAppUpdateConfigCustomerSpecific } }
+}

@@ -1,0 +1,92 @@
+import { defineStore } from 'pinia'
+import { computed, nextTick, ref, shallowRef } from 'vue'
+import { Deferred } from '@/kernel/async/Deferred'
+import { getBootstrapTranslations } from '@/kernel/bootstrap-texts/getBootstrapTranslations'
+import { isDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
+import { reloadLocation } from '@/kernel/dom/pageNavigation'
+import { SnackBarType } from '@/kernel/enums/SnackBarType'
+import { AppIgnoredError } from '@/kernel/errors/app/AppError'
+import { openInApp } from '@/native/links/openAddress'
+import { CONNECTION_LOST_SNACKBAR_ID, type Snackbar } from './snackbar'
+
+/** The queue of snack bars, which are shown one at a time. */
+export const useSnackbarsStore = defineStore('snackbars', () => {
+  const queue = shallowRef<readonly Snackbar[]>([])
+  const isPostponedByNative = ref(false)
+  let holderCount = 0
+  /** The address of the navigation under way; empty when there is none. */
+  let connectionLostRoute = ''
+  let pendingRetry: Deferred | undefined
+
+  const find = (id: string) => queue.value.find((snackbar) => snackbar.id === id)
+
+  /** A lost connection goes first and is never held back: requests are waiting for the answer. */
+  const currentSnackbar = computed(
+    () => find(CONNECTION_LOST_SNACKBAR_ID) ?? (isPostponedByNative.value ? undefined : queue.value[0]),
+  )
+
+  /** Does nothing when one with the same id is queued. */
+  function show(snackbar: Snackbar) {
+    if (!find(snackbar.id)) queue.value = [...queue.value, snackbar]
+  }
+
+  function hide(id: string) {
+    queue.value = queue.value.filter((snackbar) => snackbar.id !== id)
+    if (id !== CONNECTION_LOST_SNACKBAR_ID) return
+    pendingRetry?.reject(new AppIgnoredError('The connection notice was closed'))
+    pendingRetry = undefined
+  }
+
+  /** The customer's answer to a snack bar. */
+  function respond(id: string, answer: 'accept' | 'cancel'): unknown {
+    const action = find(id)?.[answer]?.action
+    if (id === CONNECTION_LOST_SNACKBAR_ID && answer === 'accept') pendingRetry?.resolve()
+    hide(id)
+    return action?.()
+  }
+
+  // With backup domains on, the origin itself may be gone, and only a fresh attempt looks for another.
+  function retryOnBackupDomain() {
+    if (!isDomainBackupEnabled()) return
+    if (connectionLostRoute) openInApp(connectionLostRoute)
+    else reloadLocation()
+  }
+
+  /** Resolves when the customer retries; rejects when they close the notice or no layout can show it. */
+  function showConnectionError(): Promise<void> {
+    if (holderCount === 0) return Promise.reject(new AppIgnoredError('The connection notice cannot be shown'))
+    // Built-in texts: a missing translation could not be fetched now.
+    const texts = getBootstrapTranslations()
+    show({
+      id: CONNECTION_LOST_SNACKBAR_ID,
+      type: SnackBarType.ERROR,
+      title: texts.TOVU_CONNECTION_ERROR_CAPTION,
+      text: texts.TOVU_CONNECTION_ERROR_DESCRIPTION,
+      accept: { label: texts.TOVU_CONNECTION_ERROR_BTN_RETRY, action: retryOnBackupDomain },
+      cancel: { label: texts.JSP_PCL_FBOT_CLOSE },
+    })
+    pendingRetry ??= new Deferred()
+    return pendingRetry.promise
+  }
+
+  /** The component that shows the snack bars calls this when it is created, and the result when it goes. */
+  function attachHolder(): () => void {
+    holderCount += 1
+    return () => {
+      holderCount -= 1
+      // A tick later, since the next layout may bring a holder of its own.
+      void nextTick(() => holderCount === 0 && hide(CONNECTION_LOST_SNACKBAR_ID))
+    }
+  }
+
+  return {
+    currentSnackbar,
+    show,
+    hide,
+    respond,
+    showConnectionError,
+    attachHolder,
+    setPostponedByNative: (value: boolean) => void (isPostponedByNative.value = value),
+    setConnectionLostRoute: (fullPath: string) => void (connectionLostRoute = fullPath),
+  }
+})

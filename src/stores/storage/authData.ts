@@ -1,0 +1,57 @@
+import { isRecord, isString } from '@/kernel/guards/guards'
+import { logger } from '@/kernel/logging/logger'
+import { getAppGUID, getUniqueDeviceID } from '@/native/identity/deviceIdentity'
+import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
+
+/** Survives a logout: biometric login needs it. */
+const CREDENTIALS_KEY = '[m-key]'
+
+/** The credentials of the customer who last logged in with a password. Never to be logged. */
+export interface AuthData {
+  login: string
+  password: string
+}
+
+export interface FullAuthData extends AuthData {
+  cordovaDeviceUUID: string
+  appGUID: string
+}
+
+function parseAuthData(text: string): AuthData {
+  try {
+    const stored: unknown = JSON.parse(text)
+    if (isRecord(stored) && isString(stored.login) && isString(stored.password)) {
+      return { login: stored.login, password: stored.password }
+    }
+  } catch {
+    // The parser's own error quotes the text, password and all.
+  }
+  throw new Error('The stored credentials are unreadable')
+}
+
+/** Both members are empty when nothing is stored. */
+export async function getAuthData(): Promise<AuthData> {
+  const text = await SecuredKeyStoreManager.getInstance().get(CREDENTIALS_KEY)
+  return text ? parseAuthData(text) : { login: '', password: '' }
+}
+
+export function setAuthData(data: AuthData | string): Promise<void> {
+  const text = isString(data) ? data : JSON.stringify({ login: data.login, password: data.password })
+  return SecuredKeyStoreManager.getInstance().set(CREDENTIALS_KEY, text)
+}
+
+export function removeAuthData(): Promise<void> {
+  return SecuredKeyStoreManager.getInstance().delete(CREDENTIALS_KEY)
+}
+
+/** Replaces the password of the stored login, if there is one, without waiting for the write. */
+export async function updateAuthPassword(password: string): Promise<void> {
+  const { login } = await getAuthData()
+  if (login) setAuthData({ login, password }).catch((error) => logger.error('Failed to store the new password', error))
+}
+
+/** The credentials with the device's identity, under the names that the login requests use. */
+export async function getFullAuthData(): Promise<FullAuthData> {
+  const [data, cordovaDeviceUUID, appGUID] = await Promise.all([getAuthData(), getUniqueDeviceID(), getAppGUID()])
+  return { ...data, cordovaDeviceUUID, appGUID }
+}

@@ -1,0 +1,25 @@
+import { getNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
+import { logger } from '@/kernel/logging/logger'
+import { useLocalStorage } from '@/kernel/storage/storageManagers'
+import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
+import { getPlugin } from '@/platform/shellPlugins'
+import { parseCookieString } from '@/stores/cookies/parseCookieString'
+
+const LOGGED_IN_KEY = 'userLoginKey'
+const SESSION_ID_KEY = 'cordovaJsessionid'
+
+function logFailure(error: unknown): void {
+  logger.error('Failed to update the stored session id', error)
+}
+
+/** Tells the shell that a customer is logged in, and leaves it the session id. */
+export function doNativeLogin(): void {
+  useLocalStorage().setItem(LOGGED_IN_KEY, '1')
+  const { JSESSIONID } = parseCookieString(getPlugin('http').getCookieString(getNativeAppOrigin()))
+  if (JSESSIONID) SecuredKeyStoreManager.getInstance().set(SESSION_ID_KEY, JSESSIONID).catch(logFailure)
+}
+
+export function doNativeLogout(): void {
+  useLocalStorage().removeItem(LOGGED_IN_KEY)
+  SecuredKeyStoreManager.getInstance().delete(SESSION_ID_KEY).catch(logFailure)
+}

@@ -1,0 +1,20 @@
+/** The login type whose tab the login screen opens with. */
+export const LOCAL_STORAGE_LOGIN_TAB_KEY = 'tovu_login_active-tab'
+
+/** The record of the biometric-login offer. These keys survive a clearing of the cache. */
+export enum BiometricAuthStorageKey {
+  /** How often the offer was shown. */
+  MODALS_COUNT = 'BiometricAuthModalsCount',
+  /** The logins since then. */
+  LOGINS_COUNT = 'BiometricAuthLoginsCount',
+  FIRST_LOGIN_SKIPPED = 'BiometricAuthFirstLoginSkipped',
+}
+
+/** Session storage: a captcha challenge was shown since the last login. */
+export const captchaChallengeWasShownKey = 'captchaChallengeWasShown'
+
+/** Session storage: a native captcha check is under way, so an interruption can be noticed on resume. */
+export const waitingNativeAndroidCaptchaKey = 'waiting--android-captcha'
+
+/** The customer logged out, so the stored credentials must not be used until the next login. It survives a clearing of the cache. */
+export const LOGGED_OUT_KEY = 'isLoggedOutByCustomer'

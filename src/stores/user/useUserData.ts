@@ -1,0 +1,74 @@
+import { shallowRef } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import type { RequestOptions } from '@/api/graphql/requestOptions'
+import { getUserData, getUserProfileBonus } from '@/api/operations/customer/customerData'
+import type { ProfileData, UserDataResult, UserProfileBonusResult } from '@/api/types/customer'
+import { isNumber, isString } from '@/kernel/guards/guards'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useCurrencyStore } from '@/stores/money/useCurrencyStore'
+
+/** The record's balance has no time of its own, so it counts only until a stamped one arrives. */
+const UNSTAMPED = 1
+
+/** A flag stands for `silent`. */
+export type LoadOptions = boolean | RequestOptions
+
+export type UserData = ReturnType<typeof useUserData>
+
+const toRequestOptions = (options?: LoadOptions) => (typeof options === 'boolean' ? { silent: options } : options)
+
+/** Loads the customer's two records and hands them to the stores that show them. */
+export function useUserData() {
+  const customer = useCustomerDataStore()
+  const finance = useCustomerFinanceStore()
+  const currencyStore = useCurrencyStore()
+  // A record sets the login flag, so one that arrived after a logout would log the customer in again.
+  const unlessLoggedOut = useUnlessLoggedOut()
+  const profileData = shallowRef<ProfileData | null>(null)
+
+  const fetchCustomer = (options?: LoadOptions) =>
+    getUserData(useGraphqlClient(), { options: {} }, toRequestOptions(options))
+  const fetchProfile = (options?: LoadOptions) =>
+    getUserProfileBonus(useGraphqlClient(), { options: {} }, toRequestOptions(options))
+
+  function applyCustomer(answer?: UserDataResult) {
+    const record = answer?.customerData
+    if (!record) return
+    customer.setupCustomerData(record)
+    if (isNumber(record.balance) && isString(record.currency)) {
+      finance.setBalance(record.balance, UNSTAMPED)
+      currencyStore.setCurrency(record.currency)
+    }
+  }
+
+  function applyProfile(answer?: UserProfileBonusResult) {
+    if (answer?.profileData) profileData.value = answer.profileData
+  }
+
+  async function loadCustomerData(options?: LoadOptions) {
+    applyCustomer(await unlessLoggedOut(fetchCustomer(options)))
+  }
+
+  async function loadUserBonusData(options?: LoadOptions) {
+    applyProfile(await unlessLoggedOut(fetchProfile(options)))
+  }
+
+  async function loadUserData(options?: LoadOptions) {
+    await Promise.all([loadCustomerData(options), loadUserBonusData(options)])
+  }
+
+  /** For a login, which must change nothing unless both records arrive. Gives the function that applies them. */
+  async function fetchUserData(options: RequestOptions): Promise<() => void> {
+    const [customerAnswer, profileAnswer] = await Promise.all([fetchCustomer(options), fetchProfile(options)])
+    return () => {
+      applyCustomer(customerAnswer)
+      applyProfile(profileAnswer)
+    }
+  }
+
+  onLogout(() => (profileData.value = null))
+
+  return { profileData, loadCustomerData, loadUserBonusData, loadUserData, fetchUserData }
+}

@@ -1,0 +1,156 @@
+import { IDBFactory } from 'fake-indexeddb'
+import { expect, test, vi } from 'vitest'
+import { LoginType } from '@/api/enums/auth'
+import { CustomerConfig } from '@/api/enums/customer'
+import { useDoLogin } from '@/api/operations/auth/login'
+import { sleep } from '@/kernel/async/sleep'
+import { ServerDate } from '@/kernel/time/ServerDate'
+import { isSessionUpdateRequired, setUpdateSessionFlag, storeActiveDomain } from '@/native/backup-domains/activeDomain'
+import { openDomainDatabase } from '@/native/backup-domains/domainDatabase'
+import { DOMAIN_TEMPLATES } from '@/native/backup-domains/domainRecords'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { updateSession } from '@/stores/boot/updateSession'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { getAuthData } from '@/stores/storage/authData'
+import { useStorageManagerStore } from '@/stores/storage/useStorageManagerStore'
+import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { eventually, logIn, spyOnStoreAnalytics } from '@testing/customerApp'
+import { setUpApp } from '@testing/setUpApp'
+import { useUserStore } from './useUserStore'
+
+const { email: username, password } = DEMO_CUSTOMER
+
+async function setUp() {
+  const app = await setUpApp()
+  const stores = { user: useUserStore(), auth: useAuthStore(), customer: useCustomerDataStore() }
+  return { ...app, ...stores, analytics: spyOnStoreAnalytics() }
+}
+
+test('a login loads the customer and remembers how they logged in, also when a middleware delays it', async () => {
+  const { graphqlClient, user, auth, customer, analytics } = await setUp()
+  useDoLogin(graphqlClient, (variables) => sleep(50).then(() => variables))
+  sessionStorage.setItem('captchaChallengeWasShown', 'true')
+  auth.forgotSession()
+  await user.auth({ username, password, loginType: LoginType.EMAIL })
+
+  expect([auth.isLoggedIn, customer.fullName, user.profileData?.bonusAmount]).toEqual([true, 'Ada Lindqvist', 0])
+  expect(await getAuthData()).toEqual({ login: username, password })
+  expect(localStorage.getItem('tovu_login_active-tab')).toBe('EMAIL')
+  expect(localStorage.getItem('deviceCustomerLogin')).toBe(username)
+  expect(localStorage.getItem('isClearPasswordOnLogin')).toBeNull()
+  expect(sessionStorage.getItem('captchaChallengeWasShown')).toBeNull()
+  expect(analytics.sendLoginCompletionAnalytics.mock.calls).toMatchObject([
+    [{ loginMethod: 'Default' }, { customerLogin: '1000001' }],
+  ])
+})
+
+test.each([
+  { typed: 'wrong', code: 'INVALID_LOGIN_DATA' },
+  { typed: password, code: 'NO_PROFILE' },
+])('a login that fails with $code leaves a guest and stores nothing', async ({ typed, code }) => {
+  const { backend, user, auth, customer } = await setUp()
+  backend.addFault({ operation: 'getUserProfileBonus', error: { errorCode: 'NO_PROFILE' } })
+  await expect(user.auth({ username, password: typed })).rejects.toMatchObject({ code: { code } })
+  expect([auth.isLoggedIn, customer.isLoaded, (await getAuthData()).login]).toEqual([false, false, ''])
+})
+
+test('a two-factor code and a biometric check log in without storing credentials', async () => {
+  const { backend, user, auth } = await setUp()
+  backend.setLoginSecrets({ tfaCode: '123456' })
+  await expect(logIn()).rejects.toMatchObject({ code: { code: 'G2SV_REQUIRED' } })
+  await user.authG2sv({ tfaCode: '123456' })
+  expect(auth.isLoggedIn).toBe(true)
+  await user.logout()
+  await user.authFingerprint({ username, password })
+  expect([auth.isLoggedIn, (await getAuthData()).login]).toEqual([true, ''])
+})
+
+test('a single-sign-on login that needs a PIN is reported once, when the PIN completes it', async () => {
+  const { backend, user, auth, customer, analytics } = await setUp()
+  backend.setLoginSecrets({ ssoLoginTicket: 'ticket', pinCode: '4321' })
+  await expect(user.authCas({ username, ssoLoginTicket: 'ticket' })).rejects.toThrow('Enter your PIN')
+  user.setPinCodeData({ pinCode: '', appGUID: 'installation' })
+  auth.setIsTemporarySession(true)
+  await user.doPinCodeLogin('4321')
+
+  expect(backend.inputsOf('doLoginPinCode')).toEqual([{ pinCode: '4321', appGUID: 'installation' }])
+  expect([auth.isTemporarySession, customer.isLoaded]).toEqual([false, true])
+  expect(analytics.sendLoginCompletionAnalytics.mock.calls).toMatchObject([[{ loginMethod: 'CAS' }, {}]])
+})
+
+test('a logout leaves nothing of the customer, even with a load under way', async () => {
+  const { backend, user, auth, customer } = await setUp()
+  await logIn()
+  await user.getNotificationConsents()
+  backend.addFault({ operation: 'getUserData', hold: true, times: 1 })
+  const lateLoad = user.loadUserData()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+
+  await Promise.all([user.logout(), lateLoad])
+  expect([auth.isLoggedIn, customer.isLoaded]).toEqual([false, false])
+  expect([user.profileData, user.customerConfig, user.consents]).toEqual([null, null, {}])
+})
+
+test('the time zone is sent at a login, rounded to half an hour, and forgotten at a logout', async () => {
+  const { backend, user } = await setUp()
+  vi.spyOn(ServerDate, 'getCustomerTimezoneOffset').mockReturnValue(5.75)
+  await logIn()
+  await eventually(() => expect(localStorage.getItem('customerTimezoneOffset')).toBe('5.75'))
+  expect(backend.inputsOf('doModifyTimeZone')).toEqual([{ timeZone: 360 }])
+  await user.logout()
+  expect(localStorage.getItem('customerTimezoneOffset')).toBeNull()
+})
+
+test('the e-mail consent reads false until the address is confirmed, and is not lost meanwhile', async () => {
+  const { backend, user } = await setUp()
+  backend.patchCustomerData({ isEmailConfirmed: false })
+  await logIn()
+  await user.enablePushConsent()
+  expect(user.consents).toMatchObject({ pushNotification: true, email: false })
+  expect(backend.inputsOf('doUpdateNotificationConsents')).toMatchObject([{ pushNotification: true, email: true }])
+
+  await user.resendVerificationEmail()
+  expect(user.tooManyConfirmationLinkRequests).toBe(false)
+  await user.resendVerificationEmail()
+  expect(user.tooManyConfirmationLinkRequests).toBe(true)
+
+  await user.confirmEmailByToken(backend.mailedLinks().emailToken)
+  await user.updateUserData({ city: 'Ottawa' })
+  expect(user.consents.email).toBe(true)
+  expect(useCustomerDataStore().city).toBe('Ottawa')
+})
+
+test('a setting shows even when it could not be saved', async () => {
+  const { backend, user } = await setUp()
+  await logIn()
+  backend.addFault({ operation: 'setAdditionalPropsUser', error: { errorCode: 'REFUSED' } })
+  await user.setAdditionalPropsUser({ config: CustomerConfig.HIDE_BALANCE, value: { value: true } })
+  expect(user.customerConfig?.HIDE_BALANCE).toBe(true)
+})
+
+test('a new origin gets a session with the stored credentials, but not after a logout', async () => {
+  vi.stubGlobal('indexedDB', new IDBFactory())
+  const { backend, user, auth } = await setUp()
+  await openDomainDatabase()
+  await storeActiveDomain({ ...DOMAIN_TEMPLATES.deposit, value: backend.origin })
+  async function switchOrigin() {
+    auth.setLoggedIn(false)
+    await setUpdateSessionFlag(true)
+    await updateSession()
+    expect(await isSessionUpdateRequired()).toBe(false)
+    return auth.isLoggedIn
+  }
+
+  expect(await switchOrigin()).toBe(false)
+  await logIn()
+  await user.logout()
+  useStorageManagerStore().clearCache()
+  expect(await switchOrigin()).toBe(false)
+
+  await logIn()
+  expect(await switchOrigin()).toBe(true)
+  expect(backend.inputsOf('doLogin').at(-1)).toMatchObject({ username: '1000001', loginType: 'ACCOUNT' })
+
+  await user.changePassword({ oldPassword: password, newPassword: 'Another-pass1' })
+  expect(await switchOrigin()).toBe(false)
+})

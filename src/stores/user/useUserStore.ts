@@ -1,0 +1,91 @@
+import { defineStore } from 'pinia'
+import { computed } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import {
+  doMarkDeviceUntrusted,
+  setAdditionalPropsUser as doSetAdditionalProps,
+} from '@/api/operations/customer/customerData'
+import { doChangeCustomerNickname, doChangePassword } from '@/api/operations/customer/profile'
+import type {
+  ChangePasswordInput,
+  CustomerConfigInput,
+  MarkDeviceUntrustedInput,
+  UpdateCustomerDataInput,
+} from '@/api/types/customer'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { logger } from '@/kernel/logging/logger'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useSyncState } from '@/stores/sync/useSyncState'
+import { useEmailConfirmation } from './useEmailConfirmation'
+import { useLoginActions } from './useLoginActions'
+import { useNotificationConsents } from './useNotificationConsents'
+import { useTimeZoneSync } from './useTimeZoneSync'
+import { useUserData } from './useUserData'
+
+/** Logging in and out, loading the customer's data, and the changes that a customer makes to their account. */
+export const useUserStore = defineStore('user', () => {
+  const authStore = useAuthStore()
+  const customer = useCustomerDataStore()
+  const userData = useUserData()
+  const { profileData, loadCustomerData, loadUserBonusData, loadUserData } = userData
+  const loginActions = useLoginActions(userData)
+
+  /** A logout that also clears what a load may have brought while the request was under way. */
+  async function signOut() {
+    await loginActions.logout()
+    authStore.setLoggedIn(false)
+    customer.setCustomerData(null)
+    profileData.value = null
+  }
+
+  async function updateUserData(data: UpdateCustomerDataInput) {
+    await customer.updateCustomerData(data)
+    await loadCustomerData()
+  }
+
+  function updateCustomerPhone({ silent }: { silent?: boolean } = {}) {
+    return customer.isLoaded ? customer.loadCustomerPhone({ silent }) : loadCustomerData(silent)
+  }
+
+  async function markDeviceUntrusted(options: MarkDeviceUntrustedInput) {
+    await doMarkDeviceUntrusted(useGraphqlClient(), { options })
+    if (authStore.isLoggedIn) await loginActions.logout()
+  }
+
+  async function setAdditionalPropsUser(options: CustomerConfigInput) {
+    try {
+      await doSetAdditionalProps(useGraphqlClient(), { options })
+    } catch (error) {
+      logger.error('UserActions setAdditionalPropsUser Error:', error)
+    }
+    // Also after a failure: a hint that the customer has closed stays closed, at least until the next load.
+    customer.setCustomerConfigCache(options.config, options.value.value)
+  }
+
+  useTimeZoneSync()
+  useSyncState(() => authStore.isLoggedIn && loadUserData(true), 'user', { disableLoginLogoutHandlers: true })
+  useEventsBus().on(BusEvent.NEW_BET_HAS_BEEN_PLACED, () => void loadUserBonusData(true))
+
+  return {
+    profileData,
+    isBonusTermsAccepted: computed(() => profileData.value?.bonusTermsAccepted ?? false),
+    /** The money in unsettled bets. */
+    inGameValue: computed(() => profileData.value?.waitingBetsAmount ?? 0),
+    customerConfig: computed(() => customer.customerConfig),
+    ...loginActions,
+    ...useNotificationConsents(),
+    ...useEmailConfirmation(),
+    signOut,
+    loadUserData,
+    loadCustomerData,
+    loadUserBonusData,
+    updateUserData,
+    updateCustomerPhone,
+    markDeviceUntrusted,
+    setAdditionalPropsUser,
+    changePassword: (options: ChangePasswordInput) => doChangePassword(useGraphqlClient(), { options }),
+    updateNickname: (options: { nickname: string }) => doChangeCustomerNickname(useGraphqlClient(), { options }),
+  }
+})

@@ -1,0 +1,16 @@
+export enum BadgeKind {
+  ACCENT = 'accent',
+  DEFAULT = 'default',
+  SQUARE = 'square',
+  SQUARE_WHITE = 'square-white',
+  SQUARE_HIGHLIGHT = 'square-highlight',
+  SQUARE_LIGHT = 'square-light',
+  SQUARE_ERROR = 'square-error',
+  SQUARE_INVERT = 'square-invert',
+  SQUARE_GREEN = 'square-green',
+  CHAT = 'chat',
+  WHITE = 'white',
+  GREEN = 'green',
+  YELLOW = 'yellow',
+  DISABLED = 'disabled',
+}

@@ -1,0 +1,17 @@
+// Values of the `event` field for what happens in the sports line.
+
+export const actionButtonSportlineMetricEvent = 'actionButton'
+export const addToFavoriteEventSportlineMetricEvent = 'sportEventAddToFavorite'
+export const addToFavoriteLeagueSportlineMetricEvent = 'sportLeagueAddToFavorite'
+export const addToFavoriteMarketSportlineMetricEvent = 'sportMarketAddToFavorite'
+export const clickEventDetailsLinkSportlineMetricEvent = 'sportEventDetailsClick'
+export const clickLeagueDetailsLinkSportlineMetricEvent = 'sportLeagueDetailsClick'
+export const leftSideFilterAppliedMetricEvent = 'sportLeftSideFilterApplied'
+export const sportlineFilterAppliedMetricEvent = 'sportLineFilterApplied'
+export const favoriteRegionsFilterAppliedMetricEvent = 'sportFavoriteRegionsFilterApplied'
+export const marketSortingAppliedMetricEvent = 'sportMarketSortingApplied'
+export const shortcutsFilterAppliedMetricEvent = 'sportShortcutsFilterApplied'
+export const filterNoResultsViewMetricEvent = 'sportFilterNoResultsView'
+export const filterNoResultsClickMetricEvent = 'sportFilterNoResultsClick'
+export const bbHighlightShownEvent = 'bbHighlightShown'
+export const slotsWidgetViewEvent = 'slotsWidgetView'

@@ -1,0 +1,11 @@
+/** Where a turnable icon points; east is the drawing unturned. */
+export enum IconDirection {
+  NORTH = 'north',
+  EAST = 'east',
+  SOUTH = 'south',
+  WEST = 'west',
+  UP = NORTH,
+  RIGHT = EAST,
+  DOWN = SOUTH,
+  LEFT = WEST,
+}

@@ -1,0 +1,44 @@
+import { setTimeout } from 'node:timers/promises'
+import { vi } from 'vitest'
+import { provideStoreAnalytics, type StoreAnalytics } from '@/stores/analytics/storeAnalytics'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useWebsocketSubscriptionsStore } from '@/stores/subscriptions/useWebsocketSubscriptionsStore'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
+
+/** Logs in through the user store, with a password. Like the others here, it is for use after `setUpApp`. */
+export function logIn({ login, password }: { login: string; password: string } = DEMO_CUSTOMER): Promise<void> {
+  return useUserStore().auth({ username: login, password })
+}
+
+/** Does what start-up does for subscriptions, so that they use the socket. */
+export async function startSubscriptions(): Promise<void> {
+  await useSiteConfigStore().updateSiteConfigSettings()
+  useWebsocketSubscriptionsStore().init()
+}
+
+/** Records what the stores report to analytics. */
+export function spyOnStoreAnalytics() {
+  const analytics = {
+    push: vi.fn<StoreAnalytics['push']>(),
+    pushDL: vi.fn<StoreAnalytics['pushDL']>(),
+    trackDeposit: vi.fn<StoreAnalytics['trackDeposit']>(),
+    trackDepositQualified: vi.fn<StoreAnalytics['trackDepositQualified']>(),
+    sendLoginCompletionAnalytics: vi.fn<StoreAnalytics['sendLoginCompletionAnalytics']>(),
+  }
+  provideStoreAnalytics(analytics)
+  return analytics
+}
+
+/** `vi.waitFor` for the network: patient on a loaded machine, and it leaves a fake clock where it stands. */
+export async function eventually(check: () => unknown): Promise<void> {
+  for (let triesLeft = 4000; ; triesLeft -= 1) {
+    try {
+      await check()
+      return
+    } catch (error) {
+      if (triesLeft === 0) throw error
+      await setTimeout(5)
+    }
+  }
+}

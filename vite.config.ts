@@ -1,0 +1,25 @@
+import { fileURLToPath } from 'node:url'
+import vue from '@vitejs/plugin-vue'
+import { defineConfig } from 'vite'
+import { iconsPlugin } from './build/icons/iconsPlugin'
+import { minify, TARGET } from './build/minify'
+import { outputFolders } from './build/outputFolders'
+import { startPagePlugin } from './build/start-page/startPagePlugin'
+
+const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))
+
+export default defineConfig({
+  base: './',
+  plugins: [vue(), iconsPlugin(), startPagePlugin(folder('.'))],
+  resolve: {
+    alias: { '@': folder('src'), '@backend': folder('backend'), '@testing': folder('testing') },
+  },
+  build: {
+    target: TARGET,
+    outDir: outputFolders.app,
+    emptyOutDir: true,
+    rolldownOptions: {
+      output: { minify },
+    },
+  },
+})
