@@ -1,16 +1,18 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
+import { flagsPlugin } from './build/flags/flagsPlugin'
 import { iconsPlugin } from './build/icons/iconsPlugin'
 import { minify, TARGET } from './build/minify'
 import { outputFolders } from './build/outputFolders'
+import { startChunks } from './build/start-page/startChunks'
 import { startPagePlugin } from './build/start-page/startPagePlugin'
 
 const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))
 
 export default defineConfig({
   base: './',
-  plugins: [vue(), iconsPlugin(), startPagePlugin(folder('.'))],
+  plugins: [vue(), iconsPlugin(), flagsPlugin(), startPagePlugin(folder('.'))],
   resolve: {
     alias: { '@': folder('src'), '@backend': folder('backend'), '@testing': folder('testing') },
   },
@@ -19,7 +21,7 @@ export default defineConfig({
     outDir: outputFolders.app,
     emptyOutDir: true,
     rolldownOptions: {
-      output: { minify },
+      output: { minify, codeSplitting: { groups: startChunks } },
     },
   },
 })

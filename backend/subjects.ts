@@ -1,13 +1,21 @@
 import { accounts } from './accounts/subject'
+import { analytics } from './analytics/subject'
 import { backupDomains } from './backup-domains/subject'
 import { wire } from './core/subject'
+import { pictures } from './pictures/subject'
+import { errorPages } from './error-pages/subject'
 import { system } from './system/subject'
+import { widgets } from './widgets/subject'
 
 /** One line a subject. Where site-configuration defaults overlap, the later subject wins. */
 export const subjects = [
   // The wire comes first: its controls serve all the others.
   wire,
   system,
+  pictures,
+  widgets,
   accounts,
   backupDomains,
-]
+  analytics,
+  errorPages,
+] as const

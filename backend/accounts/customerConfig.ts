@@ -45,7 +45,8 @@ export function describeConfig(values: CustomerConfigValues) {
 }
 
 export function saveConfigValue(values: CustomerConfigValues, key: CustomerConfig, value: ConfigValue): void {
-  values[key] = value
+  // An odds type is chosen by its name ("AMERICA"), and read back as a switch.
+  values[key] = typeof value === 'string' ? true : value
   // The two odds types exclude each other.
   if (key === CustomerConfig.IS_ODDS_TYPE_AMERICAN) values[CustomerConfig.IS_ODDS_TYPE_CLASSIC] = !value
   if (key === CustomerConfig.IS_ODDS_TYPE_CLASSIC) values[CustomerConfig.IS_ODDS_TYPE_AMERICAN] = !value

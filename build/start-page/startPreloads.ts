@@ -1,7 +1,12 @@
 import type { HtmlTagDescriptor, Rolldown } from 'vite'
 
 /** Every start imports these, but only after the device wait and the origin probes. */
-const LATER_MODULES = ['src/stores/boot/bootPrefetch.ts', 'src/shell/start/startApp.ts']
+const LATER_MODULES = [
+  'src/stores/boot/bootPrefetch.ts',
+  'src/shell/start/startApp.ts',
+
+  'virtual:icon-references',
+]
 const STAND_INS_MODULE = 'src/platform/browser/installStandIns.ts'
 
 /** The files that importing the modules will fetch. */

@@ -81,6 +81,14 @@ export function readStartupSettings(settings: Settings): NativeAppSettings {
     qtag: text('ATTRIBUTION_TAG'),
     sentryProjectId: integer('SENTRY_PROJECT_ID', 0),
     sentryPublicKey: text('SENTRY_PUBLIC_KEY'),
+    sentryOrigin: origin('SENTRY_ORIGIN'),
+    analytics: {
+      counterScriptUrl: text('COUNTER_SCRIPT_URL'),
+      tagManagerUrl: text('TAG_MANAGER_URL'),
+      telemetryLogOrigin: text('TELEMETRY_LOG_ORIGIN'),
+      telemetryLogPath: text('TELEMETRY_LOG_PATH', '/api-1'),
+      domainReportUrl: text('DOMAIN_REPORT_URL'),
+    },
     backupEndpoints: {
       metaUrls: list('BACKUP_META_URLS').map(obscureBackupText),
       dnsResolverUrl: obscured('BACKUP_DNS_URL'),

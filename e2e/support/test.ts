@@ -2,9 +2,12 @@ import { test as base, expect } from '@playwright/test'
 import type { SuppliedPlugins } from '@/platform/shellPlugins'
 import { type Backend, startBackend } from '@backend/startBackend'
 import { outputFolders } from '../../build/outputFolders'
+import { supplyLaunchedKeyStore } from './supplyLaunchedKeyStore'
 import { watchForProblems } from './watchForProblems'
 
 interface Fixtures {
+  /** With `test.use({ isFirstLaunch: true })` the app has never been started on this phone. */
+  isFirstLaunch: boolean
   /** The worker's own back end, fresh for each test. */
   backend: Backend
   /** Gives the browser a customer's session, by default the demo customer's. Call it before opening a page. */
@@ -21,6 +24,12 @@ interface Fixtures {
   allowProblems(...patterns: RegExp[]): void
 }
 
+/** The app catches what escapes a component, so in the production bundle only its remote log tells of it. */
+function getLoggedDefects(backend: Backend): string[] {
+  const records = backend.inputsOf('doSaveLog').map((record) => JSON.stringify(record))
+  return records.filter((record) => record.includes('[UI COMPONENT ERROR]'))
+}
+
 export const test = base.extend<Fixtures, { workerBackend: Backend }>({
   workerBackend: [
     // oxlint-disable-next-line no-empty-pattern -- Playwright reads a fixture's needs from this pattern
@@ -31,6 +40,13 @@ export const test = base.extend<Fixtures, { workerBackend: Backend }>({
     },
     { scope: 'worker' },
   ],
+
+  isFirstLaunch: [false, { option: true }],
+
+  async context({ context, isFirstLaunch }, use) {
+    if (!isFirstLaunch) await context.addInitScript(supplyLaunchedKeyStore)
+    await use(context)
+  },
 
   async backend({ workerBackend }, use) {
     workerBackend.reset()
@@ -57,7 +73,7 @@ export const test = base.extend<Fixtures, { workerBackend: Backend }>({
       const pageProblems = watchForProblems(context)
       const allowed: RegExp[] = []
       await use((...patterns) => void allowed.push(...patterns))
-      const problems = [...pageProblems, ...backend.problems()]
+      const problems = [...pageProblems, ...backend.problems(), ...getLoggedDefects(backend)]
       expect(problems.filter((problem) => !allowed.some((pattern) => pattern.test(problem)))).toEqual([])
     },
     { auto: true },

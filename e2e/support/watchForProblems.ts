@@ -7,7 +7,7 @@ export function watchForProblems(context: BrowserContext): string[] {
   const problems: string[] = []
   context.on('weberror', (event) => problems.push(`Uncaught error: ${event.error().stack || event.error().message}`))
   context.on('console', (message) => {
-    if (/^\[Vue( Router)? warn\]/.test(message.text())) problems.push(message.text())
+    if (/^\[(Vue warn\]|VUE_ROUTER_)/.test(message.text())) problems.push(message.text())
   })
   // An outside request that the test answers with `page.route` does not fail, so it does not count.
   context.on('requestfailed', (request) => {

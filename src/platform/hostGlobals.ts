@@ -4,6 +4,7 @@ declare global {
   var initConfig: unknown
   var initConfigJson: unknown
   var FileNative: typeof File | undefined
+  var __appReady: ((milliseconds: number) => void) | undefined
 }
 
 /** What an Android app that embeds the page exposes to it. */
@@ -24,4 +25,9 @@ export function findHostSettings(): { texts: unknown; values: unknown } {
 /** The web view's own `File`, which the page head saves before the shell's plugins replace the global one. */
 export function getNativeFileClass(): typeof File {
   return globalThis.FileNative ?? File
+}
+
+/** Tells a host page that asks for it when the application was mounted. */
+export function notifyAppReady(): void {
+  globalThis.__appReady?.(Date.now())
 }

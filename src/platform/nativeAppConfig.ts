@@ -31,6 +31,16 @@ export interface BackupEndpoints {
   depositDomains: Record<string, string>
 }
 
+/** The addresses of the outside analytics services. Where one is empty, nothing is loaded or sent. */
+export interface AnalyticsEndpoints {
+  counterScriptUrl: string
+  tagManagerUrl: string
+  /** Its "#" stands for the number of the host, as does that of `domainReportUrl`. */
+  telemetryLogOrigin: string
+  telemetryLogPath: string
+  domainReportUrl: string
+}
+
 /** The part of the start-up record that packaging writes as plain data. docs/shell.md explains each field. */
 export interface NativeAppSettings {
   env: AppEnvironmentName
@@ -58,6 +68,8 @@ export interface NativeAppSettings {
   qtag: string
   sentryProjectId: number
   sentryPublicKey: string
+  sentryOrigin: string
+  analytics: AnalyticsEndpoints
   backupEndpoints: BackupEndpoints
   /** An address outside the API that tells whether the device reaches the internet; empty when there is none. */
   onlineCheckUrl: string

@@ -7,6 +7,7 @@ import type {
 } from './plugins/devicePlugins'
 import type { InAppBrowserPlugin, LinksPlugin } from './plugins/linkPlugins'
 import type { CookiesPlugin, HttpPlugin, NetworkInformationPlugin, WebSocketPlugin } from './plugins/networkPlugins'
+import type { AdvertisingIdPlugin, AppsFlyerPlugin, CrashReportingPlugin } from './plugins/reportingPlugins'
 import type {
   InsetsPlugin,
   OrientationPlugin,
@@ -14,6 +15,7 @@ import type {
   SystemBarsPlugin,
   SystemThemePlugin,
 } from './plugins/screenPlugins'
+import type { ClipboardPlugin, SharingPlugin } from './plugins/sharingPlugins'
 
 /** Everything that the shell offers, by name. See docs/shell.md. */
 export interface ShellPlugins {
@@ -33,6 +35,11 @@ export interface ShellPlugins {
   systemTheme: SystemThemePlugin
   splash: SplashPlugin
   orientation: OrientationPlugin
+  appsFlyer: AppsFlyerPlugin
+  advertisingId: AdvertisingIdPlugin
+  crashReporting: CrashReportingPlugin
+  clipboard: ClipboardPlugin
+  sharing: SharingPlugin
 }
 
 export type PluginName = keyof ShellPlugins

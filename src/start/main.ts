@@ -1,4 +1,6 @@
-import { runEarlyInitialization } from './runEarlyInitialization'
-import { showStartFailure } from './showStartFailure'
+import { bootstrapApplication } from './bootstrapApplication'
 
-runEarlyInitialization().catch(showStartFailure)
+void bootstrapApplication({
+  loadBootPrefetch: () => import('@/stores/boot/bootPrefetch'),
+  loadMain: () => import('@/shell/start/startApp'),
+})

@@ -18,6 +18,8 @@ export class ApiError extends AbstractError {
   readonly response?: ResponseSummary
   /** The operation, or the endpoint of a REST call. */
   operationName?: string
+  /** The failed call was a mutation of the batched query client. */
+  isMutation?: boolean
 
   constructor(options: ApiErrorOptions = {}) {
     super({ ...options, name: options.name ?? 'ApiError', code: options.code ?? ApiErrorCode.API_UNEXPECTED_ERROR })

@@ -28,9 +28,10 @@ import type { OperationVariables, RequestOptions, ResultAccessor } from './reque
 import { judgeFailure } from './retryPolicy'
 
 /** One failure reaches every caller of a batch, so each gets a copy that carries the flags of its own call. */
-function toCallerError(failure: unknown, { operationName, silent }: GqlSubRequest): ApiError {
+function toCallerError(failure: unknown, { operationName, silent, mutation }: GqlSubRequest): ApiError {
   const error = toApiError(failure).clone()
   error.setOperationName(operationName)
+  error.isMutation = mutation
   // The application called this one off itself, so there is nothing to show, log or recover from.
   if (error instanceof ApiRequestAbortedError) return error
   error.silent = silent

@@ -16,8 +16,20 @@ export const getCmsContentSpintaxBatchTranslations = defineQuery<unknown, unknow
   select: 'absent url key type title translations { lang html } updatedAt deleted',
 })
 
+export interface SpintaxMetaDataInput {
+  routeName: string
+  /** Each key is a parameter's name in lower case, after a ":". */
+  routeParams: { key: string; value: string }[]
+}
+
+export interface SpintaxMetaDataResult {
+  result: string
+  /** Free-form JSON. */
+  metadata: unknown
+}
+
 /** The SEO metadata of a page, built from text-variant templates. */
-export const getSpintaxMetaData = defineQuery<unknown, unknown>({
+export const getSpintaxMetaData = defineQuery<SpintaxMetaDataInput, SpintaxMetaDataResult>({
   name: 'getSpintaxMetaData',
   path: 'system.cms.getSpintaxMetadata',
   input: 'SpintaxMetadataRequest!',

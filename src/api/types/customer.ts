@@ -12,7 +12,7 @@ import type {
 import type { CustomerBetType } from '@/vocabulary/customerBetType'
 import type { Acknowledgement, AvatarFields, Sparse } from './common'
 
-export type CustomerConfigValue = boolean | number
+export type CustomerConfigValue = boolean | number | string
 
 export interface CustomerConfigEntry<Value = boolean> {
   key: CustomerConfig

@@ -58,6 +58,8 @@ export interface BusEventPayloads {
   MODAL_CONTENT_SCROLL_TOP: EmptyPayload
   MODAL_CONTENT_SCROLL: ScrollPosition
   SCROLL_TO_ELEMENT_ID: { id: string; inModal?: boolean; smooth?: boolean; offset?: number }
+  /** From automation, through the developer interface. */
+  QA_SCROLLBAR_SCROLL_TO: { scrollbar: Element; el: Element; options?: ScrollIntoViewOptions }
   OPEN_CHAT: { betId?: string }
   SIDE_MENU_TOGGLE: EmptyPayload
   SIDE_MENU_SOFT_CLOSE: EmptyPayload

@@ -5,7 +5,7 @@ export function getContentScrollTarget(): Window {
   return window
 }
 
-/** What measures the page content. Its viewport is its `clientHeight`: its `offsetHeight` grows with the content. */
+/** What measures the page content. It is as high as the viewport; `scrollHeight` is the height of the content. */
 export function getContentScrollElement(): HTMLElement {
   return document.documentElement
 }

@@ -1,7 +1,7 @@
 import { toValue, type ComponentPublicInstance, type MaybeRefOrGetter } from 'vue'
 
 /** An element or a component, given as it is, in a ref or by a getter. */
-export type ElementTarget = MaybeRefOrGetter<Element | ComponentPublicInstance | null | undefined>
+export type ElementTarget = MaybeRefOrGetter<Element | Pick<ComponentPublicInstance, '$el'> | null | undefined>
 
 /** Nothing for an empty target, and for a component whose root is not an element. */
 export function resolveElement(target: ElementTarget): Element | undefined {

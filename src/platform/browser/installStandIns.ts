@@ -11,6 +11,7 @@ import {
   createSystemBarsStandIn,
   createSystemThemeStandIn,
 } from './screenStandIns'
+import { createClipboardStandIn, createSharingStandIn } from './sharingStandIns'
 import { createUniqueDeviceIdStandIn } from './uniqueDeviceIdStandIn'
 import { createWebSocketStandIn } from './webSocketStandIn'
 
@@ -38,6 +39,12 @@ export function installStandIns(): void {
     systemTheme: createSystemThemeStandIn(),
     splash: { hide: removeLoadingMarkup },
     orientation: createOrientationStandIn(),
+    // A browser has nothing like these.
+    appsFlyer: null,
+    advertisingId: null,
+    crashReporting: null,
+    clipboard: createClipboardStandIn(),
+    sharing: createSharingStandIn(),
   }
   globalThis.NativePlugins = { ...standIns, ...globalThis.NativePlugins }
   startLifecycleEvents()

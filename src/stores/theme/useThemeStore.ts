@@ -4,6 +4,7 @@ import { setApiClientsCustomHeaders } from '@/api/connection/apiClients'
 import { themeHeaderName } from '@/api/http/headers'
 import { pushReachGoal } from '@/kernel/bus/AnalyticsBusEvent'
 import { Theme } from '@/kernel/enums/Theme'
+import { noop } from '@/kernel/values/functions'
 import { getNativeSystemTheme } from '@/native/screen/getNativeSystemTheme'
 import { setNavbarColor } from '@/native/screen/systemBars'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
@@ -116,7 +117,8 @@ export const useThemeStore = defineStore('theme', () => {
 
   analyticsData.setFirstTheme(firstTheme.value)
   watch(theme, analyticsData.setTheme, { immediate: true })
-  void restoreTheme()
+  // The device has the theme even when the server's cookie cannot be set, as on the error screen of a failed start.
+  restoreTheme().catch(noop)
 
   return {
     theme,

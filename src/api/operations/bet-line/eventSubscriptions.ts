@@ -1,7 +1,9 @@
 import { defineMutation, defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
+import type { Acknowledgement } from '@/api/types/common'
+import type { EventIdInput, GetSubscribedEventsResult } from '@/api/types/favorites'
 
 /** The ids of the events whose changes the customer follows. */
-export const getSubscribedEvents = defineQuery<EmptyInput, unknown>({
+export const getSubscribedEvents = defineQuery<EmptyInput, GetSubscribedEventsResult>({
   name: 'getSubscribedEvents',
   path: 'betLine.change.getSubscribedEvents',
   input: 'EmptyQueryRequest!',
@@ -9,7 +11,7 @@ export const getSubscribedEvents = defineQuery<EmptyInput, unknown>({
 })
 
 /** Starts following the changes of an event. */
-export const doEventSubscribe = defineMutation<unknown, unknown>({
+export const doEventSubscribe = defineMutation<EventIdInput, Acknowledgement>({
   name: 'doEventSubscribe',
   path: 'betLine.change.eventSubscribe',
   input: 'BetLineChangeSubscribeRequest!',
@@ -17,7 +19,7 @@ export const doEventSubscribe = defineMutation<unknown, unknown>({
 })
 
 /** Stops following the changes of an event. */
-export const doEventUnsubscribe = defineMutation<unknown, unknown>({
+export const doEventUnsubscribe = defineMutation<EventIdInput, Acknowledgement>({
   name: 'doEventUnsubscribe',
   path: 'betLine.change.eventUnsubscribe',
   input: 'BetLineChangeUnsubscribeRequest!',

@@ -1,4 +1,15 @@
 import { defineQuery } from '@/api/documents/defineOperation'
+import type { EventIdInput } from '@/api/types/favorites'
+import type {
+  GetBetlineLeagueStatusResult,
+  GetLeagueBackgroundResult,
+  GetLeagueDataResult,
+  GetLeaguePlayoffResult,
+  GetLeagueStandingsResult,
+  GetLeagueStatisticsResult,
+  GetLeagueTopPlayersResult,
+  LeagueIdInput,
+} from '@/api/types/leagueStatistics'
 import { tovuImageFields } from '@/api/fragments/common'
 import {
   leagueStandingFields,
@@ -8,7 +19,7 @@ import {
 } from '@/api/fragments/statistics'
 
 /** Which kinds of statistics a league has. */
-export const getBetlineLeagueStatus = defineQuery<unknown, unknown>({
+export const getBetlineLeagueStatus = defineQuery<LeagueIdInput, GetBetlineLeagueStatusResult>({
   name: 'getBetlineLeagueStatus',
   path: 'betLine.getLeagueStatus',
   input: 'LeagueIdRequest!',
@@ -16,7 +27,7 @@ export const getBetlineLeagueStatus = defineQuery<unknown, unknown>({
 })
 
 /** A league's country, season, logo and background. */
-export const getLeagueData = defineQuery<unknown, unknown>({
+export const getLeagueData = defineQuery<LeagueIdInput, GetLeagueDataResult>({
   name: 'getLeagueData',
   path: 'betLine.getLeagueData',
   input: 'LeagueIdRequest!',
@@ -30,7 +41,7 @@ export const getLeagueData = defineQuery<unknown, unknown>({
 })
 
 /** A league's background picture. */
-export const getLeagueBackground = defineQuery<unknown, unknown>({
+export const getLeagueBackground = defineQuery<LeagueIdInput, GetLeagueBackgroundResult>({
   name: 'getLeagueBackground',
   path: 'betLine.getLeagueBackground',
   input: 'LeagueIdRequest!',
@@ -39,7 +50,7 @@ export const getLeagueBackground = defineQuery<unknown, unknown>({
 })
 
 /** The table of the league that an event belongs to. */
-export const getBetlineLeagueStandings = defineQuery<unknown, unknown>({
+export const getBetlineLeagueStandings = defineQuery<EventIdInput, GetLeagueStandingsResult>({
   name: 'getBetlineLeagueStandings',
   path: 'betLine.getLeagueStandings',
   input: 'LeagueStandingsRequest!',
@@ -48,7 +59,7 @@ export const getBetlineLeagueStandings = defineQuery<unknown, unknown>({
 })
 
 /** The table of a league. */
-export const getLeagueStandingsByLeagueId = defineQuery<unknown, unknown>({
+export const getLeagueStandingsByLeagueId = defineQuery<LeagueIdInput, GetLeagueStandingsResult>({
   name: 'getLeagueStandingsByLeagueId',
   path: 'betLine.getLeagueStandingsByLeagueId',
   input: 'LeagueIdRequest!',
@@ -57,7 +68,7 @@ export const getLeagueStandingsByLeagueId = defineQuery<unknown, unknown>({
 })
 
 /** The play-off tree of a league. */
-export const getLeaguePlayoffByLeagueId = defineQuery<unknown, unknown>({
+export const getLeaguePlayoffByLeagueId = defineQuery<LeagueIdInput, GetLeaguePlayoffResult>({
   name: 'getLeaguePlayoffByLeagueId',
   path: 'betLine.getLeaguePlayoffByLeagueId',
   input: 'LeagueIdRequest!',
@@ -76,7 +87,7 @@ export const getLeaguePlayoffByLeagueId = defineQuery<unknown, unknown>({
 })
 
 /** A league's leaders in goals and assists. */
-export const getBetlineLeagueTopPlayers = defineQuery<unknown, unknown>({
+export const getBetlineLeagueTopPlayers = defineQuery<LeagueIdInput, GetLeagueTopPlayersResult>({
   name: 'getBetlineLeagueTopPlayers',
   path: 'betLine.getLeagueTopPlayersByLeagueId',
   input: 'LeagueIdRequest!',
@@ -88,7 +99,7 @@ export const getBetlineLeagueTopPlayers = defineQuery<unknown, unknown>({
 })
 
 /** A league's totals and averages. */
-export const getLeagueStatisticsByLeagueId = defineQuery<unknown, unknown>({
+export const getLeagueStatisticsByLeagueId = defineQuery<LeagueIdInput, GetLeagueStatisticsResult>({
   name: 'getLeagueStatisticsByLeagueId',
   path: 'betLine.getLeagueStatisticsByLeagueId',
   input: 'LeagueIdRequest!',

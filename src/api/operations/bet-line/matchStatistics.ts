@@ -1,4 +1,6 @@
 import { defineQuery } from '@/api/documents/defineOperation'
+import type { EventIdInput } from '@/api/types/favorites'
+import type { GetBetlineMatchEventStatisticsResult, GetBetlineMatchStatisticsResult } from '@/api/types/matchStatistics'
 import {
   matchStatisticsMatchFields,
   matchStatisticsPlayerFields,
@@ -6,7 +8,7 @@ import {
 } from '@/api/fragments/statistics'
 
 /** The head-to-head record and the recent matches of an event's teams. */
-export const getBetlineMatchEventStatistics = defineQuery<unknown, unknown>({
+export const getBetlineMatchEventStatistics = defineQuery<EventIdInput, GetBetlineMatchEventStatisticsResult>({
   name: 'getBetlineMatchEventStatistics',
   path: 'betLine.getMatchStatisticsEvent',
   input: 'MatchStatisticsEventRequest!',
@@ -22,7 +24,7 @@ export const getBetlineMatchEventStatistics = defineQuery<unknown, unknown>({
 })
 
 /** The goals, cards, substitutions and figures of one match. */
-export const getBetlineMatchStatistics = defineQuery<unknown, unknown>({
+export const getBetlineMatchStatistics = defineQuery<EventIdInput, GetBetlineMatchStatisticsResult>({
   name: 'getBetlineMatchStatistics',
   path: 'betLine.getMatchStatistics',
   input: 'MatchStatisticsRequest!',

@@ -1,7 +1,19 @@
-import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
+import { defineMutation, defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
+import type { Acknowledgement } from '@/api/types/common'
+import type {
+  EventIdInput,
+  FavoriteMarketInput,
+  FavoriteSportEventsAddInput,
+  FavoriteSportEventsChangeResult,
+  GetCustomerLeaguesInput,
+  GetCustomerLeaguesResult,
+  GetCustomerMarketsResult,
+  GetCustomerMatchesResult,
+  ToggleCustomerLeagueInput,
+} from '@/api/types/favorites'
 
 /** The ids of the customer's favourite events. */
-export const getCustomerMatches = defineQuery<unknown, unknown>({
+export const getCustomerMatches = defineQuery<EmptyInput, GetCustomerMatchesResult>({
   name: 'getCustomerMatches',
   path: 'customer.matches.listMatchesIds',
   input: 'CustomerMatchesIdRequest!',
@@ -9,7 +21,7 @@ export const getCustomerMatches = defineQuery<unknown, unknown>({
 })
 
 /** Adds events to the favourites. */
-export const doFavoriteSportEventsAdd = defineMutation<unknown, unknown>({
+export const doFavoriteSportEventsAdd = defineMutation<FavoriteSportEventsAddInput, FavoriteSportEventsChangeResult>({
   name: 'doFavoriteSportEventsAdd',
   path: 'customer.matches.addMatches',
   input: 'ChangeCustomerMatchesRequest!',
@@ -17,7 +29,7 @@ export const doFavoriteSportEventsAdd = defineMutation<unknown, unknown>({
 })
 
 /** Removes an event from the favourites. */
-export const doFavoriteSportEventRemove = defineMutation<unknown, unknown>({
+export const doFavoriteSportEventRemove = defineMutation<EventIdInput, FavoriteSportEventsChangeResult>({
   name: 'doFavoriteSportEventRemove',
   path: 'customer.matches.removeMatch',
   input: 'ChangeCustomerMatchRequest!',
@@ -25,7 +37,7 @@ export const doFavoriteSportEventRemove = defineMutation<unknown, unknown>({
 })
 
 /** The customer's favourite leagues. */
-export const getCustomerLeagues = defineQuery<unknown, unknown>({
+export const getCustomerLeagues = defineQuery<GetCustomerLeaguesInput, GetCustomerLeaguesResult>({
   name: 'getCustomerLeagues',
   path: 'customer.leagues.getLeagues',
   input: 'LeaguesRequest!',
@@ -36,7 +48,7 @@ export const getCustomerLeagues = defineQuery<unknown, unknown>({
 })
 
 /** Adds a league to the favourites, or removes it. */
-export const doToggleCustomerLeague = defineMutation<unknown, unknown>({
+export const doToggleCustomerLeague = defineMutation<ToggleCustomerLeagueInput, Acknowledgement>({
   name: 'doToggleCustomerLeague',
   path: 'customer.leagues.toggleLeague',
   input: 'ToggleLeagueRequest!',
@@ -44,7 +56,7 @@ export const doToggleCustomerLeague = defineMutation<unknown, unknown>({
 })
 
 /** The customer's favourite market types. */
-export const getCustomerMarkets = defineQuery<unknown, unknown>({
+export const getCustomerMarkets = defineQuery<EmptyInput, GetCustomerMarketsResult>({
   name: 'getCustomerMarkets',
   path: 'customer.markets.listMarkets',
   input: 'CustomerListMarketsRequest!',
@@ -52,7 +64,7 @@ export const getCustomerMarkets = defineQuery<unknown, unknown>({
 })
 
 /** Adds a market type to the favourites. */
-export const doCustomerMarketAdd = defineMutation<unknown, unknown>({
+export const doCustomerMarketAdd = defineMutation<FavoriteMarketInput, Acknowledgement>({
   name: 'doCustomerMarketAdd',
   path: 'customer.markets.addMarket',
   input: 'FavoriteMarketsResolverRequest!',
@@ -60,7 +72,7 @@ export const doCustomerMarketAdd = defineMutation<unknown, unknown>({
 })
 
 /** Removes a market type from the favourites. */
-export const doCustomerMarketRemove = defineMutation<unknown, unknown>({
+export const doCustomerMarketRemove = defineMutation<FavoriteMarketInput, Acknowledgement>({
   name: 'doCustomerMarketRemove',
   path: 'customer.markets.removeMarket',
   input: 'FavoriteMarketsResolverRequest!',

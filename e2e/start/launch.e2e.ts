@@ -1,0 +1,100 @@
+import type { Backend } from '@backend/startBackend'
+import { expectStarted, openApp } from '../support/openApp'
+import { expect, test } from '../support/test'
+
+const getBatches = (backend: Backend) => backend.requests().filter(({ operations }) => operations.length > 0)
+const getBackupRequests = (backend: Backend) => backend.requests().filter(({ path }) => path.includes('/backup/'))
+
+test('the stored theme is on the root before the app has loaded', async ({ page, backend }) => {
+  await page.addInitScript(() => localStorage.setItem('theme', 'LIGHT'))
+  backend.addFault({ path: '/api-1', hold: true })
+  await page.goto('/#/404')
+
+  await expect(page.locator('#splash')).toBeVisible()
+  await expect(page.locator('html')).toHaveClass('app__theme--light')
+})
+
+test('the start-up queries leave at once, in batches of at most six', async ({ page, backend }) => {
+  backend.addFault({ operation: 'getRoutingConfigs', hold: true, times: 1 })
+  await page.goto('/#/404')
+  const getNames = () => getBatches(backend).flatMap(({ operations }) => operations.map(({ name }) => name))
+  await expect.poll(getNames).toEqual(expect.arrayContaining(['getRoutingConfigs', 'getApiSettings', 'getCookie']))
+  backend.release()
+  await expectStarted(page)
+
+  for (const { operations, query, headers } of getBatches(backend)) {
+    expect(operations.length).toBeLessThanOrEqual(6)
+    expect(query.ops).toBeTruthy()
+    expect(headers).toMatchObject({ 'x-app-platform': 'cordova', 'x-app-skin': 'mirk' })
+  }
+})
+
+test('with its origin dead the app starts on a backup one, and a reload goes straight there', async ({
+  page,
+  backend,
+}) => {
+  backend.addFault({ origin: 'first', drop: 'before' })
+  await openApp(page, '/404')
+  await expect(page.getByRole('heading', { name: 'Page not found' })).toBeVisible()
+
+  const before = backend.requests().length
+  await page.reload()
+  await expectStarted(page)
+  const apiRequests = backend
+    .requests()
+    .slice(before)
+    .filter(({ path }) => path.startsWith('/api-'))
+  expect(new Set(apiRequests.map(({ origin }) => origin))).toEqual(new Set(['second']))
+})
+
+test('an origin that answers 503 is kept', async ({ page, backend }) => {
+  backend.addFault({ origin: 'first', status: 503 })
+  await openApp(page)
+
+  await expect(page.getByRole('heading')).toHaveText('Our website is temporarily unavailable')
+  expect(getBackupRequests(backend)).toEqual([])
+})
+
+test('with every origin dead, a newer package is opened in the system', async ({ page, backend, supplyPlugins }) => {
+  await supplyPlugins(() => ({
+    inAppBrowser: {
+      open(url, target) {
+        console.info(`${target} ${url}`)
+        return { addEventListener() {}, removeEventListener() {}, close() {} }
+      },
+    },
+  }))
+  backend.patchBackupFiles({ apkVersion: '99.0.0' })
+  backend.addFault({ drop: 'before' })
+
+  const opened = page.waitForEvent('console', (message) => message.text().startsWith('_system'))
+  await page.goto('/')
+  expect((await opened).text()).toContain('/apk/')
+})
+
+test('the link that launched the app opens its page', async ({ page, supplyPlugins }) => {
+  await supplyPlugins(() => ({
+    links: { subscribe: (name, listener) => void (name === 'webIntentAction' && listener({ path: '/en-us/403' })) },
+  }))
+  await openApp(page)
+
+  await expect(page.getByRole('heading', { name: 'Access forbidden' })).toBeVisible()
+})
+
+test('an old phone gets a notice, which can be closed once the app has rendered', async ({ page, supplyPlugins }) => {
+  await supplyPlugins(() => ({ device: { version: '6.0.1' } }))
+  await openApp(page)
+
+  const notice = page.getByRole('alertdialog')
+  await expect(notice).toContainText('Android Update Required')
+  await notice.getByRole('button', { name: 'Close' }).first().tap()
+  await expect(notice).toHaveCount(0)
+})
+
+test('a shell that lacks a plugin is explained', async ({ page, supplyPlugins }) => {
+  await supplyPlugins(() => ({ http: null }))
+  await openApp(page)
+
+  await expect(page.getByRole('alert')).toContainText('A technical error has occurred')
+  await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible()
+})

@@ -1,0 +1,142 @@
+import AxeBuilder from '@axe-core/playwright'
+import type { Page } from '@playwright/test'
+import { expect, test } from '../support/test'
+
+const GALLERY = '/__pages/gallery/'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+test('a dialog locks the page, gives way to a more urgent one, and comes back', async ({ page }) => {
+  await page.goto(`${GALLERY}#/modals`)
+  const html = page.locator('html')
+  const question = page.getByRole('dialog', { name: 'Cash out now?' })
+
+  await button(page, 'Confirm').click()
+  await expect(question).toBeFocused()
+  await expect(html).toHaveCSS('overflow', 'hidden')
+
+  await button(page, 'Cash out').click()
+  await expect(page.getByRole('dialog')).toHaveText(/The odds have changed/)
+  await page.keyboard.press('Escape')
+  await expect(question).toBeVisible()
+  await expect(html).toHaveCSS('overflow', 'hidden')
+
+  await button(page, 'Cancel').press('Tab')
+  await expect(question.getByRole('button', { name: 'Close' })).toBeFocused()
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(html).toHaveCSS('overflow', 'visible')
+  await expect(button(page, 'Confirm')).toBeFocused()
+})
+
+test('a sliding sheet closes on its overlay, and the page stays locked until it has left', async ({ page }) => {
+  await page.goto(`${GALLERY}#/modals`)
+  await button(page, 'Sliding sheet').tap()
+  await expect(page.getByRole('dialog', { name: 'Terms of the offer' })).toBeVisible()
+
+  const whileLeaving = await page.locator('.overlay').evaluate(async (overlay) => {
+    overlay.dispatchEvent(new MouseEvent('click'))
+    await Promise.resolve()
+    return { isShown: overlay.isConnected, overflow: document.documentElement.style.overflow }
+  })
+  expect(whileLeaving).toEqual({ isShown: true, overflow: 'hidden' })
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page.locator('html')).toHaveCSS('overflow', 'visible')
+})
+
+test('a dialog keeps bold type and runs nothing', async ({ page }) => {
+  await page.goto(`${GALLERY}#/modals`)
+  await button(page, 'Hostile text').tap()
+  const dialog = page.getByRole('dialog')
+
+  await expect(dialog.locator('b')).toHaveText('Bold')
+  await expect(dialog).toContainText('Bold type')
+  await expect(dialog.locator('img')).toHaveCount(4)
+  await expect(dialog.locator('[onerror]')).toHaveCount(0)
+  await expect(page).toHaveTitle('Mirk UI kit')
+})
+
+for (const name of ['Confirm', 'Full page', 'Share a link']) {
+  test(`the window behind "${name}" is accessible`, async ({ page }) => {
+    await page.emulateMedia({ reducedMotion: 'reduce' })
+    await page.goto(`${GALLERY}#/${name === 'Share a link' ? 'sharing' : 'modals'}`)
+    await button(page, name).tap()
+    await expect(page.getByRole('dialog')).toHaveCSS('opacity', '1')
+
+    const { violations } = await new AxeBuilder({ page }).include('[role="dialog"]').analyze()
+    expect(violations.map(({ id }) => id)).toEqual([])
+  })
+}
+
+test('a pop-over opens by its anchor and closes on a tap outside', async ({ page }) => {
+  await page.goto(`${GALLERY}#/popovers`)
+  const anchor = button(page, 'Choose a round')
+  const list = page.getByRole('region', { name: 'Rounds' })
+
+  await anchor.tap()
+  const box = await anchor.evaluate((element) => element.getBoundingClientRect().toJSON())
+  await expect.poll(() => list.boundingBox()).toMatchObject({ x: box.x, y: box.bottom + 4, width: box.width })
+
+  await list.getByText('Round 2', { exact: true }).tap()
+  await expect(list).toBeVisible()
+  await page.getByRole('heading', { name: 'Mirk UI kit' }).tap()
+  await expect(list).toBeHidden()
+})
+
+test('a framed page sets its own height, and no other window can', async ({ page }) => {
+  await page.goto(`${GALLERY}#/frames`)
+  const frame = page.getByTitle('growing')
+  const content = frame.contentFrame()
+  const getContentHeight = () => content.locator('body').evaluate((body) => String(body.getBoundingClientRect().height))
+
+  await expect(frame).toHaveAttribute('height', await getContentHeight())
+  await content.getByRole('button', { name: 'Add a line' }).click()
+  await expect(content.getByRole('paragraph')).toHaveCount(2)
+  const height = await getContentHeight()
+  await expect(frame).toHaveAttribute('height', height)
+
+  // The lazy frame's mount hook and reference both work.
+  await expect(page.getByText('Sized by its owner')).toBeVisible()
+  await expect(page.getByTitle('fixed')).toHaveAttribute('height', '120')
+
+  const stranger = page.getByTitle('fixed').contentFrame()
+  await expect(stranger.getByRole('button')).toBeVisible()
+  const arrival = await page.evaluateHandle(() => ({
+    done: new Promise((resolve) => addEventListener('message', ({ data }) => data.clientId === 'x' && resolve(true))),
+  }))
+  await stranger.locator('body').evaluate(() => {
+    const sender = { isSendWithPostMessageBus: true, initiator: 'test-widget', clientId: 'x' }
+    parent.postMessage({ ...sender, eventName: 'iframe-document-resize', payload: { height: 999 } }, '*')
+  })
+  await arrival.evaluate(({ done }) => done)
+  await expect(frame).toHaveAttribute('height', height)
+})
+
+test('copying a link shows a tooltip that goes by itself', async ({ page, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await page.goto(`${GALLERY}#/sharing`)
+  await button(page, 'Share a link').tap()
+  await page.getByRole('button', { name: /Copy the link/ }).tap()
+
+  await expect(page.getByText('Link copied')).toBeVisible()
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('https://example.com/invite/ada')
+  await expect(page.getByText('Link copied')).toBeHidden()
+})
+
+test('no success shows when the clipboard refuses', async ({ page, supplyPlugins }) => {
+  await supplyPlugins(() => ({
+    clipboard: {
+      copy(_text, _onSuccess, onFailure) {
+        document.title = 'Refused'
+        onFailure('Denied')
+      },
+    },
+  }))
+  await page.goto(`${GALLERY}#/sharing`)
+  await button(page, 'Share a link').tap()
+  await page.getByRole('button', { name: /Copy the link/ }).tap()
+
+  await expect(page).toHaveTitle('Refused')
+  // Counted once: a waiting assertion would also pass after a tooltip had timed out.
+  expect(await page.getByText('Link copied').count()).toBe(0)
+})

@@ -1,0 +1,59 @@
+import { safeCall } from '@/kernel/async/safeCall'
+import { isRecord } from '@/kernel/guards/guards'
+import { Json } from '@/kernel/json/Json'
+import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
+import { useSessionStorageManager } from '@/kernel/storage/storageManagers'
+import { maskAnalyticsPayload } from '@/kernel/url/analyticsMasking'
+import { useAnalyticsCommonData } from './useAnalyticsCommonData'
+
+const SAVED_ENTRY_KEY = 'SAVED_EVENT_TO_PUSH_AFTER_RELOAD'
+
+/** The tag manager runs a function entry with its data model as the receiver. */
+type DataLayerCommand = (this: { reset(): void }) => void
+
+declare global {
+  var dataLayer: (Record<string, unknown> | DataLayerCommand)[] | undefined
+}
+
+const debug = getDebugLogger('analytics:service')
+
+export function getDataLayer() {
+  return (globalThis.dataLayer ??= [])
+}
+
+const resetModel: DataLayerCommand = function () {
+  this.reset()
+}
+
+function createEntry(event: string, payload: object): Record<string, unknown> {
+  return maskAnalyticsPayload({ event, ...useAnalyticsCommonData().commonLogData.value, ...payload })
+}
+
+/** Appends an entry with the common fields. `reset` first makes the tag manager forget the fields of earlier entries. */
+export function pushDL(event: string, payload: object = {}, reset = false): void {
+  // Once loaded, the tag manager runs its own code inside `push`, and that must not fail the caller.
+  safeCall(() => {
+    const entry = createEntry(event, payload)
+    if (reset) getDataLayer().push(resetModel)
+    debug('push to data layer: ', event, entry)
+    getDataLayer().push(entry)
+  })
+}
+
+/** For an action that reloads the page: the entry is kept for the next run. There is room for one. */
+export function pushDLAfterReload(event: string, payload: object = {}): void {
+  try {
+    useSessionStorageManager().setItem(SAVED_ENTRY_KEY, JSON.stringify(createEntry(event, payload)))
+  } catch (error) {
+    debug('push to sessionStorage: ', error)
+  }
+}
+
+export function checkAndPushDLFromStorage(): void {
+  const storage = useSessionStorageManager()
+  const text = storage.getItem(SAVED_ENTRY_KEY)
+  if (!text) return
+  storage.removeItem(SAVED_ENTRY_KEY)
+  const entry = Json.parse(text, { validator: isRecord })
+  if (entry) safeCall(() => getDataLayer().push(entry))
+}

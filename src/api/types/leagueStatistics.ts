@@ -1,0 +1,92 @@
+import type { Sparse, TovuImageFields } from './common'
+import type { MatchStatisticsMatchFields, MatchStatisticsPlayerFields } from './matchStatistics'
+
+export interface LeagueIdInput {
+  leagueId: number
+}
+
+export type LeagueStatisticsTeamFields = Sparse<Record<'id' | 'name' | 'logo' | 'sport' | 'country', string>>
+
+export type Scores24TeamFields = LeagueStatisticsTeamFields
+
+export type LeagueStandingFields = Sparse<{
+  leagueTableId: string
+  leagueTableName: string
+  leagueTableRound: number
+  leagueTableType: string
+  seasonName: string
+  seasonYear: string
+  drawTotal: number
+  winTotal: number
+  lossTotal: number
+  matchesTotal: number
+  pointsTotal: number
+  /** Scored and conceded, like "31:12". */
+  goalsTotal: string
+  promotionId: string
+  promotionName: string
+  sortPositionTotal: number
+  team: LeagueStatisticsTeamFields
+}>
+
+export type Scores24ScorerFields = Sparse<{
+  matchesPlayed: number
+  ranking: number
+  position: string
+  positionFull: string
+  positionShort: string
+  name: string
+  /** Goals or assists. */
+  value: number
+  player: MatchStatisticsPlayerFields & Sparse<{ logo: string }>
+  team: Omit<LeagueStatisticsTeamFields, 'id'>
+}>
+
+export type LeaguePlayoffBlock = Sparse<{
+  blockId: string
+  blockName: string
+  order: number
+  matchesInRound: number
+  result: string
+  matches: MatchStatisticsMatchFields[]
+  participants: Sparse<{ winner: boolean; team: Scores24TeamFields }>[]
+}>
+
+export type LeaguePlayoffRound = Sparse<{ order: number; description: string; blocks: LeaguePlayoffBlock[] }>
+
+export type GetBetlineLeagueStatusResult = Sparse<{ enabledEntities: string[] }>
+
+export type GetLeagueDataResult = Sparse<{
+  id: string
+  family: string
+  country: Sparse<Record<'logo' | 'name' | 'iso', string>>
+  currentSeasonStart: number
+  currentSeasonEnd: number
+  currentSeasonYear: string
+  logoUrl: string
+  background: Sparse<{ src: TovuImageFields }>
+}>
+
+export type GetLeagueBackgroundResult = Sparse<{ img: TovuImageFields }>
+
+export type GetLeagueStandingsResult = Sparse<{ standings: LeagueStandingFields[] }>
+
+export type GetLeaguePlayoffResult = Sparse<{
+  id: string
+  name: string
+  currentCupRound: number
+  rounds: LeaguePlayoffRound[]
+}>
+
+export type GetLeagueTopPlayersResult = Sparse<Record<'assists' | 'scorers', Scores24ScorerFields[]>>
+
+type Figures = Partial<Record<string, number>>
+
+export type GetLeagueStatisticsResult = Sparse<{
+  average: Figures
+  sum: Figures
+  /** Matches by their number of goals. */
+  overallGoals: Figures
+  /** Matches by their final score. */
+  overallResults: Figures
+}>

@@ -1,0 +1,16 @@
+export interface ClipboardPlugin {
+  copy(text: string, onSuccess: () => void, onFailure: (error: unknown) => void): void
+}
+
+export interface ShareOptions {
+  subject?: string
+  url?: string
+  message?: string
+  /** Addresses of files or pictures. */
+  files?: readonly string[]
+}
+
+export interface SharingPlugin {
+  /** A sheet that the customer dismisses fails with an error named "AbortError". */
+  shareWithOptions(options: ShareOptions, onSuccess: () => void, onError: (error: unknown) => void): void
+}

@@ -1,0 +1,30 @@
+import type { App, Component } from 'vue'
+import type { AppRouter } from '@/routing/AppRouter'
+import { useSportlineGlobalEventsStore } from '@/sportline/data/broadcast/useSportlineGlobalEventsStore'
+import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
+
+// Where features join the shell, apart from their routes. This file is part of the first script, so a view is
+// listed as `getAsyncComponent(() => import(…))`.
+
+/**
+ * Run at start, when the stores hold the start-up answers and before the router exists. The start does not wait
+ * for what they return.
+ */
+export const START_STEPS: readonly ((app: App) => unknown)[] = [
+  () => useSportlineGlobalEventsStore().initSportlineEvents(),
+]
+
+/**
+ * The first batch of a customer, at start and after each login. All are started before any is awaited, so that they
+ * travel together. At start the splash waits for them, and a failure that is not silent ends on the error screen.
+ */
+export const ACCOUNT_REQUESTS: readonly (() => unknown)[] = [() => useCustomerBalanceUpdateStore().loadData()]
+
+/** Run for a guest once the page is loaded, at start and after each logout. Their watchers end with the next login. */
+export const GUEST_STEPS: readonly ((router: AppRouter) => unknown)[] = []
+
+/** Shown beside the tab bar, a frame after the first page. */
+export const BOTTOM_SHEETS: readonly Component[] = []
+
+/** Mounted in every layout for as long as a customer is logged in. */
+export const AUTHORIZED_VIEWS: readonly Component[] = []

@@ -1,0 +1,79 @@
+import { computed, nextTick, onMounted, onScopeDispose, ref, shallowRef } from 'vue'
+import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
+import { useGraphqlClient, useRestClient } from '@/api/connection/apiClients'
+import { ApiIpBlockedError } from '@/api/errors/transportErrors'
+import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
+import { AbstractError } from '@/kernel/errors/AbstractError'
+import { normalizeError } from '@/kernel/errors/normalizeError'
+import { Timer } from '@/kernel/time/Timer'
+import { hideSplashscreen } from '@/native/screen/hideSplashscreen'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { getErrorAppComponentByError } from '@/shell/errors/getErrorAppComponentByError'
+import LayoutBlank from '@/shell/layouts/LayoutBlank.vue'
+import LayoutLanding from '@/shell/layouts/LayoutLanding.vue'
+import LayoutPhoneDefault from '@/shell/layouts/LayoutPhoneDefault.vue'
+import { useLayoutInfo } from '@/shell/layouts/useLayoutInfo'
+import { useRootStore } from '@/stores/root/useRootStore'
+import { useThemeStore } from '@/stores/theme/useThemeStore'
+import { useHeaderHeight, useViewportHeight } from './rootVariables'
+import { useNativeStatusBar } from './useNativeStatusBar'
+
+/** The shell reports the phone's theme reliably only some time after its splash has gone. */
+const THEME_RECHECK_DELAY = 1000
+
+export function useMainApp() {
+  const root = useRootStore()
+  const theme = useThemeStore()
+  const { handleError } = useErrorHandler(useAppRouter())
+  const { isLanding, isBlank } = useLayoutInfo()
+
+  /** The first controller has not finished its first batch yet. */
+  const isAppInit = ref(true)
+  /** Replaces the application until the page is reloaded. */
+  const fatalError = shallowRef<Error>()
+
+  const errorComponent = computed(() => fatalError.value && getErrorAppComponentByError(fatalError.value))
+  const mainComponent = computed(() => {
+    if (isLanding.value) return LayoutLanding
+    return isBlank.value ? LayoutBlank : LayoutPhoneDefault
+  })
+
+  async function markMainContentLoaded() {
+    root.setAppMainContentLoaded()
+    await nextTick()
+    await nextAnimationFrame()
+    hideSplashscreen()
+    Timer.setTimeout(() => void theme.recalculateTheme(), THEME_RECHECK_DELAY)
+  }
+
+  function onAppControllerError(error: unknown) {
+    if (isAppInit.value && !(error instanceof AbstractError && error.silent)) {
+      console.error(`App Controller Error: ${String(error)}`)
+      fatalError.value ??= normalizeError(error)
+    } else {
+      handleError(error)
+    }
+    void markMainContentLoaded()
+  }
+
+  function onAppControllerLoaded() {
+    void markMainContentLoaded()
+    isAppInit.value = false
+  }
+
+  function onIpBlocked() {
+    fatalError.value = new ApiIpBlockedError()
+    // The controller goes with the application, and may not have reported yet.
+    void markMainContentLoaded()
+  }
+
+  for (const client of [useGraphqlClient(), useRestClient()]) {
+    if (client) onScopeDispose(client.onIpBlocked(onIpBlocked))
+  }
+  useNativeStatusBar()
+  useViewportHeight()
+  useHeaderHeight()
+  onMounted(() => (document.documentElement.scrollTop = 0))
+
+  return { errorComponent, mainComponent, isAppInit, onAppControllerError, onAppControllerLoaded }
+}

@@ -1,0 +1,242 @@
+import { expect, test, vi } from 'vitest'
+import { Deferred } from '@/kernel/async/Deferred'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { Theme } from '@/kernel/enums/Theme'
+import { ModalOpenedRouteError } from '@/kernel/errors/app/AppError'
+import type { PrefetchResult } from '@/routing/AbstractPrefetch'
+import { getHistoryState } from '@/routing/history/historyState'
+import { useAfterLoginUrl } from '@/routing/pendingAddresses'
+import { useRouterStore } from '@/routing/useRouterStore'
+import { AnalyticsBusEvent } from '@/kernel/bus/AnalyticsBusEvent'
+import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
+import { useThemeStore } from '@/stores/theme/useThemeStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { addSampleRoutes, expectPage, prefetchWith } from '@testing/sampleRoutes'
+import { setUpApp } from '@testing/setUpApp'
+import { blankPage as component, setUpRouter } from '@testing/setUpRouter'
+import { registrationCompletionGuard } from './guards/registrationGuard'
+
+async function start({ history = ['/#/'], isLoggedIn = false } = {}) {
+  // Some stores read the start address when they are created.
+  location.hash = new URL(history.at(-1) ?? '', location.origin).hash
+  const { app, backend } = await setUpApp({ session: isLoggedIn || undefined })
+  const auth = useAuthStore()
+  auth.setLoggedIn(isLoggedIn)
+  return { auth, backend, router: await setUpRouter(app, addSampleRoutes, { history }) }
+}
+
+test.each([
+  { address: '/#/no/such/page', isLoggedIn: false, lands: '/404' },
+  { address: '/#/profile', isLoggedIn: false, lands: '/login' },
+  { address: '/#/profile', isLoggedIn: true, lands: '/profile' },
+  { address: '/#/login', isLoggedIn: true, lands: '/' },
+  { address: '/?sw=1#list', isLoggedIn: false, lands: '/list' },
+])('$address (logged in: $isLoggedIn) lands on $lands', async ({ address, isLoggedIn, lands }) => {
+  const { router } = await start({ history: [address], isLoggedIn })
+  await expectPage(router, lands)
+  expect([history.length, location.search]).toEqual([1, ''])
+})
+
+test.each([
+  { path: ['/profile?tab=2'], afterLogin: '', lands: '/profile?tab=2' },
+  { path: ['/profile'], afterLogin: '{"name":"a"}', lands: '/a' },
+  { path: ['/list', '/login'], afterLogin: '', lands: '/list' },
+  { path: ['/list', '/login'], afterLogin: '{"name":"gone"}', lands: '/list' },
+])('logging in after $path with "$afterLogin" pending leads to $lands', async ({ path, afterLogin, lands }) => {
+  const { router, auth } = await start()
+  for (const step of path) await router.push(step)
+  useAfterLoginUrl().push(afterLogin)
+
+  auth.setLoggedIn(true)
+  await expectPage(router, lands)
+})
+
+test.each([
+  { history: ['/#/'], path: ['/list', '/profile'], lands: '/list' },
+  { history: ['/elsewhere', '/#/profile'], path: ['/profile?tab=2'], lands: '/' },
+])('logging out after $history and $path leads to $lands', async ({ history, path, lands }) => {
+  const { router, auth } = await start({ history, isLoggedIn: true })
+  for (const step of path) await router.push(step)
+
+  auth.setLoggedIn(false)
+  await expectPage(router, lands)
+})
+
+test('a session that ends while a page for customers is loading leads to the login', async () => {
+  const { router, auth } = await start({ isLoggedIn: true })
+  const prefetch = prefetchWith(() => auth.setLoggedIn(false))
+  await router.addProfileRoute({ name: 'bets', path: '/bets', component, prefetch }).push('/bets')
+
+  expect(getHistoryState()).toMatchObject({ current: '/login', toRoute: '/bets' })
+})
+
+test('a temporary session stays in the PIN flow, and going back out of it logs out', async () => {
+  const { router, auth } = await start({ isLoggedIn: true })
+  await router.addModalRoute({ name: RouteName.PIN_CODE, path: '/pin', component }).push('/profile')
+  await router.push('/pin')
+  auth.setIsTemporarySession(true)
+
+  await router.push('/list')
+  expect(router.getName()).toBe(RouteName.PIN_CODE)
+
+  router.back()
+  await expectPage(router, '/')
+  expect(auth).toMatchObject({ isLoggedIn: false, isTemporarySession: false })
+})
+
+test('developer pages and pages whose switch is off are not found', async () => {
+  const { router, backend } = await start()
+  router
+    .addDefaultRoute({ name: RouteName.DEVTOOLS, path: '/dev-tools', component })
+    .addDefaultRoute({ name: 'wheel', path: '/wheel', component, requiredFlags: 'isFlowLoginEnabled' })
+
+  await router.push('/dev-tools')
+  await expectPage(router, '/404')
+
+  for (const isFlowLoginEnabled of [false, true]) {
+    backend.patchSiteConfig({ mobileAppCordova: { isFlowLoginEnabled } })
+    await useSiteConfigStore().updateSiteConfigSettings()
+    await router.push('/wheel')
+    await expectPage(router, isFlowLoginEnabled ? '/wheel' : '/404')
+  }
+})
+
+test.each([
+  { isFirstLaunch: true, address: '/#/list?x=1', lands: '/flow-login?x=1' },
+  { isFirstLaunch: false, address: '/#/', lands: '/flow-login' },
+  { isFirstLaunch: false, address: '/#/list', lands: '/list' },
+])(
+  'with flow login, $address (first launch: $isFirstLaunch) opens $lands',
+  async ({ isFirstLaunch, address, lands }) => {
+    const { app, backend } = await setUpApp()
+    backend.patchSiteConfig({ mobileAppCordova: { isFlowLoginEnabled: true } })
+    await useSiteConfigStore().updateSiteConfigSettings()
+    const onFirstLaunch = vi.fn()
+
+    const router = await setUpRouter(
+      app,
+      (table) => addSampleRoutes(table).addModalRoute({ name: RouteName.FLOW_LOGIN, path: '/flow-login', component }),
+      { history: [address], hooks: { onFirstLaunch }, isFirstLaunch },
+    )
+    await expectPage(router, lands)
+    await router.push('/')
+    await expectPage(router, '/')
+    expect(onFirstLaunch).toHaveBeenCalledTimes(Number(isFirstLaunch))
+  },
+)
+
+test('a bonus code given at start stays in every address', async () => {
+  const { router } = await start({ history: ['/#/?bcode=WELCOME&other=1'] })
+  await router.push('/list?x=1')
+  await expectPage(router, '/list?x=1&bcode=WELCOME')
+})
+
+test.each<{ result: PrefetchResult; lands: string; entries: number }>([
+  { result: undefined, lands: '/gated', entries: 2 },
+  { result: false, lands: '/', entries: 1 },
+  { result: '/list', lands: '/list', entries: 2 },
+  { result: { name: 'list', replace: true }, lands: '/list', entries: 1 },
+])('a prefetcher that answers $result leads to $lands', async ({ result, lands, entries }) => {
+  const { router } = await start()
+  router.addDefaultRoute({ name: 'gated', path: '/gated', component, prefetch: prefetchWith(() => result) })
+
+  await router.push('/gated')
+  await expectPage(router, lands)
+  expect([history.length, useRouterStore().nextRouteName]).toEqual([entries, undefined])
+})
+
+test('a late redirect does not pull the visitor off the page they have moved on to', async () => {
+  const { router } = await start()
+  const started = new Deferred()
+  const answer = new Deferred<PrefetchResult>()
+  const prefetch = prefetchWith(() => {
+    started.resolve()
+    return answer.promise
+  })
+  const slow = router.addDefaultRoute({ name: 'slow', path: '/slow', component, prefetch }).push('/slow')
+  await started.promise
+
+  await router.push('/a')
+  answer.resolve('/list')
+  await slow
+  expect(router.getName()).toBe('a')
+})
+
+test('a prefetcher that throws fails the navigation and leaves nothing of it behind', async () => {
+  const { router } = await start()
+  const { theme } = useThemeStore()
+  const addFailing = (error: Error) =>
+    router.addDefaultRoute({
+      name: 'broken',
+      path: '/broken',
+      component,
+      theme: theme === Theme.DARK ? Theme.LIGHT : Theme.DARK,
+      prefetch: prefetchWith(() => Promise.reject(error)),
+    })
+
+  await expect(addFailing(new Error('No data')).replace('/broken')).rejects.toThrow('No data')
+  expect([router.isReplaced(), useRouterStore().nextRouteName]).toEqual([false, undefined])
+  expect(useThemeStore().theme).toBe(theme)
+
+  await expect(addFailing(new ModalOpenedRouteError()).push('/broken')).resolves.toBeUndefined()
+  await expectPage(router, '/')
+})
+
+test('a page whose code cannot be loaded is explained', async () => {
+  const { router } = await start()
+  useSnackbarsStore().attachHolder()
+  router.addDefaultRoute({ name: 'lost', path: '/lost', component: () => Promise.reject(new Error('Offline')) })
+
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const outcome = router.push('/lost').catch((error: unknown) => error)
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(await outcome).toMatchObject({ name: 'ChunkLoadError', componentName: 'lost' })
+  expect(useSnackbarsStore().currentSnackbar?.title).toBe('Connection error')
+})
+
+test('every navigation but the first is a page visit, which knows both pages', async () => {
+  const { router } = await start()
+  const onEvent = vi.fn()
+  useEventsBus().on(AnalyticsBusEvent.ANALYTICS_COMMON_EVENT, onEvent)
+  useEventsBus().initialize()
+
+  await router.push('/list')
+  expect(onEvent.mock.calls).toEqual([[{ analyticsEvent: 'pageVisit', pushOnce: false }]])
+  expect(useAnalyticsCommonDataStore()).toMatchObject({
+    previousRouteName: 'home',
+    currentRouteName: 'list',
+    currentFullUrl: expect.stringMatching(/^http.*\/#\/list$/),
+  })
+})
+
+test('an overlay page slides in, and slides out only on a back', async () => {
+  const { router } = await start()
+  const meta = { transitionTo: 'overlay-in', transitionFrom: 'overlay-out' }
+  router.addModalRoute({ name: 'game', path: '/game', component, meta })
+
+  const played = []
+  for (const move of [() => router.push('/game'), () => router.push('/list'), router.backAsync, router.backAsync]) {
+    await move()
+    played.push(router.currentRoute.value.meta.transition)
+  }
+  expect(played).toEqual(['overlay-in', undefined, 'overlay-in', 'overlay-out'])
+})
+
+test.each([
+  { fullPath: '/list', customer: {}, isSent: true },
+  { fullPath: '/Registration/phone', customer: {}, isSent: false },
+  { fullPath: '/list', customer: { isCountryConfirmed: true }, isSent: false },
+  { fullPath: '/list', customer: { isCountryConfirmed: true, isForbiddenCountry: true }, isSent: true },
+  { fullPath: '/list', customer: { isRegistrationFinish: true }, isSent: false },
+  { fullPath: '/list', customer: { isRegistrationFinish: true, isExAllowedCountry: true }, isSent: true },
+])('a simple registrant $customer on $fullPath must complete: $isSent', ({ fullPath, customer, isSent }) => {
+  const location = registrationCompletionGuard({
+    to: { name: 'page', fullPath },
+    isLoggedIn: true,
+    customer: { isSimpleRegistrant: true, ...customer },
+  })
+  expect(location !== undefined).toBe(isSent)
+})

@@ -1,0 +1,52 @@
+import type { RouteLocationNormalized } from 'vue-router'
+import type { AppRouter } from '@/routing/AppRouter'
+import { getSiteConfigKeysForRoute } from '@/routing/records/siteConfigProtection'
+import { isRouteAllowed } from '@/routing/routePredicates'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useIsDevIP } from '@/stores/root/useIsDevIP'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { CustomerRouteAccessRole } from '@/vocabulary/routes/CustomerRouteAccessRole'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+export function createDevtoolsNavigationGuard(router: AppRouter): void {
+  const { isDevIP } = useIsDevIP()
+
+  router.beforeEach(({ name }) => {
+    const isDeveloperPage = name === RouteName.DEVTOOLS || name === RouteName.TEST_TOKENS
+    return isDeveloperPage && !isDevIP.value ? { name: RouteName.ERROR_NOT_FOUND_404 } : undefined
+  })
+}
+
+export function createAccessRestrictionsNavigationGuard(router: AppRouter): void {
+  const { isLoggedIn } = useIsLoggedIn()
+
+  function checkRole(to: RouteLocationNormalized) {
+    if (isRouteAllowed(to.meta.access, isLoggedIn.value)) return undefined
+    // Replacing a stack of modal pages passes through entries that the visitor may no longer open.
+    // It is no way for a guest to end on a customer's page, though.
+    if (router.isModalReplaced() && (isLoggedIn.value || router.isPopStateDetected())) return undefined
+    return router.next(
+      isLoggedIn.value ? { name: RouteName.HOME } : { name: RouteName.LOGIN, state: { toRoute: to.fullPath } },
+    )
+  }
+
+  router.beforeEach((to) => {
+    if (!to.name) return { name: RouteName.ERROR_NOT_FOUND_404 }
+    if (to.meta.access === CustomerRouteAccessRole.FORBIDDEN) return { name: RouteName.ERROR_FORBIDDEN_403 }
+    return checkRole(to)
+  })
+  // The session may have ended while the page was loading.
+  router.beforeResolve((to) => (isLoggedIn.value ? undefined : checkRole(to)))
+}
+
+export function createSiteConfigDependentNavigationGuard(router: AppRouter): void {
+  const siteConfig = useSiteConfigStore()
+
+  router.beforeEach(async ({ name }) => {
+    const flags = getSiteConfigKeysForRoute(name)
+    if (!flags) return undefined
+    await siteConfig.whenReady
+    if (flags.every((flag) => siteConfig[flag])) return undefined
+    return router.next({ name: RouteName.ERROR_NOT_FOUND_404, replace: true })
+  })
+}

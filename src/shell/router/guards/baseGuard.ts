@@ -1,0 +1,52 @@
+import type { RouteLocationNormalized } from 'vue-router'
+import { getEffectiveScrollTop } from '@/kernel/dom/contentScroll'
+import type { AppRouter } from '@/routing/AppRouter'
+import { mergeHistoryState } from '@/routing/history/historyState'
+import { getRouteName } from '@/routing/routePredicates'
+import { useRouterStore } from '@/routing/useRouterStore'
+import { prefetchRouteComponents } from '@/shell/router/prefetchRouteComponents'
+import { processAfterRoute } from '@/shell/router/processAfterRoute'
+import { preloadRouteViews } from '@/shell/router/routeViews'
+import { onNavigationFailed } from './onNavigationFailed'
+
+function choosePageTransition(to: RouteLocationNormalized, from: RouteLocationNormalized, isPopState: boolean) {
+  if (to.name === from.name || to.meta.transitionTo === from.meta.transitionTo) return
+  const transition = (isPopState && from.meta.transitionFrom) || to.meta.transitionTo
+  if (transition) to.meta.transition = transition
+}
+
+/** The last guard: saves the scroll position, runs the prefetcher, and keeps the books afterwards. */
+export function createBaseNavigationGuard(router: AppRouter): void {
+  const store = useRouterStore()
+  let pending: RouteLocationNormalized | undefined
+
+  router.beforeEach(async (to, from) => {
+    pending = to
+    store.setNextRouteName(getRouteName(to))
+    // On a back or forward the current entry is the destination's already.
+    if (!router.isPopStateDetected()) {
+      mergeHistoryState({ scrollTop: from.meta.resetScrollPosition ? 0 : getEffectiveScrollTop() })
+    }
+
+    preloadRouteViews(to)
+    const result = await prefetchRouteComponents(to, from, router)
+    // The router would follow a redirect even if the visitor has gone elsewhere meanwhile.
+    if (pending !== to) return true
+    return typeof result === 'boolean' ? result : router.next(result ?? undefined)
+  })
+
+  onNavigationFailed(router, () => {
+    store.setNextRouteName(undefined)
+    router.processAfterEach()
+  })
+
+  router.afterEach((to, from, failure) => {
+    if (failure) return
+    const isPopState = router.isPopStateDetected()
+    processAfterRoute(to, from, router)
+
+    store.setRealCurrentRouteName(getRouteName(to) ?? '')
+    if (!from.name || to.fullPath !== from.fullPath) store.setNextRouteName(undefined)
+    choosePageTransition(to, from, isPopState)
+  })
+}

@@ -1,0 +1,35 @@
+import type { RouteLocationNormalized } from 'vue-router'
+import type { AppRouter } from '@/routing/AppRouter'
+import { useNavigationBackButtonStore } from '@/stores/navigation/useNavigationBackButtonStore'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
+import { useThemeStore } from '@/stores/theme/useThemeStore'
+import { onNavigationFailed } from './onNavigationFailed'
+
+/** Tells the connection-lost snack bar which address its retry should open. */
+export function createSnackBarNavigationGuard(router: AppRouter): void {
+  const snackbars = useSnackbarsStore()
+  const forget = () => snackbars.setConnectionLostRoute('')
+
+  router.beforeEach((to) => snackbars.setConnectionLostRoute(to.fullPath))
+  router.afterEach((_to, _from, failure) => {
+    if (!failure) forget()
+  })
+  onNavigationFailed(router, forget)
+}
+
+export function createThemeNavigationGuard(router: AppRouter): void {
+  const themeStore = useThemeStore()
+  const applyThemeOf = ({ meta }: RouteLocationNormalized) => {
+    themeStore.setCustomTheme({ reason: 'route', value: meta.theme })
+  }
+
+  router.beforeEach(applyThemeOf)
+  // The page that stays must not be left in the theme of one that never opened.
+  onNavigationFailed(router, () => applyThemeOf(router.currentRoute.value))
+}
+
+/** A page that wants the header's back button asks for it again. */
+export function createHeaderBackButtonNavigationGuard(router: AppRouter): void {
+  const backButton = useNavigationBackButtonStore()
+  router.beforeEach(() => backButton.setNavigationBackLocationGetter(null))
+}

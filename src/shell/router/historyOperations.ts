@@ -1,0 +1,71 @@
+import type { RouteLocationRaw, Router } from 'vue-router'
+import type { AppRouter } from '@/routing/AppRouter'
+import { ForceBackResult } from '@/routing/history/ForceBackResult'
+import { goAsync } from '@/routing/history/goAsync'
+import { getHistoryState } from '@/routing/history/historyState'
+import { useRouterStore } from '@/routing/useRouterStore'
+import { useDesktopModalStore } from '@/stores/dialogs/useDesktopModalStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { useRouterState } from './routerState'
+
+/** Nothing when an ordinary back will do. */
+function getForceBackDelta(): number | undefined {
+  const state = getHistoryState()
+  if (!state) return -2
+  // Payment pages and frames add entries that the router does not know.
+  const foreignEntries = window.history.length - (state.historyLength ?? window.history.length)
+  return state.back && foreignEntries > 0 ? -(1 + foreignEntries) : undefined
+}
+
+async function preventCloseModalEvents(): Promise<boolean> {
+  let isPrevented = false
+  const event = { preventDefault: () => void (isPrevented = true) }
+  await Promise.all(useDesktopModalStore().closeModalEvents.map(async (listener) => listener(event)))
+  return isPrevented
+}
+
+/** The ways back through the history. `replace` is the wrapper's. */
+export function createHistoryOperations(router: Router, replace: AppRouter['replace']) {
+  const state = useRouterState()
+  const store = useRouterStore()
+
+  function openFallback(fallback?: RouteLocationRaw | null) {
+    void replace(fallback ?? { name: RouteName.HOME })
+  }
+
+  async function jumpBack(delta = 0): Promise<ForceBackResult> {
+    return delta < 0 ? goAsync(router, delta) : ForceBackResult.NONE
+  }
+
+  function back(fallback?: RouteLocationRaw | null) {
+    if (getHistoryState()?.back) router.back()
+    else openFallback(fallback)
+  }
+
+  async function backAsync(fallback?: RouteLocationRaw | null) {
+    if (getHistoryState()?.back) await jumpBack(-1)
+    else openFallback(fallback)
+  }
+
+  function forceBack(fallback?: RouteLocationRaw | null) {
+    const delta = getForceBackDelta()
+    if (delta) router.go(delta)
+    else back(fallback)
+  }
+
+  async function closeModal() {
+    if (await preventCloseModalEvents()) return true
+    await jumpBack(store.getModalRouteHistoryDelta())
+    return false
+  }
+
+  async function replaceModal(location: RouteLocationRaw) {
+    state.isModalReplace = true
+    const isPrevented = await preventCloseModalEvents()
+    const result = isPrevented ? ForceBackResult.NONE : await jumpBack(store.getModalRouteHistoryDelta() + 1)
+    if (result === ForceBackResult.TIMEOUT) state.isModalReplace = false
+    else await replace(location)
+  }
+
+  return { back, backAsync, forceBack, forceBackAsync: () => jumpBack(getForceBackDelta()), closeModal, replaceModal }
+}

@@ -1,0 +1,55 @@
+import { watch } from 'vue'
+import type { RouteLocationRaw } from 'vue-router'
+import { isRecord, isString } from '@/kernel/guards/guards'
+import { Json } from '@/kernel/json/Json'
+import type { AppRouter } from '@/routing/AppRouter'
+import { useAfterLoginUrl } from '@/routing/pendingAddresses'
+import { useRouterStore } from '@/routing/useRouterStore'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { CustomerRouteAccessRole } from '@/vocabulary/routes/CustomerRouteAccessRole'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+function getAfterLoginTarget(router: AppRouter): RouteLocationRaw | undefined {
+  const target = useAfterLoginUrl().pop() || useRouterStore().getLoginGatedRoute()
+  if (!target?.startsWith('{')) return target
+
+  const isOpenable = (value: unknown): value is RouteLocationRaw =>
+    isRecord(value) && (isString(value.name) ? router.hasRoute(value.name) : isString(value.path))
+  return Json.parse(target, { validator: isOpenable }) ?? undefined
+}
+
+async function leavePage(router: AppRouter, delta: number): Promise<void> {
+  if (delta) router.go(delta)
+  else await router.replace({ name: RouteName.HOME })
+}
+
+export async function performLogin(router: AppRouter): Promise<void> {
+  const store = useRouterStore()
+  const meta = store.currentRoute?.meta
+  if (meta?.saveRouteOnLogin) return
+
+  const target = getAfterLoginTarget(router)
+  if (target) await router.replace(target)
+  else if (meta?.access === CustomerRouteAccessRole.ANONYMOUS) {
+    await leavePage(router, store.getAuthorizedRouteHistoryDelta())
+  }
+}
+
+export async function performLogout(router: AppRouter): Promise<void> {
+  const store = useRouterStore()
+  if (store.currentRoute?.meta.access === CustomerRouteAccessRole.AUTHORIZED) {
+    await leavePage(router, store.getAnonymousRouteHistoryDelta())
+  }
+}
+
+/** Moves the visitor off a page that a login or a logout has closed to them. */
+export function syncAuthStateToRoute(router: AppRouter): void {
+  const auth = useAuthStore()
+  watch(
+    () => auth.isLoggedIn,
+    async (isLoggedIn) => {
+      // In a temporary session the PIN flow decides where to go.
+      if (!auth.isTemporarySession) await (isLoggedIn ? performLogin(router) : performLogout(router))
+    },
+  )
+}

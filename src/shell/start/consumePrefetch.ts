@@ -1,0 +1,42 @@
+import { isDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
+import { useRouterStore } from '@/routing/useRouterStore'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
+import type { BootPrefetch } from '@/stores/boot/bootPrefetch'
+import { updateSession } from '@/stores/boot/updateSession'
+import { useI18nStore } from '@/stores/i18n/useI18nStore'
+import { useNavigationStore } from '@/stores/navigation/useNavigationStore'
+import { fetchRootSettings } from '@/stores/root/doRootSettingsRequest'
+import { useApiSettingsStore } from '@/stores/root/useApiSettingsStore'
+import { useRootStore } from '@/stores/root/useRootStore'
+import { useSyncDateTimeStore } from '@/stores/root/useSyncDateTimeStore'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useUserStore } from '@/stores/user/useUserStore'
+
+/** Logs the customer in again when the origin has changed since their last session. */
+export async function withRefreshedSession(producer: Promise<BootPrefetch>): Promise<BootPrefetch> {
+  const prefetch = await producer
+  if (!isDomainBackupEnabled()) return prefetch
+
+  await updateSession()
+  if (!useAuthStore().isLoggedIn) return prefetch
+  // The first answer was given to a guest, and would log the customer out again.
+  return { ...prefetch, root: fetchRootSettings() }
+}
+
+/** Hands each start-up answer to its store as it arrives. Rejects with the first failure, that of the cookies too. */
+export async function consumePrefetch(prefetch: BootPrefetch): Promise<void> {
+  // It sends the customer's time zone when the login flag changes, so it must be there before the flag is set.
+  useUserStore()
+  const root = prefetch.root.then((answer) => useRootStore().handleData(answer))
+
+  await Promise.all([
+    prefetch.api.then((answer) => useApiSettingsStore().handleApiSettings(answer)),
+    // After the root settings: the store notes whether the configuration is a guest's or a customer's.
+    Promise.all([prefetch.siteConfig, root]).then(([answer]) => useSiteConfigStore().handleSiteConfigSettings(answer)),
+    prefetch.routing.then((answer) => useRouterStore().handleAppRouteConfigs(answer)),
+    prefetch.navigation.then((answer) => useNavigationStore().handleDefaultNavigationConfig(answer)),
+    prefetch.i18n.then((answer) => useI18nStore().updateKeKeys(answer)),
+    prefetch.serverTime.then((answer) => useSyncDateTimeStore().setServerTime(answer)),
+    prefetch.cookies,
+  ])
+}

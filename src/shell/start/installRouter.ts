@@ -1,0 +1,35 @@
+import type { App } from 'vue'
+import { analyticsRouterHooks } from '@/analytics/analyticsRouterHooks'
+import { followRouteMetaData } from '@/analytics/seo/followRouteMetaData'
+import { isPwaActivated } from '@/kernel/device/embedding'
+import { setRouteLogReader } from '@/kernel/errors/app/logMetadata'
+import type { AppRouter } from '@/routing/AppRouter'
+import { provideAppRouter } from '@/routing/useAppRouter'
+import { useRouterStore } from '@/routing/useRouterStore'
+import { getAppModulePlugin } from '@/shell/modules/getAppModulePlugin'
+import { getAppModules } from '@/shell/modules/getAppModules'
+import { assertAppRouterInstalled, createAppRouter } from '@/shell/router/createAppRouter'
+import { stripRouterBase, UiPwaPlugin } from './plugins/UiPwaPlugin'
+
+function showRouteInLogs(): void {
+  const store = useRouterStore()
+  setRouteLogReader(() => ({
+    currentRouteName: store.currentRouteName,
+    previousRouteName: store.previousRouteName,
+    fullUrl: store.currentRouteFullUrl,
+    path: store.currentRoute?.path ?? '',
+  }))
+}
+
+/** Makes the router with the routes of every module, and starts the first navigation. */
+export function installRouter(app: App): AppRouter {
+  const router = createAppRouter(analyticsRouterHooks)
+  showRouteInLogs()
+  followRouteMetaData(router)
+  if (isPwaActivated()) app.use(UiPwaPlugin, { router, alterTo: stripRouterBase })
+  app.use(getAppModulePlugin(), { router, modules: getAppModules() })
+  app.use(router)
+  provideAppRouter(app, router)
+  assertAppRouterInstalled(app, router)
+  return router
+}

@@ -1,0 +1,83 @@
+import { expect, test, vi } from 'vitest'
+import { createApp, effectScope, nextTick } from 'vue'
+import { setUpApp } from '@testing/setUpApp'
+import { ApiTechnicalError } from '@/api/errors/transportErrors'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useAppEmitter } from '@/kernel/bus/useAppEmitter'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { DEFERRED_DEVICE_EVENT, runDeviceIdRoutine } from '@/stores/native/deviceRegistration'
+import { configureErrorHandler } from './configureErrorHandler'
+import { UiPwaPlugin } from './plugins/UiPwaPlugin'
+import { setupEmitter } from './setupEmitter'
+
+vi.mock('@/stores/native/deviceRegistration', { spy: true })
+
+test.each([
+  { events: ['login', 'signal'], registrations: 1 },
+  { events: ['signal'], registrations: 0 },
+  { events: ['signal', 'login'], registrations: 1 },
+  { events: ['login', 'signal', 'logout', 'login'], registrations: 1 },
+])('$events registers the phone $registrations times', async ({ events, registrations }) => {
+  await setUpApp()
+  vi.mocked(runDeviceIdRoutine).mockReset().mockResolvedValue()
+  effectScope().run(setupEmitter)
+
+  for (const event of events) {
+    if (event === 'signal') useAppEmitter().emit(DEFERRED_DEVICE_EVENT)
+    else useAuthStore().setLoggedIn(event === 'login')
+    await nextTick()
+  }
+  expect(runDeviceIdRoutine).toHaveBeenCalledTimes(registrations)
+})
+
+test('what nobody catches reaches the bus: our errors as they are, others wrapped and silent', async () => {
+  const { app } = await setUpApp()
+  const errors: Error[] = []
+  useEventsBus().initialize()
+  useEventsBus().on(BusEvent.HANDLE_ERROR, ({ error }) => errors.push(error))
+  configureErrorHandler(app)
+  function reject(reason: unknown, isTaken = false) {
+    const event = Object.assign(new Event('unhandledrejection', { cancelable: true }), { reason })
+    if (isTaken) event.preventDefault()
+    window.dispatchEvent(event)
+  }
+
+  const apiError = new ApiTechnicalError()
+  app.config.errorHandler?.(apiError, null, 'render')
+  app.config.errorHandler?.(new TypeError('broken'), null, 'render')
+  reject(apiError)
+  reject('no reason')
+  reject('taken by another listener', true)
+
+  expect(errors.map((error) => error === apiError || error.name)).toEqual([
+    true,
+    'ComponentError',
+    true,
+    'UnhandledRejection',
+  ])
+  expect([errors[1], errors[3]]).toMatchObject([{ silent: true }, { silent: true }])
+})
+
+test.each([
+  { markup: '<a href="/live?day=1"><b></b></a>', target: '/live?day=1' },
+  { markup: '<a href="#/live"><b></b></a>' },
+  { markup: '<a href="/live" target="_blank"><b></b></a>' },
+  { markup: '<a href="/live" download><b></b></a>' },
+  { markup: '<a href="mailto:help@example.com"><b></b></a>' },
+  { markup: '<a href="https://example.com/live"><b></b></a>' },
+  { markup: '<a href="/live"><button><b></b></button></a>' },
+  { markup: '<a href="/live"><b></b></a>', ctrlKey: true },
+])('in an installed web app a tap in $markup leads to $target', async ({ markup, target, ctrlKey }) => {
+  const router = { isReady: async () => {}, push: vi.fn() }
+  const app = createApp({ render: () => null }).use(UiPwaPlugin, { router })
+  app.mount(document.createElement('div'))
+  document.body.innerHTML = markup
+  // The test's document must not follow the links that are left to it.
+  document.body.addEventListener('click', (event) => event.preventDefault(), { once: true, capture: true })
+
+  document.querySelector('b')?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, ctrlKey }))
+  await new Promise((resolve) => setTimeout(resolve))
+  app.unmount()
+  expect(router.push.mock.calls).toEqual(target ? [[target]] : [])
+})

@@ -1,0 +1,4 @@
+export enum ButtonTextColor {
+  WHITE = 'white',
+  DEFAULT = 'default',
+}

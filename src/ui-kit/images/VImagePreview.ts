@@ -1,0 +1,1 @@
+export { default as VImagePreview } from './VImagePreviewPhone.vue'

@@ -1,0 +1,51 @@
+import { computed, type EmitFn } from 'vue'
+import { decodeHtmlEntities } from '@/kernel/html/htmlEntities'
+import { useI18n } from '@/stores/i18n/useI18n'
+import type { DefaultModalEvents, DefaultModalProps } from './modalProps'
+
+function getShape({ isFullHeight, isFullScreen, isAlert, isCentered }: DefaultModalProps) {
+  if (isFullHeight || isFullScreen) return 'page'
+  return isAlert || isCentered ? 'card' : 'sheet'
+}
+
+export function useDefaultModal(props: DefaultModalProps, emit: EmitFn<DefaultModalEvents>) {
+  const { $t } = useI18n()
+
+  const modifiers = computed(() => [
+    `modal--${getShape(props)}`,
+    props.width && `modal--width-${props.width}`,
+    props.height && `modal--height-${props.height}`,
+    props.maxHeight && `modal--max-height-${props.maxHeight}`,
+    {
+      'modal--alert': props.isAlert,
+      'modal--min-height': props.hasMinHeight,
+      'modal--full-screen': props.isFullScreen,
+      'modal--padding-top-big': props.isPaddingTopBig,
+      'modal--in-modal': props.isInModal || props.isInnerModal,
+      'modal--custom-background': props.customBackground,
+      'modal--see-through': props.customBackground === 'transparent',
+    },
+  ])
+
+  const accessibleName = computed(() => {
+    const html = props.topBarText || props.header || ''
+    return decodeHtmlEntities(html.replace(/<[^>]*>/g, '')).trim() || $t('TOVU_DIALOG_LABEL')
+  })
+
+  function close() {
+    if (props.isCloseAllowed) emit('close')
+  }
+
+  function closeByOverlay() {
+    if (props.isOverlayCloseAllowed) close()
+  }
+
+  /** Escape does only what a tap could, and only to the innermost window. */
+  function closeByKey(event: KeyboardEvent) {
+    event.stopPropagation()
+    const hasCloseControl = props.isCloseAsBack || props.isFullHeight || !props.isHideSuffix
+    if (!event.defaultPrevented && (hasCloseControl || props.isOverlayCloseAllowed)) close()
+  }
+
+  return { modifiers, accessibleName, close, closeByOverlay, closeByKey }
+}

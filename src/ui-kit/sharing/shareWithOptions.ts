@@ -1,0 +1,13 @@
+import { createSharingStandIn } from '@/platform/browser/sharingStandIns'
+import type { ShareOptions } from '@/platform/plugins/sharingPlugins'
+import { findPlugin } from '@/platform/shellPlugins'
+
+/** Opens the phone's share sheet. One of the callbacks is called; a dismissed sheet counts as an error. */
+export function shareWithOptions(
+  options: ShareOptions,
+  onSuccess: () => void,
+  onError: (error: unknown) => void,
+): void {
+  const sharing = findPlugin('sharing') ?? createSharingStandIn()
+  sharing.shareWithOptions(options, onSuccess, onError)
+}

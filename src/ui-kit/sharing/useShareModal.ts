@@ -1,0 +1,32 @@
+import { ref } from 'vue'
+import { isRecord } from '@/kernel/guards/guards'
+import { logger } from '@/kernel/logging/logger'
+import { findAppRouter } from '@/routing/useAppRouter'
+import { shareWithOptions } from './shareWithOptions'
+
+/** Shares through the phone's sheet or the app's own window, and then goes to `routeName` when it is given. */
+export function useShareModal(routeName?: string, { forceInAppModal = false } = {}) {
+  const router = findAppRouter()
+  const isShareModal = ref(false)
+
+  function finish() {
+    if (routeName) void router?.push({ name: routeName })
+  }
+
+  function onSheetError(error: unknown) {
+    logger.error('Share sheet error', error)
+    if (isRecord(error) && error.name === 'AbortError') finish()
+  }
+
+  function showShareModal({ title, url }: { title?: string; url: string }) {
+    if (forceInAppModal) isShareModal.value = true
+    else shareWithOptions({ subject: title, url }, finish, onSheetError)
+  }
+
+  function closeShareModal() {
+    isShareModal.value = false
+    finish()
+  }
+
+  return { isShareModal, showShareModal, closeShareModal }
+}

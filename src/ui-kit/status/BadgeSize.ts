@@ -1,0 +1,4 @@
+export enum BadgeSize {
+  DEFAULT = 'default',
+  LARGE = 'large',
+}

@@ -1,0 +1,4 @@
+export enum VCheckboxIconSize {
+  SMALL = 'small',
+  DEFAULT = 'default',
+}
