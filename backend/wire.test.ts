@@ -103,7 +103,7 @@ describe('sessions', () => {
 
   test("another customer's password is refused", async () => {
     const answer = await ask([login(DEMO_CUSTOMER.email, SECOND_CUSTOMER.password)])
-    expect(answer.doLogin.errors[0].extensions.errorCode).toBe('INVALID_LOGIN_DATA')
+    expect(answer.doLogin.errors[0].extensions.errorCode).toBe('LOGIN_BY_EMAIL_FAILED')
   })
 })
 

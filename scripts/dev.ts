@@ -4,6 +4,7 @@ import { startDevServer } from './support/startDevServer'
 
 const port = await requireFreePort()
 const backend = await startBackend()
+backend.runLine()
 const server = await startDevServer(backend, { server: { port } })
 announce(server.resolvedUrls?.local[0] ?? '', backend)
 console.log(`The local back end answers at ${backend.origin}\n`)

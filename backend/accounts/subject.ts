@@ -15,7 +15,6 @@ import { accountChangeOperations, useMailedLinks } from './accountChanges'
 import { type CustomerConfigValues, describeConfig, saveConfigValue } from './customerConfig'
 import { addCustomer, customerNamed, type NewCustomer, requireCustomer } from './customers'
 import { setBalance } from './ledger'
-import { loginOperations, type LoginSecrets, useLoginSecrets } from './login'
 
 const OK = { result: 'OK' }
 
@@ -41,7 +40,6 @@ export const accounts = defineSubject({
   name: 'accounts',
 
   operations: {
-    ...loginOperations,
     ...accountChangeOperations,
 
     getUserData,
@@ -90,8 +88,6 @@ export const accounts = defineSubject({
     /** Everything but the main balance, which goes through `setBalance`. */
     patchWallet: (world, fields: Partial<Omit<BalanceResult, 'balance' | 'lastModifiedAt'>>, username?: string) =>
       void Object.assign(customerNamed(world, username).wallet, fields),
-    setLoginSecrets: (world, secrets: LoginSecrets, username?: string) =>
-      void Object.assign(useLoginSecrets(customerNamed(world, username)), secrets),
     mailedLinks: (world, username?: string) => ({ ...useMailedLinks(customerNamed(world, username)) }),
     /** Sends a subscription's event to the customer's sockets. */
     publish: (world, method: string, payload: object, username?: string) =>

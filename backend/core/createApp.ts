@@ -63,10 +63,13 @@ async function handleRequest(world: World, c: RequestContext, next: Next): Promi
   const request: RecordedRequest = { origin, method, path, query: c.req.query(), headers, operations }
   remember(useJournal(world).requests, request)
 
-  const faults = takeFaults(world, request)
+  // A batch with an unknown hash comes again in full, and only then can it be carried out.
+  const isReadable = !!batch?.every((entry) => findDocument(call, entry) !== undefined)
+  const faults = takeFaults(world, request, ({ isHandled }) => !isHandled || isReadable)
   if (faults.some(({ drop }) => drop === 'before')) return dropConnection(c)
   const canned = faults.find(({ status, body }) => status ?? body !== undefined)
   const error = faults.find((fault) => fault.error)?.error
+  if (batch && canned?.isHandled) await answerBatch(call, batch, faults)
   if (canned) c.res = cannedAnswer(canned)
   else if (batch) c.res = c.json(await answerBatch(call, batch, faults))
   else if (error) c.res = c.json({ message: error.errorCode, ...error })

@@ -21,6 +21,8 @@ export interface Fault {
   status?: number
   /** Answers with this very text. */
   body?: string
+  /** With `status` or `body`: the batch is carried out all the same, and only its answer is lost. */
+  isHandled?: true
   /** Fails the operation alone, or answers a REST request with an error. The members become the `extensions`. */
   error?: { errorCode: string; message?: string; [member: string]: unknown }
   /** Refuses the whole batch. `requestId` defaults to the first sub-request's id. */

@@ -4,5 +4,7 @@ export default {
   JS_CAPTION_ATTENTION: 'Achtung',
   TOVU_CLOSE: 'Schließen',
   TOVU_CONTINUE: 'Weiter',
+  TOVU_LANGUAGE_SELECTION: 'Sprache',
+  TOVU_TABBAR_MENU: 'Menü',
   TOVU_TECHNICAL_ERROR: 'Ein technischer Fehler ist aufgetreten. Bitte versuchen Sie es erneut.',
 }

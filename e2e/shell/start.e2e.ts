@@ -17,6 +17,7 @@ for (const visitor of ['guest', 'customer']) {
     await openApp(page, '/404')
 
     await expect(page.getByRole('main').getByRole('heading', NOT_FOUND)).toBeVisible()
+    await expect(page.getByRole('banner').getByRole('button', { name: 'Menu' })).toBeVisible()
     await expect(page.locator('html')).toContainClass(
       'app__product--qx app__platform--cordova app__layout--phone app__theme--dark app__content-ready',
     )

@@ -1,6 +1,7 @@
 import { once } from 'node:events'
 import { createServer } from 'node:net'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { CAPTCHA_CUSTOMER, INCOMPLETE_CUSTOMER, PIN_CUSTOMER, TWO_FACTOR_CUSTOMER } from '@backend/auth/seededAccounts'
 import { type Backend, LOOPBACK, startBackend } from '@backend/startBackend'
 import { outputFolders } from '../../build/outputFolders'
 
@@ -30,17 +31,32 @@ export async function requireFreePort(): Promise<number> {
 export function announce(address: string, backend: Backend): void {
   console.log(`\nMirk is running at ${address}`)
   console.log(`Demo login: ${DEMO_CUSTOMER.email} / ${DEMO_CUSTOMER.password}`)
+  console.log('With the same password:')
+  console.log(`  ${PIN_CUSTOMER.email} (PIN ${PIN_CUSTOMER.pinCode})`)
+  console.log(`  ${TWO_FACTOR_CUSTOMER.email} (two-factor code ${TWO_FACTOR_CUSTOMER.tfaCode})`)
+  console.log(`  ${CAPTCHA_CUSTOMER.email} (captcha)`)
+  console.log(`  ${INCOMPLETE_CUSTOMER.email} (unfinished registration)`)
+  console.log('The codes and links that the back end sends appear here.')
   console.log('Press Ctrl+C to stop.\n')
 
+  printNewLines(() => backend.problems().map((problem) => `Local back end: ${problem}`), console.warn)
+  printNewLines(
+    () => backend.outbox().map(({ to, purpose, secret, link }) => `To ${to}, ${purpose}: ${link ?? secret}`),
+    console.log,
+  )
+}
+
+function printNewLines(readLines: () => string[], print: (line: string) => void): void {
   let shown = new Set<string>()
   setInterval(() => {
-    const problems = backend.problems()
-    for (const problem of problems) if (!shown.has(problem)) console.warn(`Local back end: ${problem}`)
-    shown = new Set(problems)
+    const lines = readLines()
+    for (const line of lines) if (!shown.has(line)) print(line)
+    shown = new Set(lines)
   }, 1000)
 }
 
 export async function serveBuild(port: number): Promise<void> {
   const backend = await startBackend({ port, distDir: outputFolders.app })
+  backend.runLine()
   announce(`${backend.origin}/`, backend)
 }

@@ -1,10 +1,17 @@
 import type {
+  BiometricsPlugin,
+  DeviceShieldPlugin,
+  PushMessagingPlugin,
+  SmsRetrieverPlugin,
+} from './plugins/authPlugins'
+import type {
   AppVersionPlugin,
   DevicePlugin,
   KeyStorePlugin,
   LifecyclePlugin,
   UniqueDeviceIdPlugin,
 } from './plugins/devicePlugins'
+import type { FileChooserPlugin, FilePlugin } from './plugins/filePlugins'
 import type { InAppBrowserPlugin, LinksPlugin } from './plugins/linkPlugins'
 import type { CookiesPlugin, HttpPlugin, NetworkInformationPlugin, WebSocketPlugin } from './plugins/networkPlugins'
 import type { AdvertisingIdPlugin, AppsFlyerPlugin, CrashReportingPlugin } from './plugins/reportingPlugins'
@@ -40,6 +47,12 @@ export interface ShellPlugins {
   crashReporting: CrashReportingPlugin
   clipboard: ClipboardPlugin
   sharing: SharingPlugin
+  biometrics: BiometricsPlugin
+  smsRetriever: SmsRetrieverPlugin
+  deviceShield: DeviceShieldPlugin
+  pushMessaging: PushMessagingPlugin
+  fileChooser: FileChooserPlugin
+  file: FilePlugin
 }
 
 export type PluginName = keyof ShellPlugins

@@ -12,7 +12,7 @@ export enum SlipTypeId {
   SYSTEM = 'SYSTEM',
 }
 
-/** Why the server cannot accept the slip in its present form. The server may know more values. */
+/** Whether the server can accept the slip in its present form, and if not, why. The server may know more values. */
 export enum SlipStatus {
   DUPLICATE_COMPETITOR = 'DUPLICATE_COMPETITOR',
   DUPLICATE_EVENT = 'DUPLICATE_EVENT',
@@ -23,6 +23,7 @@ export enum SlipStatus {
   INCOMPATIBLE_SPORTS = 'INCOMPATIBLE_SPORTS',
   INVALID_BET_BUILDER = 'INVALID_BET_BUILDER',
   MARKETS_CHANGED = 'MARKETS_CHANGED',
+  OK = 'OK',
   SINGLE_BETTING_ONLY = 'SINGLE_BETTING_ONLY',
 }
 
@@ -36,6 +37,21 @@ export enum MarketStatus {
   PRICE_UP = 'PRICE_UP',
   SUSPENDED = 'SUSPENDED',
 }
+
+/** What the `errorCode` of a rejected bet contains. The server may know more values. */
+export enum BetErrorCode {
+  FREEBET_EXPIRED = 'free-bet-expired',
+  FREEBET_INVALID = 'freebet.validation.failed',
+  INSUFFICIENT_FUNDS = 'betting.insufficient-funds',
+  LIMIT_EXCEEDED = 'bets-limit-exceeded',
+  REJECTED = 'betting.rejected',
+  SELF_EXCLUDED = 'customer.self-excluded',
+  STAKE_OUT_OF_RANGE = 'betting.stake-out-of-range',
+  WAGER_INVALID = 'wager.validation.failed',
+}
+
+/** The error of a whole placement whose outcome must be read with `getLastBetResult`. */
+export const ANOTHER_BET_RESULT_CODE = 'ANOTHER_BET_RESULT'
 
 /** State of one outcome of a bet in the customer's history. */
 export enum OutcomeState {
@@ -73,6 +89,7 @@ export enum CashOutReason {
 /** Status of a cash-out answer. The server may know more values. */
 export enum CashOutStatus {
   ERROR = 'ERROR',
+  OK = 'OK',
 }
 
 /** Result of an operation on a sport wager. The server may know more values. */

@@ -90,9 +90,10 @@ export enum RefuseBonusType {
   WRITEOFF_AND_DEPOSIT_RETURN = 'WRITEOFF_AND_DEPOSIT_RETURN',
 }
 
-/** What a freebet pays out: the bonus, or the win plus the bonus. The server may know more values. */
+/** What a freebet pays out: its own amount, the net win, or both. The server may know more values. */
 export enum TransferType {
   BONUS = 'BONUS',
+  WIN = 'WIN',
   WIN_PLUS_BONUS = 'WIN_PLUS_BONUS',
 }
 

@@ -144,11 +144,14 @@ export enum RunnerTag {
   HOMEAWAY = 'HOMEAWAY',
   HOMEDRAW = 'HOMEDRAW',
   NEITHER = 'NEITHER',
+  NO = 'NO',
+  ODD = 'ODD',
   OTHER = 'OTHER',
   OVER = 'OVER',
   RANGE = 'RANGE',
   SCORE = 'SCORE',
   UNDER = 'UNDER',
+  YES = 'YES',
 }
 
 /** Kick-off period filter of the sport-line lists. The server may know more values. */

@@ -1,4 +1,5 @@
 import { defineMutation, defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
+import type { FormSchemaInput, FormSchemaResult } from '@/api/types/forms'
 import type { RemoteLogRecord } from '@/kernel/logging/logger'
 
 export interface Language {
@@ -136,7 +137,7 @@ export const doChangeLanguage = defineMutation<{ languageTag: string }, ChangedL
 })
 
 /** The validation schema of a form, as a JSON text. */
-export const getFormSchema = defineQuery<unknown, unknown>({
+export const getFormSchema = defineQuery<FormSchemaInput, FormSchemaResult | null>({
   name: 'getFormSchema',
   path: 'system.schemaContent',
   input: 'ValidationSchemaInput!',

@@ -30,6 +30,7 @@ export function useBackgroundRequestsLifeCycle<
   type ActionOptions = Partial<Record<Name, Partial<Extra>>>
 
   const isEnabled = ref(false)
+  let switches = 0
 
   function callAction(name: Name, { silent, force, groups }: PassOptions, extra: Partial<Extra> = {}) {
     const options = { silent, ...extra }
@@ -57,8 +58,10 @@ export function useBackgroundRequestsLifeCycle<
   }
 
   async function initialRequests(actionOptions?: ActionOptions): Promise<void> {
+    const switchesBefore = switches
     await syncBackgroundRequests({ silent: true, force: true }, actionOptions)
-    isEnabled.value = true
+    // A screen that was left during its first load must not be polled.
+    if (switches === switchesBefore) isEnabled.value = true
   }
 
   /** A forced pass while switched on. Rejects with the first failure, so that a sync timer can back off. */
@@ -70,6 +73,7 @@ export function useBackgroundRequestsLifeCycle<
   }
 
   async function setBackgroundUpdateEnabled(value: boolean, actionOptions?: ActionOptions): Promise<void> {
+    switches += 1
     isEnabled.value = value
     if (value) await syncBackgroundRequests({ silent: true }, actionOptions)
     // The screen may have been left during the pass; a late "on" would restart what its owner has just stopped.

@@ -1,9 +1,16 @@
 import type { HttpPlugin, NativeHttpOptions, NativeHttpResult } from '@/platform/plugins/networkPlugins'
 import { readPageCookies } from './cookiesStandIn'
+import { downloadInBrowser } from './fileStandIns'
 
 const NETWORK_FAILURE = -1
 const TIMED_OUT = -4
 const ABORTED = -8
+
+function withParams(url: string, params: Record<string, string>): string {
+  const query = new URLSearchParams(params).toString()
+  const separator = url.includes('?') ? '&' : '?'
+  return query ? url + separator + query : url
+}
 
 function encodeBody({ method, serializer, data }: NativeHttpOptions, headers: Headers): BodyInit | undefined {
   if (method === 'get' || method === 'head' || data === undefined) return undefined
@@ -67,9 +74,12 @@ export function createHttpStandIn(): HttpPlugin {
     sendRequest,
     abort: (id) => running.get(id)?.abort(),
     get(url, params, headers, success, failure) {
-      const query = new URLSearchParams(params).toString()
-      const separator = url.includes('?') ? '&' : '?'
-      sendRequest(query ? url + separator + query : url, { method: 'get', headers }, success, failure)
+      sendRequest(withParams(url, params), { method: 'get', headers }, success, failure)
+    },
+    downloadFile(url, params, headers, filePath, success, failure) {
+      downloadInBrowser(withParams(url, params), headers, filePath).then(success, (error: unknown) =>
+        failure({ status: NETWORK_FAILURE, error: String(error), url }),
+      )
     },
     setRequestTimeout(seconds) {
       defaultTimeout = seconds

@@ -1,6 +1,7 @@
 import { removeLoadingMarkup } from '@/platform/loadingMarkup'
 import type { SuppliedPlugins } from '@/platform/shellPlugins'
 import { createCookiesStandIn } from './cookiesStandIn'
+import { createFileStandIns } from './fileStandIns'
 import { createHttpStandIn } from './httpStandIn'
 import { createInAppBrowserStandIn } from './inAppBrowserStandIn'
 import { createKeyStoreStandIn } from './keyStoreStandIn'
@@ -43,8 +44,13 @@ export function installStandIns(): void {
     appsFlyer: null,
     advertisingId: null,
     crashReporting: null,
+    biometrics: null,
+    smsRetriever: null,
+    deviceShield: null,
+    pushMessaging: null,
     clipboard: createClipboardStandIn(),
     sharing: createSharingStandIn(),
+    ...createFileStandIns(),
   }
   globalThis.NativePlugins = { ...standIns, ...globalThis.NativePlugins }
   startLifecycleEvents()

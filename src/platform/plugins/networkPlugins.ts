@@ -40,6 +40,15 @@ export interface HttpPlugin {
     success: NativeHttpCallback,
     failure: NativeHttpCallback,
   ): void
+  /** Writes the answer to the file at `filePath`. */
+  downloadFile(
+    url: string,
+    params: Record<string, string>,
+    headers: Record<string, string>,
+    filePath: string,
+    success: () => void,
+    failure: NativeHttpCallback,
+  ): void
   /** The time-out of every request that names none. */
   setRequestTimeout(seconds: number): void
   /** What the client's own cookie jar holds for the address, as "a=1; b=2". */

@@ -1,3 +1,4 @@
+import { getGTMAnalyticsErrorEventForStep } from '@/analytics/service/identificationErrors'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
 import { SessionCloseReason } from '@/api/enums/accountEvents'
@@ -8,7 +9,6 @@ import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnu
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useAuthorizedLifecycleWebSockets } from '@/stores/subscriptions/useWebSockets'
-import { identificationErrorMetricEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 
 /** Ends the session in the app when the server has closed it. */
@@ -29,11 +29,8 @@ export function useCustomerSessionCloseSocket(): void {
       },
     }).subscribe({ [DialogAction.MODAL_CLOSE]: () => auth.forgotSession() })
 
-    analytics.pushDL(identificationErrorMetricEvent, {
-      event_action: 'Identification completion',
-      status: 'Error',
-      error_code: 'BIND_USER_PHONE_ERROR',
-    })
+    const report = getGTMAnalyticsErrorEventForStep({ stepName: 'bind-user-phone-step-error' })
+    if (report) analytics.pushDL(report.event, report)
   }
 
   useAuthorizedLifecycleWebSockets({

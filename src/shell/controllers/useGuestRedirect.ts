@@ -8,12 +8,11 @@ import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { DeviceCustomerLoginStorage } from '@/stores/storage/DeviceCustomerLoginStorage'
+import { RouteNameOauth } from '@/vocabulary/routes/RouteNameOauth'
 import { RegistrationCompletionRouteName, RegistrationRouteName, RouteName } from '@/vocabulary/routes/routeNames'
 
 /** Local-storage key of the number of times that this device was sent to the registration. */
 export const redirectCountKey = 'registrationRedirectCount'
-
-const OAUTH_REGISTRATION_CALLBACK = 'oauth-registration-callback'
 
 /** Whoever came for one of these pages is not asked to log in. */
 const PURPOSEFUL_ROUTES: readonly unknown[] = [
@@ -29,7 +28,7 @@ const SPARED_ROUTES: readonly unknown[] = [
   ...PURPOSEFUL_ROUTES,
   ...Object.values(RegistrationRouteName),
   ...Object.values(RegistrationCompletionRouteName),
-  OAUTH_REGISTRATION_CALLBACK,
+  RouteNameOauth.OAUTH_REGISTRATION_CALLBACK,
   RouteName.RESTORE_PASSWORD,
   RouteName.RESTORE_PASSWORD_APP,
   RouteName.TWO_FACTOR_AUTHENTICATION_LOGIN,
@@ -54,7 +53,8 @@ export function useGuestRedirect() {
   function getLoginDelay(): number | undefined {
     const { name, redirectedFrom } = router.currentRoute.value
     if (!siteConfig.doRedirectGuestWithAccountToLogin || !DeviceCustomerLoginStorage.getLogin()) return undefined
-    if (PURPOSEFUL_ROUTES.includes(redirectedFrom?.name) || name === OAUTH_REGISTRATION_CALLBACK) return undefined
+    if (PURPOSEFUL_ROUTES.includes(redirectedFrom?.name) || name === RouteNameOauth.OAUTH_REGISTRATION_CALLBACK)
+      return undefined
     return siteConfig.redirectToLoginTimeout
   }
 

@@ -1,4 +1,7 @@
 import type { SharedViews } from '@/routing/records/sharedViews'
 
 /** The components behind the views that the routes of many features share. */
-export const appSharedViews: SharedViews = {}
+export const appSharedViews: SharedViews = {
+  defaultTopBar: () => import('@/ui-kit/top-bars/DefaultTopBarRouteComponent.vue'),
+  phoneMenu: () => import('@/shell/side-menu/KPhoneSidebarRouteComponent.vue'),
+}

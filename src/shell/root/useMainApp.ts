@@ -8,6 +8,7 @@ import { normalizeError } from '@/kernel/errors/normalizeError'
 import { Timer } from '@/kernel/time/Timer'
 import { hideSplashscreen } from '@/native/screen/hideSplashscreen'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useDiagnosticsStore } from '@/shell/diagnostics/useDiagnosticsStore'
 import { getErrorAppComponentByError } from '@/shell/errors/getErrorAppComponentByError'
 import LayoutBlank from '@/shell/layouts/LayoutBlank.vue'
 import LayoutLanding from '@/shell/layouts/LayoutLanding.vue'
@@ -24,6 +25,7 @@ const THEME_RECHECK_DELAY = 1000
 export function useMainApp() {
   const root = useRootStore()
   const theme = useThemeStore()
+  const diagnostics = useDiagnosticsStore()
   const { handleError } = useErrorHandler(useAppRouter())
   const { isLanding, isBlank } = useLayoutInfo()
 
@@ -58,6 +60,7 @@ export function useMainApp() {
 
   function onAppControllerLoaded() {
     void markMainContentLoaded()
+    if (isAppInit.value) diagnostics.measureAppLaunch()
     isAppInit.value = false
   }
 

@@ -23,6 +23,8 @@ export interface NavigationItem {
   children?: NavigationItem[]
   /** When the server sends it, it wins over the current route. */
   isActive?: boolean
+  /** The tab bar makes the item stand out. */
+  asModal?: boolean
   icon?: { name: string; size?: string }
   iconCdn?: { src: string; width: number; height: number }
 }

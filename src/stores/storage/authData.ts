@@ -44,6 +44,21 @@ export function removeAuthData(): Promise<void> {
   return SecuredKeyStoreManager.getInstance().delete(CREDENTIALS_KEY)
 }
 
+const toComparable = (login: string) => (login.includes('@') ? login.toLowerCase() : login.replace(/[\s()+-]/g, ''))
+
+/**
+ * For a session that was opened without storing a password. Credentials under any other name would renew that session
+ * as another customer, and receive this customer's next password. Never fails.
+ */
+export async function keepAuthDataOnlyOf(...usernames: (string | null | undefined)[]): Promise<void> {
+  try {
+    const login = toComparable((await getAuthData()).login)
+    if (login && !usernames.some((username) => username && toComparable(username) === login)) await removeAuthData()
+  } catch (error) {
+    logger.warn('Unable to drop the credentials of another customer', error)
+  }
+}
+
 /** Replaces the password of the stored login, if there is one, without waiting for the write. */
 export async function updateAuthPassword(password: string): Promise<void> {
   const { login } = await getAuthData()

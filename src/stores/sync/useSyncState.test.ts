@@ -1,5 +1,6 @@
+import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { createPinia, setActivePinia } from 'pinia'
-import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, ref } from 'vue'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { Deferred } from '@/kernel/async/Deferred'
@@ -22,14 +23,6 @@ afterEach(() => {
 })
 
 const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
-
-function collectUnhandledFailures() {
-  const failures: unknown[] = []
-  const collect = (reason: unknown) => void failures.push(reason)
-  process.on('unhandledRejection', collect)
-  onTestFinished(() => void process.off('unhandledRejection', collect))
-  return failures
-}
 
 test('runs silently once a period, and starts over when its period changes', async () => {
   const refresh = vi.fn()

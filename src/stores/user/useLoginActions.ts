@@ -24,7 +24,7 @@ import { onLogout } from '@/stores/auth/logoutHooks'
 import { IS_CLEAR_PASSWORD_KEY, useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18nLanguage } from '@/stores/i18n/useI18nLanguage'
-import { setAuthData } from '@/stores/storage/authData'
+import { keepAuthDataOnlyOf, setAuthData } from '@/stores/storage/authData'
 import { DeviceCustomerLoginStorage } from '@/stores/storage/DeviceCustomerLoginStorage'
 import { captchaChallengeWasShownKey, LOCAL_STORAGE_LOGIN_TAB_KEY, LOGGED_OUT_KEY } from '@/stores/storage/storageKeys'
 import { LoginMethod, type LoginRequest } from './loginRequest'
@@ -70,6 +70,8 @@ export function useLoginActions({ loadUserData, fetchUserData }: UserData) {
   let pinCodeData: Partial<LoginPinCodeInput> | null = null
   /** A single-sign-on login that a PIN may yet complete; it is reported then. */
   let casRequest: LoginRequest | null = null
+  /** Whose login the server was last asked for; a two-factor code and a PIN come without a name. */
+  let lastUsername: string | undefined
 
   function markLoggedIn() {
     storage.removeItem(LOGGED_OUT_KEY)
@@ -90,9 +92,11 @@ export function useLoginActions({ loadUserData, fetchUserData }: UserData) {
   async function logIn(request: LoginRequest) {
     useGraphqlClient()?.clearQueue()
     if (request.loginMethod === LoginMethod.CAS) casRequest = request
+    if (request.loginMethod !== LoginMethod.G2SV) lastUsername = request.payload.username
 
     // The records are asked for only now: a middleware can hold the mutation back, and they would overtake it.
     await sendLogin(request)
+    await keepAuthDataOnlyOf(lastUsername)
     const applyUserData = await fetchUserData(LOGIN_OPTIONS)
 
     casRequest = null
@@ -108,8 +112,15 @@ export function useLoginActions({ loadUserData, fetchUserData }: UserData) {
     DeviceCustomerLoginStorage.setLogin(request.payload.username)
   }
 
+  /** `username` tells whose PIN it is, also when the demand came from a registration. */
+  function setPinCodeData(data: Partial<LoginPinCodeInput>, username = lastUsername) {
+    pinCodeData = data
+    lastUsername = username
+  }
+
   async function doPinCodeLogin(pinCode: string) {
     await doLoginPinCode(useGraphqlClient(), { options: { ...pinCodeData, pinCode } })
+    await keepAuthDataOnlyOf(lastUsername)
     markLoggedIn()
     pinCodeData = null
     authStore.setIsTemporarySession(false)
@@ -120,6 +131,7 @@ export function useLoginActions({ loadUserData, fetchUserData }: UserData) {
 
   async function completeRegistrationAutoLogin(login?: string | null) {
     await loadUserData()
+    await keepAuthDataOnlyOf(login, customer.customerData?.email, customer.customerData?.phone)
     await completeLogin()
     if (login) DeviceCustomerLoginStorage.setLogin(login)
   }
@@ -138,6 +150,7 @@ export function useLoginActions({ loadUserData, fetchUserData }: UserData) {
   onLogout(() => {
     pinCodeData = null
     casRequest = null
+    lastUsername = undefined
   })
 
   return {
@@ -145,7 +158,7 @@ export function useLoginActions({ loadUserData, fetchUserData }: UserData) {
     authCas: (payload: LoginSsoInput) => logInByName({ loginMethod: LoginMethod.CAS, payload }),
     authG2sv: (payload: LoginG2svInput) => logIn({ loginMethod: LoginMethod.G2SV, payload }),
     authFingerprint: (payload: LoginFingerprintInput) => logIn({ loginMethod: LoginMethod.FINGERPRINT, payload }),
-    setPinCodeData: (data: Partial<LoginPinCodeInput>) => void (pinCodeData = data),
+    setPinCodeData,
     doPinCodeLogin,
     completeRegistrationAutoLogin,
     logout,

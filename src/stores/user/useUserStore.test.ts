@@ -45,7 +45,7 @@ test('a login loads the customer and remembers how they logged in, also when a m
 })
 
 test.each([
-  { typed: 'wrong', code: 'INVALID_LOGIN_DATA' },
+  { typed: 'wrong', code: 'LOGIN_BY_EMAIL_FAILED' },
   { typed: password, code: 'NO_PROFILE' },
 ])('a login that fails with $code leaves a guest and stores nothing', async ({ typed, code }) => {
   const { backend, user, auth, customer } = await setUp()

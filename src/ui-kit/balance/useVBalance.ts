@@ -27,6 +27,8 @@ export interface VBalanceProps {
   isEgsGamePage?: boolean
   /** The smaller button of the header. */
   isHeader?: boolean
+  /** Shows only the amount. */
+  isTopUpHidden?: boolean
   /** A larger plus. */
   isBigIcon?: boolean
   /** The button shows the currency sign instead of the plus. */

@@ -43,4 +43,6 @@ export interface VSwitcherProps<Id extends TabId = TabId> {
   disableHover?: boolean
   /** Lines between the options that are not chosen. */
   showDivider?: boolean
+  /** The test name of each option. */
+  optionTestEl?: string
 }

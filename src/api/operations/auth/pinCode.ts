@@ -1,14 +1,23 @@
 import { defineMutation, defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
+import type { Acknowledgement } from '@/api/types/common'
+import type {
+  PinCodeInput,
+  PinCodeStatusResult,
+  ResetPinCodeInput,
+  SendPinResetCodeInput,
+  SendPinResetCodeResult,
+  VerifyPinCodeInput,
+} from '@/api/types/pinCode'
 
 /** Whether a PIN is set, and until when it is banned. */
-export const getPinCodeStatus = defineQuery<NoInput, unknown>({
+export const getPinCodeStatus = defineQuery<NoInput, PinCodeStatusResult>({
   name: 'getPinCodeStatus',
   path: 'pinCode.getPinCodeStatus',
   select: 'wasPinCodeSetOnce status bannedUntil',
 })
 
 /** Sets the PIN. */
-export const doCreatePinCode = defineMutation<unknown, unknown>({
+export const doCreatePinCode = defineMutation<PinCodeInput, Acknowledgement>({
   name: 'doCreatePinCode',
   path: 'pinCode.createPinCode',
   input: 'CreatePinCodeRequest!',
@@ -16,7 +25,7 @@ export const doCreatePinCode = defineMutation<unknown, unknown>({
 })
 
 /** Checks the PIN before a protected action. */
-export const doVerifyPinCode = defineMutation<unknown, unknown>({
+export const doVerifyPinCode = defineMutation<VerifyPinCodeInput, Acknowledgement>({
   name: 'doVerifyPinCode',
   path: 'pinCode.verifyPinCode',
   input: 'VerifyPinCodeRequest!',
@@ -24,7 +33,7 @@ export const doVerifyPinCode = defineMutation<unknown, unknown>({
 })
 
 /** Removes the PIN. */
-export const doDeletePinCode = defineMutation<unknown, unknown>({
+export const doDeletePinCode = defineMutation<PinCodeInput, Acknowledgement>({
   name: 'doDeletePinCode',
   path: 'pinCode.deletePinCode',
   input: 'DeletePinCodeRequest!',
@@ -40,7 +49,7 @@ export const getAssertProfile = defineMutation<unknown, unknown>({
 })
 
 /** Sends a token for resetting the PIN by e-mail. */
-export const sendRestorePinLinkToEmail = defineMutation<EmptyInput, unknown>({
+export const sendRestorePinLinkToEmail = defineMutation<EmptyInput, Acknowledgement>({
   name: 'sendRestorePinLinkToEmail',
   path: 'pinCode.sendResetTokenEmail',
   input: 'EmptyMutationRequest!',
@@ -48,7 +57,7 @@ export const sendRestorePinLinkToEmail = defineMutation<EmptyInput, unknown>({
 })
 
 /** Sends a token for resetting the PIN to the phone. */
-export const sendRestorePinLinkToPhone = defineMutation<unknown, unknown>({
+export const sendRestorePinLinkToPhone = defineMutation<SendPinResetCodeInput, SendPinResetCodeResult>({
   name: 'sendRestorePinLinkToPhone',
   path: 'pinCode.sendResetTokenPhone',
   input: 'SendResetTokenPhoneRequest!',
@@ -56,7 +65,7 @@ export const sendRestorePinLinkToPhone = defineMutation<unknown, unknown>({
 })
 
 /** Resets the PIN with the token from the e-mail. */
-export const resetPinCodeEmail = defineMutation<unknown, unknown>({
+export const resetPinCodeEmail = defineMutation<ResetPinCodeInput, Acknowledgement>({
   name: 'resetPinCodeEmail',
   path: 'pinCode.resetPinCodeEmail',
   input: 'ResetPinCodeRequest!',
@@ -64,7 +73,7 @@ export const resetPinCodeEmail = defineMutation<unknown, unknown>({
 })
 
 /** Resets the PIN with the token sent to the phone. */
-export const resetPinCodePhone = defineMutation<unknown, unknown>({
+export const resetPinCodePhone = defineMutation<ResetPinCodeInput, Acknowledgement>({
   name: 'resetPinCodePhone',
   path: 'pinCode.resetPinCodePhone',
   input: 'ResetPinCodeRequest!',

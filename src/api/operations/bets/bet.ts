@@ -1,7 +1,14 @@
 import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
+import type {
+  CashOutInput,
+  CashoutOffer,
+  CashOutResult,
+  PendingBetsInput,
+  PendingBetsResult,
+} from '@/api/types/pendingBets'
 
 /** The customer's unsettled bets, with their cash-out amounts. */
-export const getPendingBets = defineQuery<unknown, unknown>({
+export const getPendingBets = defineQuery<PendingBetsInput, PendingBetsResult | null>({
   name: 'getPendingBets',
   path: 'customer.getPendingBets',
   input: 'PendingBetsRequest!',
@@ -15,7 +22,7 @@ export const getPendingBets = defineQuery<unknown, unknown>({
 })
 
 /** What cashing a bet out would pay now. */
-export const getCashoutOffer = defineQuery<unknown, unknown>({
+export const getCashoutOffer = defineQuery<CashOutInput, CashoutOffer | null>({
   name: 'getCashoutOffer',
   path: 'bet.getOffer',
   input: 'BetCashOutRequest!',
@@ -23,7 +30,7 @@ export const getCashoutOffer = defineQuery<unknown, unknown>({
 })
 
 /** Cashes a bet out; the answer may ask to wait and repeat, or offer another amount. */
-export const doCashOut = defineMutation<unknown, unknown>({
+export const doCashOut = defineMutation<CashOutInput, CashOutResult | null>({
   name: 'doCashOut',
   path: 'bet.doCashOut',
   input: 'BetCashOutRequest!',

@@ -1,8 +1,12 @@
 import { defineMutation, defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
 import { sharedSlipFragment, slipInfoFields } from '@/api/fragments/slip'
+import type { Acknowledgement } from '@/api/types/common'
+import type { BatchMakeBetRequest, PlaceBetAnswer } from '@/api/types/placeBet'
+import type { BatchedSlipInfo, BatchSlipInfoRequest, SharedSlip } from '@/api/types/slip'
+import type { BookedSlip, SaveBetSlipInput, SavedBetSlip, SavePlacedBetInput } from '@/api/types/slipSharing'
 
 /** Validates several slips at once: odds, limits, boosts and freebets for each. */
-export const getBatchSlipInfo = defineQuery<unknown, unknown>({
+export const getBatchSlipInfo = defineQuery<BatchSlipInfoRequest, BatchedSlipInfo | null>({
   name: 'getBatchSlipInfo',
   path: 'betSlip.getBatchSlipInfo',
   input: 'BatchSlipInfoRequest!',
@@ -11,7 +15,7 @@ export const getBatchSlipInfo = defineQuery<unknown, unknown>({
 })
 
 /** Places several bets at once and answers one result for each. */
-export const makeBatchSlip = defineMutation<unknown, unknown>({
+export const makeBatchSlip = defineMutation<BatchMakeBetRequest, PlaceBetAnswer | null>({
   name: 'makeBatchSlip',
   path: 'betSlip.makeBatchSlip',
   input: 'BatchMakeBetRequest!',
@@ -31,7 +35,7 @@ export const makeBatchSlip = defineMutation<unknown, unknown>({
 })
 
 /** The result of the last placement, for when its own answer never came. */
-export const getLastBetResult = defineQuery<NoInput, unknown>({
+export const getLastBetResult = defineQuery<NoInput, PlaceBetAnswer | null>({
   name: 'getLastBetResult',
   path: 'betSlip.getLastResult',
   input: 'EmptyQueryRequest',
@@ -51,7 +55,7 @@ export const getLastBetResult = defineQuery<NoInput, unknown>({
 })
 
 /** Saves the slip under a booking code, for sharing. */
-export const doSaveBetSlip = defineMutation<unknown, unknown>({
+export const doSaveBetSlip = defineMutation<SaveBetSlipInput, SavedBetSlip | null>({
   name: 'doSaveBetSlip',
   path: 'betSlip.saveBetSlip',
   input: 'BetSlipSaveRequest!',
@@ -59,7 +63,7 @@ export const doSaveBetSlip = defineMutation<unknown, unknown>({
 })
 
 /** Saves the selections of a placed bet under a booking code. */
-export const doSaveBetSlipByBetId = defineMutation<unknown, unknown>({
+export const doSaveBetSlipByBetId = defineMutation<SavePlacedBetInput, SavedBetSlip | null>({
   name: 'doSaveBetSlipByBetId',
   path: 'betSlip.saveBetSlipByBet',
   input: 'BetSlipSaveByBetRequest!',
@@ -67,7 +71,7 @@ export const doSaveBetSlipByBetId = defineMutation<unknown, unknown>({
 })
 
 /** The slip that a booking code stands for. */
-export const getBetSlip = defineQuery<unknown, unknown>({
+export const getBetSlip = defineQuery<{ bookingCode: string }, BookedSlip | null>({
   name: 'getBetSlip',
   path: 'betSlip.getBetSlip',
   input: 'BetSlipRequest!',
@@ -76,7 +80,7 @@ export const getBetSlip = defineQuery<unknown, unknown>({
 })
 
 /** The slip that the customer filled and left unplaced. */
-export const getForgottenBetSlip = defineQuery<EmptyInput, unknown>({
+export const getForgottenBetSlip = defineQuery<EmptyInput, SharedSlip | null>({
   name: 'getForgottenBetSlip',
   path: 'betSlip.getForgottenBetSlip',
   input: 'EmptyQueryRequest!',
@@ -85,7 +89,7 @@ export const getForgottenBetSlip = defineQuery<EmptyInput, unknown>({
 })
 
 /** Discards the slip that was left unplaced. */
-export const deleteForgottenBetSlip = defineMutation<EmptyInput, unknown>({
+export const deleteForgottenBetSlip = defineMutation<EmptyInput, Acknowledgement>({
   name: 'deleteForgottenBetSlip',
   path: 'betSlip.deleteForgottenBetSlip',
   input: 'EmptyQueryRequest!',

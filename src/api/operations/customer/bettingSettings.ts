@@ -1,9 +1,10 @@
 import { defineMutation } from '@/api/documents/defineOperation'
+import type { BetSlipConfiguration, ShowMaxFastBetInput } from '@/api/types/bettingSettings'
 import type { Acknowledgement } from '@/api/types/common'
 import type { PriceChangePolicies } from '@/api/types/customer'
 
 /** Saves the customer's slip preferences. */
-export const saveBetSlipConfiguration = defineMutation<unknown, unknown>({
+export const saveBetSlipConfiguration = defineMutation<BetSlipConfiguration, Acknowledgement | null>({
   name: 'saveBetSlipConfiguration',
   path: 'customer.slip.saveBetSlipConfiguration',
   input: 'SaveBetSlipConfigurationRequest!',
@@ -11,7 +12,7 @@ export const saveBetSlipConfiguration = defineMutation<unknown, unknown>({
 })
 
 /** Saves the fast-bet stakes; the input is a bare list of whole numbers. */
-export const doSaveFastBets = defineMutation<number[], unknown>({
+export const doSaveFastBets = defineMutation<number[], Acknowledgement | null>({
   name: 'doSaveFastBets',
   path: 'customer.saveFastBets',
   input: '[Int!]!',
@@ -20,7 +21,7 @@ export const doSaveFastBets = defineMutation<number[], unknown>({
 })
 
 /** Saves whether the maximum stake is offered as a fast bet. */
-export const doSaveShowMaxFastBet = defineMutation<unknown, unknown>({
+export const doSaveShowMaxFastBet = defineMutation<ShowMaxFastBetInput, Acknowledgement | null>({
   name: 'doSaveShowMaxFastBet',
   path: 'customer.saveShowMaxFastBet',
   input: 'SaveShowMaxFastBetRequest!',

@@ -1,4 +1,5 @@
 import { defineQuery } from '@/api/documents/defineOperation'
+import type { HistoryItemInput, MinimalHistoryItemResult } from '@/api/types/historyLog'
 
 /** One page of the customer's history. */
 export const getCustomerHistoryList = defineQuery<unknown, unknown>({
@@ -97,7 +98,7 @@ export const getCustomerHistoryItem = defineQuery<unknown, unknown>({
 })
 
 /** The few fields of a bet that a log record needs. */
-export const getMinimalCustomerHistoryItemForLog = defineQuery<unknown, unknown>({
+export const getMinimalCustomerHistoryItemForLog = defineQuery<HistoryItemInput, MinimalHistoryItemResult | null>({
   name: 'getMinimalCustomerHistoryItemForLog',
   path: 'account.getHistoryItemV2',
   input: 'CustomerHistoryItemRequest!',

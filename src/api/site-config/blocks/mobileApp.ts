@@ -27,6 +27,8 @@ export const mobileAppCordovaShape = {
     host: text,
   },
   domainsCheckConfig: {},
+  /** Biometric login is allowed. */
+  isFingerprintLoginEnabled: flag,
   faceTouchIDHideOnFirstLogin: flag,
   faceTouchIDReminderCount: number,
   faceTouchIDReminderFrequency: number,

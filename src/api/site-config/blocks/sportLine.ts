@@ -26,6 +26,7 @@ export const sportLineShape = {
   /** Milliseconds. */
   dailyComboUpdateInterval: number,
   prematchFavoriteEnabled: flag,
+  customerFavoriteMarketsEnabled: flag,
   eventChangeSubscriptionEnabled: flag,
   familyFilterResetEnabled: flag,
   noMarketsBlockedBtnEnabled: flag,
@@ -41,6 +42,12 @@ export const sportLineShape = {
   lsportsWidgetEnabled: flag,
   liveStreamWidgetFloatingEnabled: flag,
   sportRadarWidgetFloatingEnabled: flag,
+  betBuilderUiEnabled: flag,
+  /** Milliseconds, like the next two. */
+  slipEventsUpdateInterval: number,
+  pendingBetsUpdateInterval: number,
+  deleteClosedEventTimeout: number,
+  stakeInputValidationTimeout: number,
   listMarketsDropdownEnabled: flag,
   filterTransitionFadeEffectEnabled: flag,
   /** Milliseconds, like the next. */

@@ -1,0 +1,59 @@
+import { TransferType } from '@/api/enums/bonuses'
+import type { FreeBet, SportWager } from '@/api/types/slip'
+import { DAY_MS } from '@/kernel/time/durations'
+import { type Customer, defineCustomerState } from '@backend/accounts/customers'
+import { defineState, type World } from '@backend/core/world'
+
+interface Terms {
+  /** The lowest total odds of a bet that it pays for. */
+  minOdds: number
+  expiredAt: number
+}
+
+export type HeldFreeBet = Omit<FreeBet, 'oddsValid'> & Terms
+export type HeldWager = Omit<SportWager, 'oddsValid'> & Terms & { availableBalance: number }
+
+const useBonusIds = defineState(() => ({ last: 0 }))
+
+export const useSportBonuses = defineCustomerState((): { freeBets: HeldFreeBet[]; wager?: HeldWager } => ({
+  freeBets: [],
+}))
+
+const usualTerms = (world: World): Terms => ({ minOdds: 1.3, expiredAt: world.now() + 7 * DAY_MS })
+
+export function grantFreeBet(world: World, customer: Customer, details: Partial<HeldFreeBet>): number {
+  const freeBet: HeldFreeBet = {
+    freeBetId: (useBonusIds(world).last += 1),
+    name: 'Weekend freebet',
+    amount: 10,
+    transferType: TransferType.WIN,
+    ...usualTerms(world),
+    ...details,
+  }
+  useSportBonuses(customer).freeBets.push(freeBet)
+  return freeBet.freeBetId
+}
+
+export function grantWager(world: World, customer: Customer, details: Partial<HeldWager>): number {
+  const wager: HeldWager = {
+    bonusId: (useBonusIds(world).last += 1),
+    campaignName: 'Welcome sport bonus',
+    minStake: 1,
+    maxStake: 50,
+    availableBalance: 100,
+    progressPercent: 0,
+    ...usualTerms(world),
+    ...details,
+  }
+  useSportBonuses(customer).wager = wager
+  return wager.bonusId
+}
+
+export function isExpired(world: World, { expiredAt }: Terms): boolean {
+  return expiredAt <= world.now()
+}
+
+/** Bonuses pay for singles and accumulators, never for a system. */
+export function fitsBet({ minOdds }: Terms, bet: { oddsWithoutBoost: number; layout: { system?: object } }): boolean {
+  return !bet.layout.system && bet.oddsWithoutBoost >= minOdds
+}

@@ -1,0 +1,85 @@
+import { defineSubject, type NavigationItem } from '@backend/core/defineSubject'
+import { TargetParamNavigation } from '@/vocabulary/analytics/clickMapTargets'
+import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+function link(id: string, caption: string, routeName: string, icon: string): NavigationItem {
+  return { id, caption, routeName, icon: { name: icon } }
+}
+
+/** A row that acts in place; `flag` tells the client which one it is. */
+function setting(id: string, caption: string, flag: string, icon: string): NavigationItem {
+  return { id, caption, icon: { name: icon }, props: { [flag]: true, hideChevron: true } }
+}
+
+/** Further pages on which a tab counts as active. On a page that no tab names, the bar hides. */
+function pages(...routeNames: string[]): NavigationItem[] {
+  return routeNames.map((routeName) => ({ id: routeName, routeName }))
+}
+
+const tabBar: NavigationItem[] = [
+  {
+    ...link('home', 'Home', RouteName.HOME, CommonIconName.HOME),
+    children: pages(RouteName.SPORTLINE_TOP_EVENTS, RouteName.SPORTLINE_TOP_LEAGUE),
+  },
+  {
+    ...link('sports', 'Sports', RouteName.SPORTLINE_PREMATCH_EVENTS, CommonIconName.SPORTLINE),
+    children: pages(
+      RouteName.SPORTLINE_PREMATCH_TODAY,
+      RouteName.SPORTLINE_CYBERSPORT,
+      RouteName.SPORTLINE_VIRTUAL_SPORT,
+      RouteName.SPORT_REGION,
+      RouteName.SPORT_LEAGUE,
+      RouteName.SPORT_EVENT_DETAILS,
+    ),
+  },
+  { id: 'betslip', props: { isBetSlip: true } },
+  {
+    ...link('live', 'Live', RouteName.SPORTLINE_LIVE_EVENTS, CommonIconName.STREAM_ROUNDED),
+    children: pages(RouteName.SPORTLINE_LIVE_LEAGUE),
+  },
+  link('profile', 'Profile', RouteName.PROFILE, CommonIconName.PERSON),
+]
+
+const sportRows: NavigationItem[] = [
+  link('sidebar-home', 'Home', RouteName.HOME, CommonIconName.HOME),
+  {
+    ...link('sidebar-live', 'Live', RouteName.SPORTLINE_LIVE_EVENTS, CommonIconName.STREAM_ROUNDED),
+    props: { metrics: TargetParamNavigation.SIDE_MENU_LIVE },
+  },
+  link('sidebar-sports', 'Sports', RouteName.SPORTLINE_PREMATCH_EVENTS, CommonIconName.SPORTLINE),
+  link('sidebar-today', 'Today', RouteName.SPORTLINE_PREMATCH_TODAY, CommonIconName.CALENDAR),
+  link('sidebar-esports', 'Esports', RouteName.SPORTLINE_CYBERSPORT, CommonIconName.GAMEPAD_OUTLINE),
+]
+
+const genericRows: NavigationItem[] = [
+  link('sidebar-history', 'History', RouteName.CUSTOMER_TRANSACTIONS_HISTORY, CommonIconName.HISTORY),
+  link('sidebar-rules', 'Betting rules', RouteName.SPORT_BETTING_RULES_TOVU, CommonIconName.INFO_OUTLINE),
+  setting('sidebar-theme', 'Dark theme', 'isThemeSwitcher', CommonIconName.NIGHT),
+  setting('sidebar-odds', 'Odds format', 'isOddsAvailable', CommonIconName.COG_OUTLINE),
+  setting('sidebar-cache', 'Clear cache', 'isCacheCleaner', CommonIconName.BIN_OUTLINE),
+  setting('sidebar-diagnostics', 'Diagnostics', 'isDiagnostics', CommonIconName.SPEEDOMETER),
+]
+
+/** The tab bar and the side menu. The client leaves out the items whose page it lacks. */
+export const frame = defineSubject({
+  name: 'frame',
+
+  navigation: {
+    BOTTOM_NAVIGATION: tabBar,
+    SIDEBAR_LEFT_TAB_NAVIGATION: [
+      {
+        id: 'sidebar-tab-sport',
+        caption: 'Sports betting',
+        props: { isSportTab: true },
+        children: [
+          { id: 'sidebar-search', routeName: RouteName.SEARCH, props: { isSearch: true } },
+          { id: 'sidebar-sport-primary', props: { isPrimary: true }, children: sportRows },
+          { id: 'sidebar-generic', props: { isGeneric: true }, children: genericRows },
+        ],
+      },
+    ],
+  },
+
+  siteConfig: { settings: { isThemeSwitcherEnabled: true, isLanguageSelectorFlagsEnabled: true } },
+})

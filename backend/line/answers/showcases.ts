@@ -1,0 +1,84 @@
+import { sortBy, uniq } from 'lodash-es'
+import type { DailyComboResponse, DailyComboSlipResponse } from '@/sportline/data/wire/dailyComboResponse'
+import type { World } from '@backend/core/world'
+import { esports } from '@backend/line/catalog/sports'
+import { selectionOf, type SelectionIds } from '@backend/line/fixtures'
+import { itemAt } from '@backend/line/itemAt'
+import { hasStarted, isEnded, type LineEvent } from '@backend/line/lineEvent'
+import { MarketKind } from '@backend/line/markets/marketIds'
+import { formatOdds } from '@backend/line/markets/odds'
+import { hasBetBuilder } from '@backend/line/markets/offers'
+import { describeSelection, findSelection } from '@backend/line/selections'
+import { isOpenMatch, isVirtual, listEvents } from './eventFilters'
+
+const HEADLINES_IN_LEAGUE = 2
+const RELATED_EVENTS = 10
+const SEARCH_RESULTS = 50
+const COMBO_LENGTH = 5
+const COMBO_BOOST = 1.15
+
+function topMatches(world: World): LineEvent[] {
+  return listEvents(
+    world,
+    (event) => isOpenMatch(event) && !!event.league.topOrder && event.league.region.sport !== esports,
+  )
+}
+
+function byLeague(events: LineEvent[]): LineEvent[][] {
+  return uniq(events.map(({ league }) => league)).map((league) => events.filter((event) => event.league === league))
+}
+
+/** The first matches of each top league. */
+export function headlineEvents(world: World): LineEvent[] {
+  return byLeague(topMatches(world)).flatMap((events) => events.slice(0, HEADLINES_IN_LEAGUE))
+}
+
+export function leagueHighlights(world: World, leagueId: number): LineEvent[] {
+  return listEvents(world, (event) => isOpenMatch(event) && event.league.id === leagueId).slice(0, 3)
+}
+
+export function featuredEvents(world: World): LineEvent[] {
+  return sortBy(topMatches(world).filter(hasBetBuilder), ({ isFixture }) => !isFixture, 'kickoff')
+}
+
+/** Other matches of the same sport that are, like this one, running or yet to come. */
+export function relatedEvents(world: World, event: LineEvent): LineEvent[] {
+  const isAlike = (other: LineEvent) =>
+    other.league.region.sport === event.league.region.sport && hasStarted(other) === hasStarted(event)
+  return listEvents(world, (other) => other !== event && isOpenMatch(other) && isAlike(other)).slice(0, RELATED_EVENTS)
+}
+
+/** Each word must stand somewhere in the name of the event or of its league. */
+export function searchEvents(world: World, text: string): LineEvent[] {
+  const words = text.toLowerCase().split(/\s+/).filter(Boolean)
+  const isFound = (event: LineEvent) =>
+    words.every((word) => `${event.name} ${event.league.name}`.toLowerCase().includes(word))
+  if (!words.length) return []
+  return listEvents(world, (event) => !isEnded(event) && !isVirtual(event) && isFound(event)).slice(0, SEARCH_RESULTS)
+}
+
+export function dailyCombos(world: World, isAmerican: boolean): DailyComboResponse {
+  const open = (ids: SelectionIds[]) =>
+    ids.flatMap((each) => findSelection(world, each) ?? []).filter(({ state }) => state === 'open')
+
+  function combo(comboDaySettingId: number, ids: SelectionIds[], accumulatorBoost?: number): DailyComboSlipResponse {
+    const entries = open(ids)
+      .slice(0, COMBO_LENGTH)
+      .map((selection) => describeSelection(world, selection, isAmerican))
+    const total = entries.reduce((product, { odds }) => product * odds, 1)
+    return { comboDaySettingId, accumulatorBoost, totalOddsStr: formatOdds(total, isAmerican), entries }
+  }
+
+  // The next match of each top league in which the hosts are the favourites.
+  const backed = topMatches(world).filter((event) => !hasStarted(event) && event.play.edge > 0.1)
+  const favourites = byLeague(backed).map((events) => selectionOf(itemAt(events, 0)))
+  const ofOneMatch = featuredEvents(world)
+    .slice(0, 1)
+    .flatMap((event) => [
+      selectionOf(event, 0, MarketKind.DoubleChance),
+      selectionOf(event, 0, MarketKind.Total, { line: 2.5 }),
+      selectionOf(event, 0, MarketKind.BothToScore),
+    ])
+  const combos = [combo(1, favourites, COMBO_BOOST), combo(2, ofOneMatch)]
+  return { dailyComboInfo: combos.filter(({ entries }) => entries.length > 1) }
+}

@@ -1,0 +1,3 @@
+export default {
+  TOVU_BET_BUILDER_LABEL: 'BB',
+}

@@ -1,0 +1,52 @@
+import type { Locator } from '@playwright/test'
+import { expect, test } from '../support/test'
+import { FORMS_PAGE } from './formsPage'
+
+const file = (name: string, content = 'x') => ({ name, mimeType: 'text/plain', buffer: Buffer.from(content) })
+
+async function choose(button: Locator, ...files: ReturnType<typeof file>[]) {
+  const chooser = button.page().waitForEvent('filechooser')
+  await button.tap()
+  await (await chooser).setFiles(files)
+}
+
+test.beforeEach(({ page }) => page.goto(`${FORMS_PAGE}#/files-form`))
+
+test('wrong and repeated files are marked, and one is removed after a question', async ({ page }) => {
+  const output = page.getByLabel('Attached files')
+  await choose(page.getByRole('button', { name: 'Add a file' }), file('id.pdf'), file('id.pdf', 'xx'), file('run.exe'))
+  await expect(page.getByText('This file is already added: id.pdf')).toBeVisible()
+  await expect(page.getByText('This file type is not accepted: run.exe')).toBeVisible()
+  await expect(page.getByText('Could not add this file')).toHaveCount(2)
+
+  await page.getByRole('button', { name: 'Delete' }).first().tap()
+  await expect(page.getByText('Delete this file?')).toBeVisible()
+  await expect(output).toContainText('"documents":["id.pdf:1","id.pdf:2","run.exe:1"]')
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).tap()
+  await expect(output).toContainText('"documents":["id.pdf:2","run.exe:1"]')
+  await expect(page.getByText('This file is already added')).toBeHidden()
+})
+
+test('a single file is replaced by another of the same name, and cleared', async ({ page }) => {
+  const output = page.getByLabel('Attached files')
+  const statement = page.getByRole('button', { name: 'Statement' })
+  await choose(statement, file('march.pdf'))
+  await expect(output).toContainText('"statement":["march.pdf:1"]')
+  await choose(statement, file('march.pdf', 'longer'))
+  await expect(output).toContainText('"statement":["march.pdf:6"]')
+  await page.getByRole('button', { name: 'Clear' }).tap()
+  await expect(statement).toHaveText('Choose a file')
+  await expect(output).not.toContainText('march.pdf')
+})
+
+test('a list of inputs grows to its limit, and a photo fills its frame', async ({ page }) => {
+  const add = page.getByRole('button', { name: 'Receipt, Add one' })
+  await choose(add, file('a.pdf'))
+  await choose(add, file('b.pdf'))
+  await expect(add).toBeHidden()
+  await choose(page.getByRole('button', { name: 'Receipt, a.pdf' }), file('c.pdf'))
+  await expect(page.getByLabel('Attached files')).toContainText('"receipts":["c.pdf:1","b.pdf:1"]')
+
+  await page.getByLabel('Add a photo').setInputFiles(file('me.png'))
+  await expect(page.getByRole('img', { name: 'photo' })).toBeVisible()
+})

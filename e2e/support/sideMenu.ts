@@ -1,0 +1,14 @@
+import { expect, type Locator, type Page } from '@playwright/test'
+
+/** Opens the side menu from the header, and waits until it stands still. */
+export async function openSideMenu(page: Page): Promise<Locator> {
+  // The menu loads after the page, and a tap before that finds nobody listening.
+  await expect(page.locator('.side-menu')).toBeAttached()
+  await page
+    .getByRole('banner')
+    .getByRole('button', { name: /^Men[uü]$/ })
+    .tap()
+  const menu = page.getByRole('dialog', { name: /^Men[uü]$/ })
+  await expect(menu.getByRole('button', { name: /^(Close|Schließen)$/ })).toBeVisible()
+  return menu
+}

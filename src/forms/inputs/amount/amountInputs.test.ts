@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest'
+import { nextTick } from 'vue'
+import { mountInput } from '@testing/mountInput'
+import { setUpApp } from '@testing/setUpApp'
+import { insertText, pasteText, readText, showText } from '@testing/textField'
+import { handleNumberPaste } from './numberPaste'
+import PaymentInput from './PaymentInput.vue'
+import SmartCurrencyInput from './SmartCurrencyInput.vue'
+
+function paste(text: string, fractionDigits: number, picture = '|') {
+  const field = showText(document.createElement('input'), picture)
+  let result: string | undefined
+  field.addEventListener('paste', (event) => (result = handleNumberPaste(event, field.value, fractionDigits, 12)))
+  pasteText(field, text)
+  return result
+}
+
+test.each([
+  ['12.50', '12', '12.50'],
+  ['0.05', '0', '0.05'],
+  ['.5', '0', '0.5'],
+  ['007.5', '7', '7.5'],
+  ['12.', '12', '12'],
+  ['1.000', '1000', '1.00'],
+  ['0.500', '0', '0.50'],
+  ['1 234,56 kr.', '1234', '1234.56'],
+  ['$1,234.56', '1234', '1234.56'],
+  ['1.234,567', '1234', '1234.56'],
+  ['1,234,567', '1234567', '1234567'],
+  ['Rs. 1,00,000', '100000', '100000'],
+  ['no digits', '', ''],
+  ['1234567890123', '', ''],
+  ['12345678901.25', '12345678901', '12345678901'],
+])('pasting "%s" gives "%s" as a whole amount and "%s" with cents', (text, whole, withCents) => {
+  expect([paste(text, 0), paste(text, 2)]).toEqual([whole, withCents])
+})
+
+test('a paste replaces only the selection', () => {
+  expect([paste('9.50', 0, '1|23|4'), paste('9', 2, '1|2|.75')]).toEqual(['194', '19.75'])
+})
+
+test('a payment amount is formatted only while the field is left alone', async () => {
+  await setUpApp()
+  const { field } = mountInput(PaymentInput, { value: '1500' })
+  expect(field.value).toMatch(/^\$\s?1,500$/)
+  field.focus()
+  await nextTick()
+  expect(field.value).toBe('1500')
+})
+
+test('a currency field takes a comma, refuses a third decimal in place, and shows its sign with a digit', async () => {
+  await setUpApp()
+  const { wrapper, field, props } = mountInput(SmartCurrencyInput)
+  expect(wrapper.text()).toBe('')
+  for (const character of '12,55') {
+    insertText(field, character)
+    await nextTick()
+  }
+  insertText(showText(field, '12.5|5'), '7')
+  expect([readText(field), props.value, wrapper.text()]).toEqual(['12.5|5', '12.55', '$12.55'])
+})

@@ -1,0 +1,51 @@
+import type { EmitFn } from 'vue'
+import type { BaseInputEvents } from '@/forms/inputs/core/inputEvents'
+import type { BaseInputProps } from '@/forms/inputs/core/inputProps'
+import { getInputElement, getTextSelection, writeText } from '@/forms/inputs/core/textEditing'
+import { useInputCore } from '@/forms/inputs/core/useInputCore'
+import { handleNumberInput } from '@/stores/money/handleNumberInput'
+import { handleNumberPaste } from './numberPaste'
+
+export interface NumberInputProps extends BaseInputProps {
+  /** How many digits may follow the point; with 0 there is no point. */
+  maximumFractionDigits?: number
+}
+
+/** A field whose value is always a well-formed decimal number, kept as the typed text. */
+export function useNumberStringInput(props: NumberInputProps, emit: EmitFn<BaseInputEvents>, maxLength?: number) {
+  const { inputValue, setInputValue, emitInput, emitChange, clearValue, ...core } = useInputCore(props, emit)
+
+  /** The rules may rewrite the text; the caret then stays before the same characters. */
+  function edit(event: Event, getNextValue: () => string) {
+    const element = getInputElement(event)
+    if (!element) return
+    const charactersAfterCaret = element.value.length - getTextSelection(element).end
+    const text = getNextValue()
+    setInputValue(text)
+    writeText(element, text, Math.max(0, text.length - charactersAfterCaret))
+  }
+
+  const readText = (event: Event) => handleNumberInput(event, inputValue.value, props.maximumFractionDigits, maxLength)
+
+  function onInput(event: Event) {
+    edit(event, () => readText(event))
+    emitInput()
+  }
+
+  function onChange(event: Event) {
+    setInputValue(readText(event))
+    emitChange()
+  }
+
+  function onPaste(event: ClipboardEvent) {
+    event.preventDefault()
+    if (props.readonly) return
+    edit(event, () => handleNumberPaste(event, inputValue.value, props.maximumFractionDigits, maxLength))
+    emitInput()
+  }
+
+  /** The element's events, for `v-on`. */
+  const listeners = { input: onInput, change: onChange, paste: onPaste, focus: core.onFocus, blur: core.onBlur }
+
+  return { ...core, inputValue, onInput, onChange, onPaste, onClear: clearValue, listeners }
+}

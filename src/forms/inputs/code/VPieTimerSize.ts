@@ -1,0 +1,4 @@
+export enum VPieTimerSize {
+  SMALL = 'small',
+  DEFAULT = 'default',
+}

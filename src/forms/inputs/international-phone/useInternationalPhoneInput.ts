@@ -1,0 +1,46 @@
+import { computed, ref, type EmitFn } from 'vue'
+import type { Country } from '@/api/operations/system'
+import type { PhoneInputEvents, PhoneInputProps } from '@/forms/inputs/phone/phoneInputProps'
+import { PhoneSubfields } from '@/forms/schema/phoneValue'
+import { useCountryStore } from '@/stores/root/useCountryStore'
+import { matchPhoneNumberAndCountryCodeMultiRegion } from './phoneCountry'
+import type { CountryChoice } from './useCountriesSelector'
+
+export interface InternationalPhoneInputProps extends PhoneInputProps {
+  /** The countries to offer; all known ones when empty or absent. */
+  prefixes?: readonly Country[]
+}
+
+export function useInternationalPhoneInput(props: InternationalPhoneInputProps, emit: EmitFn<PhoneInputEvents>) {
+  const countryStore = useCountryStore()
+  const isModalOpen = ref(false)
+  const countries = computed(() => (props.prefixes?.length ? props.prefixes : countryStore.countriesData))
+
+  const phoneProps = computed<PhoneInputProps>(() => {
+    const { prefixes: _prefixes, ...own } = props
+    const countryCode = matchPhoneNumberAndCountryCodeMultiRegion({
+      phoneNumber: props.value ?? '',
+      prefix: String(props.prefix ?? ''),
+      countries: countries.value,
+      countryCode: props.countryCode || countryStore.countryCode,
+    })
+    return { ...own, countryCode }
+  })
+
+  function closeModal() {
+    isModalOpen.value = false
+  }
+
+  function onPrefixClick() {
+    isModalOpen.value = !isModalOpen.value
+    emit('prefix-click')
+  }
+
+  function selectCountry({ prefix, code }: CountryChoice) {
+    emit('change', { target: { name: `${props.name}/${PhoneSubfields.PREFIX}`, value: prefix } })
+    emit('change', { target: { name: `${props.name}/${PhoneSubfields.COUNTRY_CODE}`, value: code } })
+    closeModal()
+  }
+
+  return { countries, phoneProps, isModalOpen, closeModal, onPrefixClick, selectCountry }
+}

@@ -1,0 +1,29 @@
+import { beforeEach, expect, test } from 'vitest'
+import { mountInput } from '@testing/mountInput'
+import { setUpApp } from '@testing/setUpApp'
+import { insertText, pasteText, readText, showText } from '@testing/textField'
+import PhoneInput from './PhoneInput.vue'
+
+beforeEach(async () => void (await setUpApp()))
+
+test('without a mask it takes digits only, and only typing fills it', () => {
+  const { field, events } = mountInput(PhoneInput, { countryCode: 'AU', value: '41', maxSymbols: 4 })
+  insertText(showText(field, '4|1'), 'x')
+  pasteText(field, '(2) 3-')
+  insertText(field, '5')
+  expect([field.placeholder, readText(field)]).toEqual(['4XXXXXXXX', '4235|1'])
+  expect(events).toEqual(['input:4231', 'input:42351', 'filled'])
+})
+
+test('another country keeps the digits, unless its mask is shorter', async () => {
+  const { field, events, setProps } = mountInput(PhoneInput, { value: '9001234567' })
+  await setProps({ countryCode: 'DE' })
+  expect([field.value, events]).toEqual(['9001234567', []])
+  await setProps({ countryCode: 'DK', mask: { pattern: '99 99' } })
+  expect([field.value, events]).toEqual(['90 01', ['input:9001']])
+})
+
+test('while disabled it shows the stand-in text and offers no button', () => {
+  const { wrapper, field } = mountInput(PhoneInput, { value: '900', disabled: true, disablePlaceholder: '*** 00' })
+  expect([field.value, wrapper.find('button').exists()]).toEqual(['*** 00', false])
+})

@@ -1,0 +1,88 @@
+import { computed, watch, type EmitFn } from 'vue'
+import { useInputFilledEmit } from '@/forms/inputs/core/inputEmitters'
+import { InputMode, TextInputTypes } from '@/forms/inputs/core/inputTypes'
+import { getDigits } from '@/forms/inputs/core/textEditing'
+import { useInputCore } from '@/forms/inputs/core/useInputCore'
+import { handleMaskedPaste, type MaskedEditResult } from '@/forms/inputs/mask/maskedEditing'
+import { DEFAULT_MASK_PLACEHOLDER, type MaskOptions } from '@/forms/inputs/mask/maskPattern'
+import { useMaskedValue } from '@/forms/inputs/mask/useMaskedValue'
+import { getTargetValue } from '@/kernel/dom/elements'
+import { createTextFilter, handleRegexpInput, handleRegexpPaste } from './textFilter'
+import type { TextInputEvents, TextInputProps } from './textInputProps'
+
+const KEYBOARDS: Partial<Record<TextInputTypes, InputMode>> = {
+  [TextInputTypes.TEL]: InputMode.TEL,
+  [TextInputTypes.NUMBER]: InputMode.NUMERIC,
+  [TextInputTypes.EMAIL]: InputMode.EMAIL,
+}
+
+export function useTextInput(props: TextInputProps, emit: EmitFn<TextInputEvents>) {
+  const core = useInputCore(props, emit, false)
+  const { inputValue, isFocus, setInputValue, emitInput } = core
+  const { emitFilled } = useInputFilledEmit(emit)
+
+  const maskOptions = computed<MaskOptions | undefined>(() => {
+    if (!props.mask) return undefined
+    const { pattern, placeholder }: MaskOptions = typeof props.mask === 'string' ? { pattern: props.mask } : props.mask
+    return { pattern, placeholder: placeholder || DEFAULT_MASK_PLACEHOLDER }
+  })
+  const masked = useMaskedValue({ inputValue, isFocus, maskOptions })
+  const filter = computed(() => createTextFilter(props.regexp))
+
+  // A number element has no caret to place, and drops leading zeros.
+  const elementType = computed(() => (props.type === TextInputTypes.NUMBER ? TextInputTypes.TEL : props.type))
+  const inputMode = computed(() => (props.type && KEYBOARDS[props.type]) || InputMode.TEXT)
+  const maxLength = computed(() => Math.max(props.maxSymbols ?? 0, maskOptions.value?.pattern.length ?? 0) || undefined)
+
+  watch(
+    () => props.value,
+    (value) => setInputValue(maskOptions.value ? getDigits(String(value ?? '')) : value),
+    { immediate: true },
+  )
+
+  watch(
+    () => maskOptions.value?.pattern,
+    () => {
+      const cutValue = masked.getValueCutToPattern()
+      if (cutValue !== inputValue.value) commit({ nextValue: cutValue, isFilled: false })
+    },
+  )
+
+  function commit(edit: MaskedEditResult | undefined) {
+    if (!edit) return
+    setInputValue(edit.nextValue)
+    emitInput()
+    if (edit.isFilled) emitFilled()
+  }
+
+  const reachesLimit = (text: string) => !!props.maxSymbols && text.length >= props.maxSymbols
+
+  function onKeydown(event: KeyboardEvent) {
+    emit('keydown', event)
+    const edit = masked.getMaskedKeydownResult(event)
+    commit(edit && { ...edit, isFilled: false })
+  }
+
+  function onInput(event: Event) {
+    if (maskOptions.value) return commit(masked.getMaskedInputResult(event))
+    const nextValue = filter.value ? handleRegexpInput(event, inputValue.value, filter.value) : getTargetValue(event)
+    commit({ nextValue, isFilled: reachesLimit(nextValue) })
+  }
+
+  function onPaste(event: ClipboardEvent) {
+    const currentValue = inputValue.value
+    if (maskOptions.value) {
+      commit(handleMaskedPaste({ event, currentValue, maskOptions: maskOptions.value }))
+    } else if (filter.value) {
+      const nextValue = handleRegexpPaste(event, currentValue, filter.value)
+      commit({ nextValue, isFilled: nextValue !== currentValue && reachesLimit(nextValue) })
+    }
+  }
+
+  function onClear() {
+    core.clearValue()
+    emit('clear')
+  }
+
+  return { ...core, ...masked, maskOptions, elementType, inputMode, maxLength, onKeydown, onInput, onPaste, onClear }
+}

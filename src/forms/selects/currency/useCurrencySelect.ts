@@ -1,0 +1,85 @@
+import { computed, ref, shallowRef, watch, type EmitFn } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { getCurrenciesByCountry } from '@/api/operations/auth/formOptions'
+import type { CountryCurrency } from '@/api/types/formOptions'
+import type { SingleSelectProps } from '@/forms/selects/fields/selectFieldProps'
+import type { SelectEvents } from '@/forms/selects/selectProps'
+import type { VSelectOption } from '@/forms/selects/VSelectOption'
+import { logger } from '@/kernel/logging/logger'
+import { useI18n } from '@/stores/i18n/useI18n'
+
+/** The value of the server's dividing line between the usual currencies of a country and the others. */
+const SEPARATOR = '-'
+
+export interface CurrencySelectProps extends Omit<SingleSelectProps, 'options'> {
+  /** The country whose currencies are offered. */
+  countryCode?: string
+  /** The only currencies to offer; all when absent. */
+  allowedCurrencies?: readonly string[]
+  /** Milliseconds before the loader shows. */
+  loaderDelay?: number
+  /** Shows the codes instead of the names. */
+  useShortLabel?: boolean
+}
+
+function toOptions(
+  offered: readonly CountryCurrency[],
+  { allowedCurrencies, useShortLabel }: CurrencySelectProps,
+): VSelectOption[] {
+  const kept = offered
+    .filter(({ value }) => value === SEPARATOR || (allowedCurrencies?.includes(value) ?? true))
+    .map(({ value, text }) => ({ value, label: useShortLabel ? value : text }))
+  const currencies = kept.filter(({ value }) => value !== SEPARATOR)
+  return currencies.length > 1 ? kept : currencies
+}
+
+export function useCurrencySelect(props: CurrencySelectProps, emit: EmitFn<SelectEvents>) {
+  const { $t } = useI18n()
+  const options = shallowRef<VSelectOption[]>([])
+  const isLoading = ref(false)
+
+  const select = (value: string) => emit('change', { target: { name: props.name ?? '', value } })
+
+  function offer(currencies: readonly CountryCurrency[], countryCode: string) {
+    options.value = toOptions(currencies, props)
+    const [first] = options.value
+    if (first) return select(first.value)
+    const code = countryCode.toUpperCase()
+    logger.error(`No valid currency provided via getCurrenciesByCountry for ${code}, edit regcountries!`)
+  }
+
+  watch(
+    () => props.countryCode ?? '',
+    async (countryCode, previousCode, onCleanup) => {
+      let isWanted = true
+      onCleanup(() => (isWanted = false))
+      options.value = []
+      isLoading.value = !!countryCode
+      if (!countryCode) return previousCode && select('')
+
+      try {
+        const answer = await getCurrenciesByCountry(useGraphqlClient(), { options: { countryCode } }, { silent: false })
+        if (isWanted && answer) offer(answer.currencies ?? [], countryCode)
+      } catch (error) {
+        if (isWanted) throw error
+      } finally {
+        if (isWanted) isLoading.value = false
+        // The form must not keep, unseen, the currency of the country before.
+        if (isWanted && previousCode && props.selectedValue && options.value.length === 0) select('')
+      }
+    },
+    { immediate: true },
+  )
+
+  const selectProps = computed<SingleSelectProps>(() => {
+    const { countryCode, allowedCurrencies: _allowed, loaderDelay: _delay, useShortLabel: _short, ...own } = props
+    return {
+      ...own,
+      options: options.value,
+      disabled: own.disabled || options.value.length <= 1,
+      placeholder: countryCode ? own.placeholder : $t('TOVU_CURRENCY_SELECTOR_HINT'),
+    }
+  })
+
+  return { isLoading, selectProps }
+}

@@ -1,0 +1,11 @@
+import { isDebugEnabled } from '@/kernel/storage/debugSwitches'
+
+/** The local-storage key with which a developer lets invalid data through to the server. */
+export function getValidationControlKey(): string {
+  return 'FORM_VALIDATION_DISABLED'
+}
+
+/** Forms heed it on a developer's network only. */
+export function isFormValidationDisabled(): boolean {
+  return isDebugEnabled(getValidationControlKey(), '1')
+}

@@ -1,0 +1,19 @@
+import { computed } from 'vue'
+import { useAppRoute } from '@/routing/useAppRouter'
+import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import { CasinoRouteName } from '@/vocabulary/routes/routeNames'
+
+export function useHeaderProfile() {
+  const route = useAppRoute()
+  const finance = useCustomerFinanceStore()
+  const customer = useCustomerDataStore()
+  const formatMoney = useFormatMoney()
+
+  return {
+    formattedBalance: computed(() => formatMoney(finance.balance)),
+    isLowBalance: computed(() => finance.isLowBalance),
+    isHiddenBalance: computed(() => route.name === CasinoRouteName.CASINO_GAME || customer.isHiddenBalance),
+  }
+}

@@ -1,0 +1,62 @@
+import type { EmitFn } from 'vue'
+import type { RouteLocationRaw } from 'vue-router'
+import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { SportFamily } from '@/sportline/data/model/SportFamily'
+import { isSportlinePersistLocationRouteName } from '@/sportline/data/navigation/persistLocationRoutes'
+import { resolveSportsPageLink } from '@/sportline/presentation/links/pageLinks'
+import { useSportlineNavigationHandler } from '@/sportline/presentation/links/useSportlineNavigationHandler'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import type { NavigationItem } from '@/stores/navigation/navigationItem'
+import { getNavigationItemClickUrl } from '@/stores/navigation/navigationItemRoutes'
+import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
+import { isBetSlipNavigationItem, isESportNavigationItem } from './tabBarItems'
+
+export type TheTabBarEvents = { 'click-menu-item': [target: { location: RouteLocationRaw }] }
+
+export function useNavigationItemClick(
+  emit: EmitFn<TheTabBarEvents>,
+  openMenu: () => void,
+  preventMenuRoutesChange: () => boolean,
+) {
+  const router = useAppRouter()
+  const bus = useEventsBus()
+  const analytics = useAnalyticsService()
+  const { isLoggedIn } = useIsLoggedIn()
+  const { resolveSportlinePersistPageLink } = useSportlineNavigationHandler()
+
+  function report(item: NavigationItem) {
+    analytics.pushDL(CommonEvent.BOTTOM_NAVIGATION, {
+      click_text: item.caption,
+      click_url: isBetSlipNavigationItem(item) ? '' : getNavigationItemClickUrl(router, item),
+      event_action: 'Navigation bottom click',
+    })
+    analytics.navigationItemClick(item, isLoggedIn.value)
+  }
+
+  function openSpecialTarget(location: RouteLocationRaw) {
+    if (preventMenuRoutesChange()) emit('click-menu-item', { location })
+    else void router.push(location)
+  }
+
+  function openRoute(name: string) {
+    if (name === router.getName()) {
+      bus.emit(BusEvent.LAYOUT_CONTENT_SCROLL_TOP, { smooth: true })
+      return
+    }
+    const location = isSportlinePersistLocationRouteName(name) ? resolveSportlinePersistPageLink(name) : { name }
+    emit('click-menu-item', { location })
+    if (!preventMenuRoutesChange()) void router.push(location)
+  }
+
+  function onNavigationItemClick(item: NavigationItem) {
+    report(item)
+    if (item.props?.isMenu) openMenu()
+    else if (isESportNavigationItem(item)) openSpecialTarget(resolveSportsPageLink({ urlName: SportFamily.ESport }))
+    else if (item.routeName && !isBetSlipNavigationItem(item)) openRoute(item.routeName)
+  }
+
+  return { onNavigationItemClick }
+}

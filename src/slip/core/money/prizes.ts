@@ -1,0 +1,55 @@
+import { TransferType } from '@/api/enums/bonuses'
+import type { FreeBet } from '@/api/types/slip'
+import { decimal } from './decimals'
+
+type FreeBetPayout = Pick<FreeBet, 'transferType' | 'amount'>
+
+interface TaxedWin {
+  stake: number
+  /** The payout before tax, stake included. */
+  winValue: number
+  taxPercent?: number | null
+}
+
+export function getFreebetMaxPrize({ transferType, amount }: FreeBetPayout, odds: number): number {
+  const payout = decimal(odds).times(decimal(amount))
+  switch (transferType) {
+    case TransferType.WIN:
+      return payout.minus(decimal(amount)).toNumber()
+    case TransferType.BONUS:
+      return amount
+    case TransferType.WIN_PLUS_BONUS:
+      return payout.toNumber()
+    default:
+      return 0
+  }
+}
+
+/** The payout if the bet wins, not rounded. */
+export function getMaxPrize({
+  totalOdds,
+  selectedStakeValue,
+  currentFreeBet,
+}: {
+  totalOdds?: number | null
+  selectedStakeValue?: number | null
+  currentFreeBet?: FreeBetPayout | null
+}): number {
+  if (!totalOdds || !selectedStakeValue) return 0
+  if (currentFreeBet) return getFreebetMaxPrize(currentFreeBet, totalOdds)
+  return decimal(totalOdds).times(decimal(selectedStakeValue)).toNumber()
+}
+
+function taxOnProfit({ stake, winValue, taxPercent }: TaxedWin) {
+  const profit = decimal(winValue).minus(decimal(stake))
+  return profit.times(decimal(taxPercent ?? 0)).div(100)
+}
+
+/** Only the profit is taxed. A payout below the stake gives a negative amount. */
+export function getTaxAmount(win: TaxedWin): number {
+  return taxOnProfit(win).toNumber()
+}
+
+export function calcWinningAfterTax(win: TaxedWin): number {
+  return decimal(win.winValue).minus(taxOnProfit(win)).toNumber()
+}

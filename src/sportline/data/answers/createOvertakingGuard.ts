@@ -1,0 +1,16 @@
+/**
+ * For loads of one thing that can overlap. Gives a function that waits for a request, and answers `undefined` when one
+ * that was started later has been answered first: holding it would bring the older state back.
+ */
+export function createOvertakingGuard() {
+  let lastStarted = 0
+  let lastAnswered = 0
+
+  return async <Answer>(request: Promise<Answer>): Promise<Answer | undefined> => {
+    const turn = ++lastStarted
+    const answer = await request
+    if (turn < lastAnswered) return undefined
+    lastAnswered = turn
+    return answer
+  }
+}

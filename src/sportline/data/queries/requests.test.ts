@@ -1,0 +1,33 @@
+import { expect, test, vi } from 'vitest'
+import { RequestOptionsPriority } from '@/api/graphql/requestOptions'
+import { setUpApp } from '@testing/setUpApp'
+import { getFavoritesEventsIdsRequest, toggleFavoriteLeagueRequest } from './customerRequests'
+import { getBetlineLeagueStandings, getBetlineLeagueTopBackground } from './statisticsRequests'
+
+test.each([
+  [
+    'doToggleCustomerLeague',
+    () => toggleFavoriteLeagueRequest({ sportId: '7', leagueId: '42' }),
+    { leagueKey: '7_42' },
+    { retry: 0 },
+  ],
+  ['getCustomerMatches', () => getFavoritesEventsIdsRequest(), {}, {}],
+  [
+    'getCustomerMatches',
+    () => getFavoritesEventsIdsRequest({ silent: true }),
+    {},
+    { silent: true, priority: RequestOptionsPriority.LOW },
+  ],
+  ['getLeagueStandingsByLeagueId', () => getBetlineLeagueStandings({ leagueId: 1 }), { leagueId: 1 }, { group: 's24' }],
+  ['getBetlineLeagueStandings', () => getBetlineLeagueStandings({ eventId: 1 }), { eventId: 1 }, { group: 's24' }],
+  ['getLeagueBackground', () => getBetlineLeagueTopBackground({ leagueId: 1 }), { leagueId: 1 }, {}],
+])('%s goes out with its input, priority and group (%#)', async (name, send, input, options) => {
+  const { graphqlClient } = await setUpApp()
+  const request = vi.spyOn(graphqlClient, 'requestGraphql').mockResolvedValue({})
+
+  await send()
+
+  const [document, variables, , sentOptions] = request.mock.calls[0] ?? []
+  expect(document).toContain(` ${name}(`)
+  expect([variables, sentOptions]).toEqual([{ options: input }, options])
+})

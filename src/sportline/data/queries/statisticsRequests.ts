@@ -1,0 +1,59 @@
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import {
+  getBetlineLeagueStatus,
+  getBetlineLeagueStandings as getEventLeagueStandings,
+  getLeagueBackground,
+  getLeagueData,
+  getLeaguePlayoffByLeagueId,
+  getLeagueStandingsByLeagueId,
+  getLeagueStatisticsByLeagueId,
+  getBetlineLeagueTopPlayers as getLeagueTopPlayers,
+} from '@/api/operations/bet-line/leagueStatistics'
+import { getBetlineMatchEventStatistics, getBetlineMatchStatistics } from '@/api/operations/bet-line/matchStatistics'
+import type { EventIdInput } from '@/api/types/favorites'
+import type { LeagueIdInput } from '@/api/types/leagueStatistics'
+import type { SilentInput } from '@/sportline/data/wire/requestInputs'
+
+/** Statistics travel in batches of their own, so that they hold up nothing else. */
+const group = 's24'
+
+export function getBetlineLeagueData(options: LeagueIdInput, { silent }: SilentInput = {}) {
+  return getLeagueData(useGraphqlClient(), { options }, { silent, group })
+}
+
+export function getBetlineLeaguePlayoff(options: LeagueIdInput, { silent }: SilentInput = {}) {
+  return getLeaguePlayoffByLeagueId(useGraphqlClient(), { options }, { silent, group })
+}
+
+/** The table of a league, or of the league that an event belongs to. */
+export function getBetlineLeagueStandings(options: LeagueIdInput | EventIdInput, { silent }: SilentInput = {}) {
+  return 'leagueId' in options
+    ? getLeagueStandingsByLeagueId(useGraphqlClient(), { options }, { silent, group })
+    : getEventLeagueStandings(useGraphqlClient(), { options }, { silent, group })
+}
+
+export function getBetlineLeagueTopBackground(options: LeagueIdInput, { silent }: SilentInput = {}) {
+  return getLeagueBackground(useGraphqlClient(), { options }, { silent })
+}
+
+export function getBetlineLeagueTopPlayers(options: LeagueIdInput, { silent }: SilentInput = {}) {
+  return getLeagueTopPlayers(useGraphqlClient(), { options }, { silent, group })
+}
+
+/** Before a match: the teams' recent results and their head-to-head record. */
+export function getBMEventStatistics(options: EventIdInput, { silent }: SilentInput = {}) {
+  return getBetlineMatchEventStatistics(useGraphqlClient(), { options }, { silent, group })
+}
+
+/** After a match: its goals, cards and figures. */
+export function getBMStatistics(options: EventIdInput, { silent }: SilentInput = {}) {
+  return getBetlineMatchStatistics(useGraphqlClient(), { options }, { silent, group })
+}
+
+export function getBetlineLeagueStatistics(options: LeagueIdInput, { silent }: SilentInput = {}) {
+  return getLeagueStatisticsByLeagueId(useGraphqlClient(), { options }, { silent, group })
+}
+
+export function getBetlineLeagueStatisticStatus(options: LeagueIdInput, { silent }: SilentInput = {}) {
+  return getBetlineLeagueStatus(useGraphqlClient(), { options }, { silent, group })
+}

@@ -1,0 +1,1 @@
+export default ['TOVU_SPORT_BONUS_WALLET_MORE_BUTTON']

@@ -1,0 +1,18 @@
+import { mount } from '@vue/test-utils'
+import { onTestFinished } from 'vitest'
+import type { VFormProps } from '@/forms/engine/formContract'
+import VForm from '@/forms/engine/VForm.vue'
+import type { FormOutput } from '@/forms/schema/FormOutput'
+
+/** Mounts a form in the page. Call `setUpApp` first. */
+export function mountForm(props: VFormProps, slots: Record<string, (field: never) => unknown> = {}) {
+  const wrapper = mount(VForm, { props, slots: { ...slots }, attachTo: document.body })
+  onTestFinished(() => wrapper.unmount())
+
+  return {
+    wrapper,
+    form: wrapper.vm,
+    field: (name: string) => wrapper.get<HTMLInputElement>(`[name="${name}"]`),
+    outputs: (event: string) => (wrapper.emitted<[FormOutput]>(event) ?? []).map(([output]) => output),
+  }
+}
