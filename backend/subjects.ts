@@ -1,16 +1,26 @@
 import { accounts } from './accounts/subject'
 import { analytics } from './analytics/subject'
+import { captcha } from './auth/captcha'
+import { registration } from './auth/registration'
 import { auth } from './auth/subject'
+import { twoFactor } from './auth/twoFactor'
 import { backupDomains } from './backup-domains/subject'
+import { banners } from './banners/subject'
+import { content } from './content/subject'
 import { wire } from './core/subject'
 import { line } from './line/subject'
 import { forms } from './forms/subject'
 import { formLookups } from './forms/lookups'
+import { onboarding } from './onboarding/subject'
 import { pictures } from './pictures/subject'
 import { errorPages } from './error-pages/subject'
 import { bets } from './bets/subject'
 import { frame } from './frame/subject'
+import { home } from './home/subject'
+import { search } from './search/subject'
+import { statistics } from './statistics/subject'
 import { system } from './system/subject'
+import { virtualSport } from './virtual-sport/subject'
 import { widgets } from './widgets/subject'
 
 /** One line a subject. Where site-configuration defaults overlap, the later subject wins. */
@@ -22,12 +32,22 @@ export const subjects = [
   widgets,
   accounts,
   auth,
+  captcha,
+  twoFactor,
+  registration,
   forms,
   backupDomains,
   line,
+  statistics,
   bets,
+  virtualSport,
   analytics,
   errorPages,
   frame,
+  content,
+  search,
+  onboarding,
+  home,
+  banners,
   formLookups,
 ] as const

@@ -49,8 +49,9 @@ export const accountChangeOperations = {
 
   doChangePassword({ oldPassword, newPassword }: ChangePasswordInput, call: Call) {
     const customer = requireCustomer(call)
-    if (oldPassword !== customer.password) throw new OperationError('INVALID_PASSWORD', 'The current password is wrong')
-    setPassword(customer, newPassword)
+    if (decodeURIComponent(oldPassword) !== customer.password)
+      throw new OperationError('INVALID_PASSWORD', 'The current password is wrong')
+    setPassword(customer, decodeURIComponent(newPassword))
     return OK
   },
 

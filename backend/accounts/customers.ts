@@ -1,5 +1,6 @@
 import { CustomerRegistrationType } from '@/api/enums/auth'
 import { PriceChangePolicy } from '@/api/enums/bets'
+import { CustomerConfig } from '@/api/enums/customer'
 import { AffiliatePartnerStatus } from '@/api/enums/referral'
 import type { BalanceResult } from '@/api/types/balance'
 import type { CustomerData, NotificationConsents, ProfileData } from '@/api/types/customer'
@@ -59,6 +60,8 @@ function createCustomer(world: World, login: string, details: NewCustomer): Cust
       isEmailConfirmed: Boolean(email),
       isPhoneConfirmed: Boolean(phone),
       isCCUseAllowed: true,
+      g2svFeatureStatus: true,
+      g2svCustomerStatus: false,
       unreadMessagesCount: 0,
       emailSubscription: 0,
       priceChangePolicy: PriceChangePolicy.ALLOW_INCREASE,
@@ -91,6 +94,8 @@ export const useCustomers = defineState((world) =>
 export function addCustomer(world: World, details: NewCustomer): Customer {
   const customers = useCustomers(world)
   const customer = createCustomer(world, String(Number(DEMO_CUSTOMER.login) + customers.length), details)
+  // Unlike the demo customers, a new one has yet to meet the bet builder.
+  customer.config[CustomerConfig.IS_BETBUILDER_ONBOARDING_SHOWN] = false
   customers.push(customer)
   return customer
 }

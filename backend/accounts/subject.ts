@@ -18,7 +18,7 @@ import { setBalance } from './ledger'
 
 const OK = { result: 'OK' }
 
-function getUserData(_input: unknown, call: Call): UserDataResult {
+export function getUserData(_input: unknown, call: Call): UserDataResult {
   const { login, data, wallet, config } = requireCustomer(call)
   const customerConfig: CustomerConfigEntries = describeConfig(config)
   return {

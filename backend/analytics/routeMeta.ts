@@ -17,6 +17,7 @@ export const routeMeta: RouteConfig[] = [
     },
   },
   { name: 'sportline-live-events', metaInfo: { title: 'Live betting | Mirk' } },
+  { name: 'sportline-cybersport', metaInfo: { title: 'Esports betting | Mirk' } },
   {
     name: 'sport-event-details',
     metaInfo: {

@@ -13,12 +13,14 @@ import type {
 import { type Customer, defineCustomerState, findCustomer } from '@backend/accounts/customers'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
+import { checkCaptcha } from './captcha'
 import { requirePendingCustomer, setPendingLogin } from './pendingLogin'
 import { checkPin, setPin, usePin } from './pinCode'
+import { checkTwoFactorCode, setFixedTwoFactorCode } from './twoFactor'
 
 /** What a customer's login asks for besides the password. */
 export interface LoginSecrets {
-  /** When set, a login asks for this two-factor code. */
+  /** Switches two-factor on, with this as a code that is always right. */
   tfaCode?: string
   /** When set, a login needs the answer to a captcha of this kind. */
   captchaType?: CaptchaType
@@ -33,7 +35,7 @@ export const useLoginSecrets = defineCustomerState((): LoginSecrets => ({}))
 /** A `pinCode` becomes the customer's PIN, and is asked for at each login. */
 export function setLoginSecrets(customer: Customer, { pinCode, ...secrets }: LoginSecrets & { pinCode?: string }) {
   Object.assign(useLoginSecrets(customer), secrets)
-  if (secrets.tfaCode) customer.data.g2svCustomerStatus = true
+  if (secrets.tfaCode) setFixedTwoFactorCode(customer, secrets.tfaCode)
   if (!pinCode) return
   setPin(customer, pinCode)
   customer.config[CustomerConfig.IS_PIN_CODE_REQUESTED_ON_LOGIN] = true
@@ -61,7 +63,7 @@ function passPinCode(call: Call, customer: Customer): LoginResult {
 
 /** Logs in a customer who has proved the password, unless a two-factor code or the PIN must follow. */
 export function passFurtherCodes(call: Call, customer: Customer): LoginResult {
-  if (!useLoginSecrets(customer).tfaCode) return passPinCode(call, customer)
+  if (!customer.data.g2svCustomerStatus) return passPinCode(call, customer)
   setPendingLogin(call, customer, 'tfaCode')
   throw new OperationError('G2SV_REQUIRED', 'Enter the code from your authenticator app')
 }
@@ -70,10 +72,7 @@ export function passFurtherCodes(call: Call, customer: Customer): LoginResult {
 function beginLogin(call: Call, { username, captchaAnswer }: LoginContext & { username: string }) {
   setPendingLogin(call)
   const customer = findCustomer(call, username)
-  const captchaType = customer && useLoginSecrets(customer).captchaType
-  if (captchaType && !captchaAnswer) {
-    throw new OperationError('CAPTCHA_NEEDED', 'Please confirm that you are not a robot', { captchaType })
-  }
+  checkCaptcha(call, customer && useLoginSecrets(customer).captchaType, captchaAnswer)
   return customer
 }
 
@@ -105,8 +104,9 @@ export const loginOperations = {
 
   doLoginG2sv({ tfaCode }: LoginG2svInput, call: Call) {
     const customer = requirePendingCustomer(call, 'tfaCode')
-    if (useLoginSecrets(customer).tfaCode !== tfaCode) throw new OperationError('WRONG_CODE', 'Wrong code')
-    return passPinCode(call, customer)
+    checkTwoFactorCode(call, customer, tfaCode)
+    // The code stands for the PIN: the two-factor page takes any refusal for a wrong code.
+    return openAccount(call, customer)
   },
 
   doLoginPinCode({ pinCode }: LoginPinCodeInput, call: Call): LoginPinCodeResult {

@@ -4,6 +4,7 @@ import { defineSubject } from '@backend/core/defineSubject'
 import { useRootSettings } from '@backend/system/rootSettings'
 import { loginOperations, type LoginSecrets, setLoginSecrets } from './login'
 import { useOutbox } from './outbox'
+import { phoneCodeOperations } from './phoneCodes'
 import { PIN_WRONG_ATTEMPTS_LIMIT, pinCodeOperations } from './pinCode'
 import { seedAccounts } from './seededAccounts'
 import { addSingleSignOnRoutes, SSO_PATH, useSingleSignOn } from './singleSignOn'
@@ -11,7 +12,7 @@ import { addSingleSignOnRoutes, SSO_PATH, useSingleSignOn } from './singleSignOn
 export const auth = defineSubject({
   name: 'auth',
   start: seedAccounts,
-  operations: { ...loginOperations, ...pinCodeOperations },
+  operations: { ...loginOperations, ...pinCodeOperations, ...phoneCodeOperations },
   routes: addSingleSignOnRoutes,
 
   controls: {

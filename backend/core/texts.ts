@@ -12,11 +12,9 @@ export interface TextFile {
   texts: Record<string, string>
 }
 
-/** Every "texts.ts" and "…Texts.ts" in the subjects' folders. */
-export function loadTextFiles(): Promise<TextFile[]> {
-  const paths = readdirSync(BACKEND_FOLDER, { recursive: true, encoding: 'utf8' }).filter((path) =>
-    TEXT_FILE.test(path),
-  )
+/** Every "texts.ts" and "…Texts.ts" in the subjects' folders, or every file that `pattern` names. */
+export function loadTextFiles(pattern = TEXT_FILE): Promise<TextFile[]> {
+  const paths = readdirSync(BACKEND_FOLDER, { recursive: true, encoding: 'utf8' }).filter((path) => pattern.test(path))
   return Promise.all(
     paths.sort().map(async (path) => {
       const module = await import(/* @vite-ignore */ pathToFileURL(join(BACKEND_FOLDER, path)).href)

@@ -41,6 +41,37 @@ const tabBar: NavigationItem[] = [
   link('profile', 'Profile', RouteName.PROFILE, CommonIconName.PERSON),
 ]
 
+/** `isSportline` leads back to where the customer left the section. */
+const topNavigation: NavigationItem[] = [
+  {
+    id: 'top-home',
+    caption: 'Top',
+    routeName: RouteName.HOME,
+    navigatedFrom: [RouteName.SPORTLINE_TOP_EVENTS, RouteName.SPORTLINE_TOP_LEAGUE],
+  },
+  {
+    id: 'top-live',
+    caption: 'Live',
+    routeName: RouteName.SPORTLINE_LIVE_EVENTS,
+    navigatedFrom: [RouteName.SPORTLINE_LIVE_LEAGUE],
+    props: { isSportline: true, metrics: TargetParamNavigation.HEADER_LIVE },
+  },
+  {
+    id: 'top-sports',
+    caption: 'All sports',
+    routeName: RouteName.SPORTLINE_PREMATCH_EVENTS,
+    navigatedFrom: [RouteName.SPORTLINE_PREMATCH_TODAY, RouteName.SPORT_REGION, RouteName.SPORT_LEAGUE],
+    props: { isSportline: true },
+  },
+  { id: 'top-esports', caption: 'Esports', routeName: RouteName.SPORTLINE_CYBERSPORT, props: { isSportline: true } },
+  {
+    id: 'top-virtual-sport',
+    caption: 'Virtuals',
+    routeName: RouteName.SPORTLINE_VIRTUAL_SPORT,
+    props: { metrics: TargetParamNavigation.HEADER_VIRTUAL_SPORTS },
+  },
+]
+
 const sportRows: NavigationItem[] = [
   link('sidebar-home', 'Home', RouteName.HOME, CommonIconName.HOME),
   {
@@ -61,11 +92,12 @@ const genericRows: NavigationItem[] = [
   setting('sidebar-diagnostics', 'Diagnostics', 'isDiagnostics', CommonIconName.SPEEDOMETER),
 ]
 
-/** The tab bar and the side menu. The client leaves out the items whose page it lacks. */
+/** The top tabs, the tab bar and the side menu. The client leaves out the items whose page it lacks. */
 export const frame = defineSubject({
   name: 'frame',
 
   navigation: {
+    TOP_NAVIGATION: topNavigation,
     BOTTOM_NAVIGATION: tabBar,
     SIDEBAR_LEFT_TAB_NAVIGATION: [
       {

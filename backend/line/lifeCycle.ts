@@ -111,6 +111,8 @@ export function playLast(world: World, milliseconds: number): void {
   useMotion(world).playedUntil = end
 }
 
+export const isLineRunning = (world: World) => useMotion(world).isRunning
+
 export function setRunning(world: World, isRunning: boolean): void {
   const motion = useMotion(world)
   motion.isRunning = isRunning

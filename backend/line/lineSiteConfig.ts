@@ -27,7 +27,6 @@ export const lineSiteConfig: SiteConfigPatch = {
     customerFavoriteMarketsEnabled: true,
     eventChangeSubscriptionEnabled: true,
     liveStreamEnabled: true,
-    familyFilterResetEnabled: true,
     relatedEventsLimit: 5,
     sportUrlMapping: [],
     // The clocks of these sports tick between polls; the others show whole minutes.

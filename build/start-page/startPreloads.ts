@@ -4,6 +4,12 @@ import type { HtmlTagDescriptor, Rolldown } from 'vite'
 const LATER_MODULES = [
   'src/stores/boot/bootPrefetch.ts',
   'src/shell/start/startApp.ts',
+  // The home page, on which nearly every start lands.
+  'src/home/pages/CasinoHomeRoutePage.vue',
+  'src/home/pages/CasinoHomePagePrefetch.ts',
+  'src/home/banners/top/TopBannersRouteComponent.vue',
+  'src/sportline/pages/navigation-views/NavigationSportEventsRouteComponent.vue',
+  'src/sportline/pages/navigation-views/NavigationMainContentLoaderRouteComponent.vue',
 
   'virtual:icon-references',
 ]

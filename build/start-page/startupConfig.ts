@@ -96,6 +96,7 @@ export function readStartupSettings(settings: Settings): NativeAppSettings {
     },
     onlineCheckUrl: text('ONLINE_CHECK_URL'),
     webFontsOrigin: origin('WEB_FONTS_ORIGIN'),
+    recaptchaScriptUrl: text('RECAPTCHA_SCRIPT_URL', 'https://www.google.com/recaptcha/api.js'),
     ...(flag('LOG_START_ERRORS', false) && { doLogStartAppError: true }),
   }
 }

@@ -2,6 +2,7 @@ import { test as base, expect } from '@playwright/test'
 import type { SuppliedPlugins } from '@/platform/shellPlugins'
 import { type Backend, startBackend } from '@backend/startBackend'
 import { outputFolders } from '../../build/outputFolders'
+import { createLoginPage, enableTestLocators, type LoginPage } from './loginPage'
 import { supplyLaunchedKeyStore } from './supplyLaunchedKeyStore'
 import { watchForProblems } from './watchForProblems'
 
@@ -12,6 +13,8 @@ interface Fixtures {
   backend: Backend
   /** Gives the browser a customer's session, by default the demo customer's. Call it before opening a page. */
   logIn(username?: string): Promise<void>
+  /** The login page, for journeys that go through the form. It switches the test locators on. */
+  loginPage: LoginPage
   /**
    * Puts fake plugins of the shell into every page opened from now on; the rest keep their stand-ins.
    * `create` runs in the page, so it sees only its argument.
@@ -59,6 +62,11 @@ export const test = base.extend<Fixtures, { workerBackend: Backend }>({
 
   async logIn({ backend, context }, use) {
     await use((username) => context.addCookies([{ ...backend.createSession(username), url: backend.origin }]))
+  },
+
+  async loginPage({ context, page }, use) {
+    await context.addInitScript(enableTestLocators)
+    await use(createLoginPage(page))
   },
 
   async supplyPlugins({ context }, use) {

@@ -1,4 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs'
+import { loadArticles } from '@backend/content/articleFiles'
 import { loadTextFiles } from '@backend/core/texts'
 import { RAW_HTML_COMPONENTS } from './rawHtmlComponents'
 import { checkRawHtml, checkTranslationKeys } from './sourceRules'
@@ -9,7 +10,7 @@ const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
   .map((path) => ({ path, text: readFileSync(path, 'utf8') }))
 
 const findings = [
-  ...checkTranslationKeys(sources, await loadTextFiles()),
+  ...checkTranslationKeys(sources, await loadTextFiles(), [...(await loadArticles()).keys()]),
   ...checkRawHtml(sources, RAW_HTML_COMPONENTS),
 ]
 for (const finding of findings) console.error(finding)

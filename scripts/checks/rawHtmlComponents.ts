@@ -2,4 +2,5 @@
 export const RAW_HTML_COMPONENTS: readonly string[] = [
   'src/ui-kit/html/VHtmlContent.vue',
   'src/ui-kit/html/SafeHtml.vue',
+  'src/ui-kit/html/VTrustedHtml.vue',
 ]

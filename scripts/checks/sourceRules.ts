@@ -14,8 +14,12 @@ const KEY_PATTERNS = [
 /** Names of other things that look like keys. */
 const NOT_KEYS = new Set(['TOVU_CASINO_RULES'])
 
-/** Every translation key in the sources must have exactly one English text. */
-export function checkTranslationKeys(sources: SourceFile[], textFiles: TextFile[]): string[] {
+/** Every translation key in the sources must have exactly one English text. A CMS key may look like one. */
+export function checkTranslationKeys(
+  sources: SourceFile[],
+  textFiles: TextFile[],
+  cmsKeys: readonly string[] = [],
+): string[] {
   const findings = new Set<string>()
   const homes = new Map<string, string>()
   for (const { path, texts } of textFiles) {
@@ -26,7 +30,7 @@ export function checkTranslationKeys(sources: SourceFile[], textFiles: TextFile[
   }
   for (const { path, text } of sources) {
     for (const [, , key = ''] of KEY_PATTERNS.flatMap((pattern) => [...text.matchAll(pattern)])) {
-      if (!homes.has(key) && !NOT_KEYS.has(key))
+      if (!homes.has(key) && !NOT_KEYS.has(key) && !cmsKeys.includes(key))
         findings.add(`${path}: ${key} has no English text in the local back end`)
     }
   }

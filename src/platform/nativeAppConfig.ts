@@ -75,6 +75,8 @@ export interface NativeAppSettings {
   onlineCheckUrl: string
   /** The origin of the web-font service; empty keeps to the fonts at hand. */
   webFontsOrigin: string
+  /** The reCAPTCHA v3 script, without a query. */
+  recaptchaScriptUrl: string
   doLogStartAppError?: boolean
 }
 

@@ -14,6 +14,7 @@ import type {
 import type { FileChooserPlugin, FilePlugin } from './plugins/filePlugins'
 import type { InAppBrowserPlugin, LinksPlugin } from './plugins/linkPlugins'
 import type { CookiesPlugin, HttpPlugin, NetworkInformationPlugin, WebSocketPlugin } from './plugins/networkPlugins'
+import type { RecaptchaPlugin } from './plugins/recaptchaPlugin'
 import type { AdvertisingIdPlugin, AppsFlyerPlugin, CrashReportingPlugin } from './plugins/reportingPlugins'
 import type {
   InsetsPlugin,
@@ -53,6 +54,7 @@ export interface ShellPlugins {
   pushMessaging: PushMessagingPlugin
   fileChooser: FileChooserPlugin
   file: FilePlugin
+  recaptcha: RecaptchaPlugin
 }
 
 export type PluginName = keyof ShellPlugins

@@ -16,6 +16,13 @@ export enum CustomerRegistrationType {
   SIMPLE_SOCIAL_V2 = 'SIMPLE_SOCIAL_V2',
 }
 
+/** Where a registration stands on the server: at the main form, or waiting for a code by message or by call. */
+export enum RegistrationFormStep {
+  Initial = 'INITIAL',
+  Sms = 'SMS',
+  CallPasswordCode = 'CALL_PASSWORD_CODE',
+}
+
 /** Field kinds of the registration and profile forms that the server describes. */
 export enum CustomerFieldType {
   ACCEPTED_OFFER = 'ACCEPTED_OFFER',

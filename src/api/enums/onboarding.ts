@@ -17,3 +17,14 @@ export enum StartupOnboardingStepId {
 export enum OnboardingUiView {
   MODAL = 'MODAL',
 }
+
+export enum OnboardingIdsEnum {
+  BONUSES = 'bonuses',
+  EGS_LOYALTY_PROGRAM = 'egs-loyalty-program',
+  ZERADURO = 'zeraduro',
+  REFERRAL_PROGRAM = 'referral-program',
+  RESPONSIBLE_GAMBLING = 'responsible-gambling',
+  ACHIEVEMENTS_MAIN = 'achievements-main',
+  PATH_TO_VIP = 'path-to-vip',
+  BETBUILDER = 'betbuilder',
+}

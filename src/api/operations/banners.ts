@@ -1,8 +1,9 @@
 import { defineQuery, type NoInput } from '@/api/documents/defineOperation'
 import { bannerDataFragment } from '@/api/fragments/banners'
+import type { GetBannerInput, GetBannerResult, GetBannersResult } from '@/api/types/banners'
 
 /** All banner groups, each with the routes that show it. */
-export const getBanners = defineQuery<NoInput, unknown>({
+export const getBanners = defineQuery<NoInput, GetBannersResult>({
   name: 'getBanners',
   path: 'banners.getBanners',
   select: `
@@ -17,7 +18,7 @@ export const getBanners = defineQuery<NoInput, unknown>({
 })
 
 /** One banner of a group. */
-export const getBanner = defineQuery<unknown, unknown>({
+export const getBanner = defineQuery<GetBannerInput, GetBannerResult>({
   name: 'getBanner',
   path: 'banners.getBanner',
   input: 'GetBannerRequest!',

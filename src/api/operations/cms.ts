@@ -1,7 +1,8 @@
 import { defineQuery, type NoInput } from '@/api/documents/defineOperation'
+import type { CmsContentInput, CmsContentResult, CmsSpintaxBatchInput, RulesResult } from '@/api/types/cms'
 
 /** The HTML of one CMS key, in each language. */
-export const getCmsContentTranslations = defineQuery<unknown, unknown>({
+export const getCmsContentTranslations = defineQuery<CmsContentInput, CmsContentResult>({
   name: 'getCmsContentTranslations',
   path: 'system.cms.content',
   input: 'ContentInput!',
@@ -9,7 +10,7 @@ export const getCmsContentTranslations = defineQuery<unknown, unknown>({
 })
 
 /** The CMS content of several keys, built from text-variant templates. */
-export const getCmsContentSpintaxBatchTranslations = defineQuery<unknown, unknown>({
+export const getCmsContentSpintaxBatchTranslations = defineQuery<CmsSpintaxBatchInput, CmsContentResult>({
   name: 'getCmsContentSpintaxBatchTranslations',
   path: 'system.cms.getSpintaxBatch',
   input: 'SpintaxBatchContentRequest!',
@@ -37,7 +38,7 @@ export const getSpintaxMetaData = defineQuery<SpintaxMetaDataInput, SpintaxMetaD
 })
 
 /** The tree of rule pages; only its third level has content keys. */
-export const getRules = defineQuery<NoInput, unknown>({
+export const getRules = defineQuery<NoInput, RulesResult>({
   name: 'getRules',
   path: 'rules.getRules',
   select: `

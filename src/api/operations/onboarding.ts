@@ -1,7 +1,8 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+import type { OnboardingsInput, OnboardingsResult } from '@/api/types/onboarding'
 
 /** The onboardings whose slides are bare content. */
-export const getOnboarding = defineQuery<unknown, unknown>({
+export const getOnboarding = defineQuery<OnboardingsInput | undefined, OnboardingsResult>({
   name: 'getOnboarding',
   path: 'onboarding.getItems',
   input: 'OnboardingsRequest',

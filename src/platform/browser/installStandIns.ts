@@ -48,6 +48,7 @@ export function installStandIns(): void {
     smsRetriever: null,
     deviceShield: null,
     pushMessaging: null,
+    recaptcha: { verify: (_siteKey, _onSuccess, onFailure) => onFailure(new Error('Not available in a browser')) },
     clipboard: createClipboardStandIn(),
     sharing: createSharingStandIn(),
     ...createFileStandIns(),

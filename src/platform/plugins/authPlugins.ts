@@ -36,4 +36,6 @@ export interface DeviceShieldPlugin {
 
 export interface PushMessagingPlugin {
   getInstallationId(): Promise<string>
+  /** Asks the phone's owner unless they have decided already, and tells whether notifications may be shown. */
+  requestPermission(): Promise<boolean>
 }

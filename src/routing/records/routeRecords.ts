@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import type { RouteLocationNormalized, RouteMeta } from 'vue-router'
+import type { RouteLocationNormalized, RouteLocationResolved, RouteMeta } from 'vue-router'
 import type { SiteConfigFlag } from '@/api/site-config/siteConfigSettings'
 import type { Theme } from '@/kernel/enums/Theme'
 import type { AbstractPrefetch } from '@/routing/AbstractPrefetch'
@@ -7,6 +7,9 @@ import type { ComponentLoader, Loader } from '@/routing/lazy/importComponent'
 import type { CustomerRouteAccessRole } from '@/vocabulary/routes/CustomerRouteAccessRole'
 
 export type PrefetchLoader = Loader<new () => AbstractPrefetch>
+
+type SeoRoute = Pick<RouteLocationResolved, 'name' | 'params' | 'meta'>
+export type SeoControllerLoader = Loader<new () => { getSeoConfig: (route: SeoRoute) => Promise<SeoRoute> }>
 
 /** A feature adds the fields that its own routes carry in the same way. */
 declare module 'vue-router' {
@@ -30,7 +33,7 @@ declare module 'vue-router' {
     // Written by the route builders.
     access?: CustomerRouteAccessRole
     prefetch?: PrefetchLoader
-    seoController?: Loader<unknown>
+    seoController?: SeoControllerLoader
     isBlank?: boolean
     isLanding?: boolean
     /** Marks a modal page. */
@@ -63,7 +66,7 @@ export interface BaseRouteRecord {
   /** Site-configuration switches, read on every visit: unless all are on, the address leads to the 404 page. */
   requiredFlags?: SiteConfigFlag | readonly SiteConfigFlag[]
   prefetch?: PrefetchLoader
-  seoController?: Loader<unknown>
+  seoController?: SeoControllerLoader
   meta?: RouteMeta
   /** The page's properties; `true` hands it the route's parameters. */
   props?: true | Record<string, unknown> | ((route: RouteLocationNormalized) => Record<string, unknown>)

@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { useCurrentFormName } from '@/auth/registration/useCurrentFormName'
 import { isRouteRegistered } from '@/routing/useAppRouter'
 import { useLoginLink } from '@/routing/useLoginLink'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -21,6 +22,7 @@ export function useHeaderRegistration() {
       click_text: $t('JSPNAV_USTAT_REGISTER'),
       event_action: EventActionGoogleAnalytics.REGISTRATION_START_CLICK,
       event_label: EVENT_LABEL,
+      reg_form_name: useCurrentFormName().value,
     })
   }
 

@@ -68,8 +68,11 @@ export function useLayoutScroll() {
   useBusSafeSubscribe(BusEvent.LAYOUT_CONTENT_SET_SCROLL, ({ scrollTop, smooth }) => scrollTo(scrollTop, smooth))
   useBusSafeSubscribe(BusEvent.SCROLL_TO_ELEMENT_ID, ({ id, inModal, smooth, offset = 0 }) => {
     const element = inModal ? null : document.getElementById(id)
+    if (!element) return
+    // An element keeps clear of the sticky bars by its scroll margin.
+    const margin = Number.parseFloat(getComputedStyle(element).scrollMarginTop) || 0
     // Not `offsetTop`, which counts from the nearest positioned ancestor.
-    if (element) scrollTo(element.getBoundingClientRect().top + getEffectiveScrollTop() - offset, smooth)
+    scrollTo(element.getBoundingClientRect().top + getEffectiveScrollTop() - offset - margin, smooth)
   })
 
   return { restoreScrollPosition }

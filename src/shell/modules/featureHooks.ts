@@ -1,10 +1,14 @@
 import type { App, Component } from 'vue'
+import { useRecaptchaV3 } from '@/auth/captcha/recaptcha/useRecaptchaV3'
+import { useTurnstileCaptcha } from '@/auth/captcha/useTurnstileCaptcha'
+import { useBannersStore } from '@/home/banners/model/useBannersStore'
 import type { AppRouter } from '@/routing/AppRouter'
+import TheBetsSlipRootView from '@/slip/screens/TheBetsSlipRootView.vue'
 import { useSportlineGlobalEventsStore } from '@/sportline/data/broadcast/useSportlineGlobalEventsStore'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
 
-// Where features join the shell, apart from their routes. This file is part of the first script, so a view is
-// listed as `getAsyncComponent(() => import(…))`.
+// Where features join the shell, apart from their routes. This file is part of the first script, so a view that is not tiny
+// is listed as `getAsyncComponent(() => import(…))`.
 
 /**
  * Run at start, when the stores hold the start-up answers and before the router exists. The start does not wait
@@ -12,6 +16,7 @@ import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalan
  */
 export const START_STEPS: readonly ((app: App) => unknown)[] = [
   () => useSportlineGlobalEventsStore().initSportlineEvents(),
+  () => useBannersStore().prefetchBanners(),
 ]
 
 /**
@@ -21,10 +26,13 @@ export const START_STEPS: readonly ((app: App) => unknown)[] = [
 export const ACCOUNT_REQUESTS: readonly (() => unknown)[] = [() => useCustomerBalanceUpdateStore().loadData()]
 
 /** Run for a guest once the page is loaded, at start and after each logout. Their watchers end with the next login. */
-export const GUEST_STEPS: readonly ((router: AppRouter) => unknown)[] = []
+export const GUEST_STEPS: readonly ((router: AppRouter) => unknown)[] = [
+  () => useRecaptchaV3().initRecaptchaV3(),
+  () => useTurnstileCaptcha().initTurnstileCaptcha(),
+]
 
 /** Shown beside the tab bar, a frame after the first page. */
-export const BOTTOM_SHEETS: readonly Component[] = []
+export const BOTTOM_SHEETS: readonly Component[] = [TheBetsSlipRootView]
 
 /** Mounted in every layout for as long as a customer is logged in. */
 export const AUTHORIZED_VIEWS: readonly Component[] = []

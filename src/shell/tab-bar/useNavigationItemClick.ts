@@ -4,6 +4,7 @@ import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useTabBarSlipButton } from '@/slip/core/loading/useTabBarSlipButton'
 import { SportFamily } from '@/sportline/data/model/SportFamily'
 import { isSportlinePersistLocationRouteName } from '@/sportline/data/navigation/persistLocationRoutes'
 import { resolveSportsPageLink } from '@/sportline/presentation/links/pageLinks'
@@ -24,6 +25,7 @@ export function useNavigationItemClick(
   const router = useAppRouter()
   const bus = useEventsBus()
   const analytics = useAnalyticsService()
+  const { openSlip } = useTabBarSlipButton()
   const { isLoggedIn } = useIsLoggedIn()
   const { resolveSportlinePersistPageLink } = useSportlineNavigationHandler()
 
@@ -54,8 +56,9 @@ export function useNavigationItemClick(
   function onNavigationItemClick(item: NavigationItem) {
     report(item)
     if (item.props?.isMenu) openMenu()
+    else if (isBetSlipNavigationItem(item)) void openSlip()
     else if (isESportNavigationItem(item)) openSpecialTarget(resolveSportsPageLink({ urlName: SportFamily.ESport }))
-    else if (item.routeName && !isBetSlipNavigationItem(item)) openRoute(item.routeName)
+    else if (item.routeName) openRoute(item.routeName)
   }
 
   return { onNavigationItemClick }

@@ -1,7 +1,7 @@
 import { computed, type Ref } from 'vue'
 import type { RouteLocationNormalizedLoaded } from 'vue-router'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
-import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
+import { useTabBarSlipButton } from '@/slip/core/loading/useTabBarSlipButton'
 import { SportFamily } from '@/sportline/data/model/SportFamily'
 import { useI18n } from '@/stores/i18n/useI18n'
 import type { NavigationItem } from '@/stores/navigation/navigationItem'
@@ -34,7 +34,7 @@ export function useVTabBarItems(items: Items) {
 export function useNavigationItems({ tabBarItems }: { tabBarItems: Items }) {
   const route = useAppRoute()
   const { $t } = useI18n()
-  const selectedEntries = useSlipSelectedEntriesStore()
+  const { slipEventsCount, pendingBetsCount } = useTabBarSlipButton()
 
   const isOnPage = ({ routeName }: NavigationItem) => !!routeName && routeName === route.name
   const ownsPage = (item: NavigationItem) => isOnPage(item) || !!item.children?.some(isOnPage)
@@ -53,6 +53,7 @@ export function useNavigationItems({ tabBarItems }: { tabBarItems: Items }) {
   return {
     navigationItems,
     hasActiveNavigationItem: computed(() => navigationItems.value.some(({ isActive }) => isActive)),
-    slipEventsCount: computed(() => selectedEntries.selectedEntriesIds.length),
+    slipEventsCount,
+    pendingBetsCount,
   }
 }

@@ -27,6 +27,7 @@ import { useI18nLanguage } from '@/stores/i18n/useI18nLanguage'
 import { keepAuthDataOnlyOf, setAuthData } from '@/stores/storage/authData'
 import { DeviceCustomerLoginStorage } from '@/stores/storage/DeviceCustomerLoginStorage'
 import { captchaChallengeWasShownKey, LOCAL_STORAGE_LOGIN_TAB_KEY, LOGGED_OUT_KEY } from '@/stores/storage/storageKeys'
+import { isFurtherCodeNeeded } from './loginErrors'
 import { LoginMethod, type LoginRequest } from './loginRequest'
 import type { UserData } from './useUserData'
 
@@ -70,8 +71,8 @@ export function useLoginActions({ loadUserData, fetchUserData }: UserData) {
   let pinCodeData: Partial<LoginPinCodeInput> | null = null
   /** A single-sign-on login that a PIN may yet complete; it is reported then. */
   let casRequest: LoginRequest | null = null
-  /** Whose login the server was last asked for; a two-factor code and a PIN come without a name. */
-  let lastUsername: string | undefined
+  /** Whose login waits for a two-factor code or a PIN; those come without a name. */
+  let waitingUsername: string | undefined
 
   function markLoggedIn() {
     storage.removeItem(LOGGED_OUT_KEY)
@@ -92,11 +93,14 @@ export function useLoginActions({ loadUserData, fetchUserData }: UserData) {
   async function logIn(request: LoginRequest) {
     useGraphqlClient()?.clearQueue()
     if (request.loginMethod === LoginMethod.CAS) casRequest = request
-    if (request.loginMethod !== LoginMethod.G2SV) lastUsername = request.payload.username
+    const username = request.loginMethod === LoginMethod.G2SV ? waitingUsername : request.payload.username
 
     // The records are asked for only now: a middleware can hold the mutation back, and they would overtake it.
-    await sendLogin(request)
-    await keepAuthDataOnlyOf(lastUsername)
+    await sendLogin(request).catch((error) => {
+      if (isFurtherCodeNeeded(error)) waitingUsername = username
+      throw error
+    })
+    await keepAuthDataOnlyOf(username)
     const applyUserData = await fetchUserData(LOGIN_OPTIONS)
 
     casRequest = null
@@ -113,14 +117,14 @@ export function useLoginActions({ loadUserData, fetchUserData }: UserData) {
   }
 
   /** `username` tells whose PIN it is, also when the demand came from a registration. */
-  function setPinCodeData(data: Partial<LoginPinCodeInput>, username = lastUsername) {
+  function setPinCodeData(data: Partial<LoginPinCodeInput>, username = waitingUsername) {
     pinCodeData = data
-    lastUsername = username
+    waitingUsername = username
   }
 
   async function doPinCodeLogin(pinCode: string) {
     await doLoginPinCode(useGraphqlClient(), { options: { ...pinCodeData, pinCode } })
-    await keepAuthDataOnlyOf(lastUsername)
+    await keepAuthDataOnlyOf(waitingUsername)
     markLoggedIn()
     pinCodeData = null
     authStore.setIsTemporarySession(false)
@@ -150,7 +154,7 @@ export function useLoginActions({ loadUserData, fetchUserData }: UserData) {
   onLogout(() => {
     pinCodeData = null
     casRequest = null
-    lastUsername = undefined
+    waitingUsername = undefined
   })
 
   return {

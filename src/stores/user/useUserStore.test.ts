@@ -13,7 +13,7 @@ import { updateSession } from '@/stores/boot/updateSession'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { getAuthData } from '@/stores/storage/authData'
 import { useStorageManagerStore } from '@/stores/storage/useStorageManagerStore'
-import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { eventually, logIn, spyOnStoreAnalytics } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
 import { useUserStore } from './useUserStore'
@@ -153,4 +153,62 @@ test('a new origin gets a session with the stored credentials, but not after a l
 
   await user.changePassword({ oldPassword: password, newPassword: 'Another-pass1' })
   expect(await switchOrigin()).toBe(false)
+})
+
+type UserStore = ReturnType<typeof useUserStore>
+type Login = { username: string; password: string }
+
+const refused = () => undefined
+const otherRoads = [
+  {
+    road: 'single sign-on',
+    secrets: { ssoLoginTicket: 'ticket' },
+    enter: (user: UserStore, login: Login) => user.authCas({ username: login.username, ssoLoginTicket: 'ticket' }),
+  },
+  {
+    road: 'a two-factor code',
+    secrets: { tfaCode: '123456' },
+    enter: (user: UserStore, login: Login) =>
+      user
+        .auth(login)
+        .catch(refused)
+        .then(() => user.authG2sv({ tfaCode: '123456' })),
+  },
+  {
+    road: 'a PIN',
+    secrets: { pinCode: '123456' },
+    enter: (user: UserStore, login: Login) =>
+      user
+        .auth(login)
+        .catch(refused)
+        .then(() => user.doPinCodeLogin('123456')),
+  },
+  { road: 'biometrics', secrets: {}, enter: (user: UserStore, login: Login) => user.authFingerprint(login) },
+]
+
+test.each(otherRoads)(
+  'a session opened by $road is never renewed as the customer before',
+  async ({ secrets, enter }) => {
+    vi.stubGlobal('indexedDB', new IDBFactory())
+    const { backend, user, customer } = await setUp()
+    await openDomainDatabase()
+    await storeActiveDomain({ ...DOMAIN_TEMPLATES.deposit, value: backend.origin })
+    await logIn()
+    await user.logout()
+    backend.setLoginSecrets(secrets, SECOND_CUSTOMER.login)
+    await enter(user, { username: SECOND_CUSTOMER.login, password: SECOND_CUSTOMER.password })
+
+    await setUpdateSessionFlag(true)
+    await updateSession()
+    expect([customer.fullName, (await getAuthData()).login]).toEqual([SECOND_CUSTOMER.fullName, ''])
+  },
+)
+
+test.each(otherRoads)("a login by $road keeps the customer's own credentials", async ({ secrets, enter }) => {
+  const { backend, user } = await setUp()
+  await user.auth({ username, password })
+  await user.logout()
+  backend.setLoginSecrets(secrets)
+  await enter(user, { username: username.toUpperCase(), password })
+  expect(await getAuthData()).toEqual({ login: username, password })
 })

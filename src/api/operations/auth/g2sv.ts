@@ -1,14 +1,23 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+import type {
+  AuthenticatorUriResult,
+  DisableTwoFactorResult,
+  EnableTwoFactorInput,
+  QRCodeInput,
+  QRCodeResult,
+  ReservedKeysResult,
+  TwoFactorCodeInput,
+} from '@/api/types/twoFactor'
 
 /** The address and shared key with which an authenticator app is set up. */
-export const getAuthenticatorUri = defineQuery<NoInput, unknown>({
+export const getAuthenticatorUri = defineQuery<NoInput, AuthenticatorUriResult>({
   name: 'getAuthenticatorUri',
   path: 'g2sv.getAuthenticatorUri',
   select: 'authenticatorUri secret',
 })
 
 /** The QR code of an authenticator address. */
-export const getAuthenticatorUriQRCode = defineQuery<unknown, unknown>({
+export const getAuthenticatorUriQRCode = defineQuery<QRCodeInput, QRCodeResult>({
   name: 'getAuthenticatorUriQRCode',
   path: 'g2sv.getQRCode',
   input: 'QRCodeRequest!',
@@ -16,7 +25,7 @@ export const getAuthenticatorUriQRCode = defineQuery<unknown, unknown>({
 })
 
 /** Switches two-factor authentication on and answers the backup keys. */
-export const enableCustomerMode = defineMutation<unknown, unknown>({
+export const enableCustomerMode = defineMutation<EnableTwoFactorInput, ReservedKeysResult>({
   name: 'enableCustomerMode',
   path: 'g2sv.enableCustomerMode',
   input: 'G2SVEnableCustomerModeRequest!',
@@ -24,7 +33,7 @@ export const enableCustomerMode = defineMutation<unknown, unknown>({
 })
 
 /** Switches two-factor authentication off. */
-export const disableCustomerMode = defineMutation<unknown, unknown>({
+export const disableCustomerMode = defineMutation<TwoFactorCodeInput, DisableTwoFactorResult>({
   name: 'disableCustomerMode',
   path: 'g2sv.disableCustomerMode',
   input: 'G2SVCodeRequest!',
@@ -32,7 +41,7 @@ export const disableCustomerMode = defineMutation<unknown, unknown>({
 })
 
 /** Replaces the backup keys with a new set. */
-export const resetDisposableKeys = defineMutation<unknown, unknown>({
+export const resetDisposableKeys = defineMutation<TwoFactorCodeInput, ReservedKeysResult>({
   name: 'resetDisposableKeys',
   path: 'g2sv.resetDisposableKeys',
   input: 'G2SVCodeRequest!',

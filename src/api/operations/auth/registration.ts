@@ -2,9 +2,10 @@ import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defin
 import { defineMiddlewareHook } from '@/api/documents/useOperationMiddleware'
 import { customerDataFields } from '@/api/fragments/customer'
 import { registrationFormFragment, uiFormSchemaFragment } from '@/api/fragments/forms'
+import type { AvailableFormsResult, RegisterInput, RegistrationResult } from '@/api/types/registration'
 
 /** The registration forms on offer. */
-export const getAvailableForms = defineQuery<NoInput, unknown>({
+export const getAvailableForms = defineQuery<NoInput, AvailableFormsResult>({
   name: 'getAvailableForms',
   path: 'registration.getAvailableForms',
   select: 'isExcludedCountry forms { ...RegistrationForm } regBannerUrl',
@@ -12,7 +13,7 @@ export const getAvailableForms = defineQuery<NoInput, unknown>({
 })
 
 /** Submits one step of a registration. */
-export const doRegistration = defineMutation<unknown, unknown>({
+export const doRegistration = defineMutation<RegisterInput, RegistrationResult>({
   name: 'doRegistration',
   path: 'registration.submit',
   input: 'RegisterInput!',

@@ -1,6 +1,12 @@
 import { defineMutation, defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
 import { customerDataPhoneFields } from '@/api/fragments/customer'
 import type { UserDataPhoneResult, VerifyEmailResult } from '@/api/types/customer'
+import type {
+  SendPhoneCodeInput,
+  SendPhoneCodeResult,
+  VerifyPhoneCodeInput,
+  VerifyPhoneCodeResult,
+} from '@/api/types/phoneCodes'
 
 /** The customer's phone number alone. */
 export const getUserDataPhone = defineQuery<EmptyInput, UserDataPhoneResult>({
@@ -44,7 +50,7 @@ export const sendPhoneConfirmationCode = defineMutation<EmptyInput, unknown>({
 })
 
 /** Sends a confirmation code to a new phone number. */
-export const sendPhoneVerificationCode = defineMutation<unknown, unknown>({
+export const sendPhoneVerificationCode = defineMutation<SendPhoneCodeInput, SendPhoneCodeResult>({
   name: 'sendPhoneVerificationCode',
   path: 'customer.sendPhoneVerificationCode',
   input: 'ChangePhoneRequest!',
@@ -52,7 +58,7 @@ export const sendPhoneVerificationCode = defineMutation<unknown, unknown>({
 })
 
 /** Checks the phone code; the answer may ask for an identity check. */
-export const verifyPhoneCode = defineMutation<unknown, unknown>({
+export const verifyPhoneCode = defineMutation<VerifyPhoneCodeInput, VerifyPhoneCodeResult>({
   name: 'verifyPhoneCode',
   path: 'customer.verifyPhoneCode',
   input: 'VerifyPhoneRequest!',

@@ -2,6 +2,7 @@ import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
 import { customerSportBonusFields } from '@/api/fragments/bonuses'
 import { tovuImageFields } from '@/api/fragments/common'
 import { promotionActionButtonFields } from '@/api/fragments/promotions'
+import type { PromotionVizPageInput, PromotionVizPageResult } from '@/api/types/cms'
 
 /** One promotion with all its details. */
 export const getPromotionDetails = defineQuery<unknown, unknown>({
@@ -48,7 +49,7 @@ export const getPromotionDetails = defineQuery<unknown, unknown>({
 })
 
 /** The page content of a promotion. */
-export const getPromotionVizPage = defineQuery<unknown, unknown>({
+export const getPromotionVizPage = defineQuery<PromotionVizPageInput, PromotionVizPageResult>({
   name: 'getPromotionVizPage',
   path: 'viz.getPromotionVizPage',
   input: 'PromotionVizQueryRequest!',

@@ -24,6 +24,7 @@ export const settingsShape = {
   suggestedAmounts: [{ currency: text, depositAmounts: [number] }],
   sharingConfigs: [{ id: text }],
   termsPdfDownloadUrl: text,
+  isRulesMobileTabsEnabled: flag,
   isSeoBetCmsSpintaxEnabled: flag,
   isMetaBetCmsSpintaxEnabled: flag,
 }

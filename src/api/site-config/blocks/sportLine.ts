@@ -1,5 +1,5 @@
 import type { SportsbookUIVersion, TimerMode } from '@/api/enums/settings'
-import type { ProgressBar, SportFilterKickoffPeriod } from '@/api/enums/sportline'
+import type { ProgressBar, SportFilterKickoffPeriod, VirtualSportTournament } from '@/api/enums/sportline'
 import { flag, number, text, typed } from '@/api/site-config/shape'
 
 export const sportLineShape = {
@@ -96,5 +96,11 @@ export const sportsbookShape = {
   sportlineSportbarV2Enabled: flag,
   isMatchOfTheDayEnabled: flag,
   isTopLeaguesCarouselEnabled: flag,
-  virtualSport: {},
+  virtualSport: {
+    enabled: flag,
+    providerUrl: text,
+    items: [
+      { id: typed<VirtualSportTournament>(), clientId: text, urlName: text, selectedByDefault: flag, order: number },
+    ],
+  },
 }

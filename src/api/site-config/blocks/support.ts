@@ -4,7 +4,7 @@ import { flag, number, text, typed } from '@/api/site-config/shape'
 export const supportShape = {
   helpButtonMode: typed<HelpButtonMode>(),
   helpChatType: typed<HelpChatType>(),
-  helpChatWidgetVisibility: { chatType: typed<HelpChatType>(), isVisible: flag },
+  helpChatWidgetVisibility: [{ chatType: typed<HelpChatType>(), isVisible: flag }],
   multichatEnabled: flag,
   isLivechatAnonymEnabled: flag,
   operatorsBusyScreenEnabled: flag,

@@ -7,6 +7,7 @@ import { isPrerendering } from '@/kernel/environment/environmentRecord'
 import { configureErrorHandler } from '@/shell/start/configureErrorHandler'
 import { I18nPlugin } from '@/stores/i18n/I18nPlugin'
 import { createStoreThemeGetter, ThemePlugin } from '@/stores/theme/ThemePlugin'
+import { CmsUtilsPlugin } from '@/support/cms/cmsUtils'
 import { CopyToClipboardPlugin } from '@/ui-kit/clipboard/useCopyToClipboard'
 import { configureTestLocators, normalizeAutomationSwitch } from '@/ui-kit/directives/automationSwitch'
 import { vDataTestUnit } from '@/ui-kit/directives/vDataTest'
@@ -24,6 +25,7 @@ export function configureUiAppEssentials(app: App): App {
     .use(I18nPlugin)
     .use(RouterNamePlugin)
     .use(CopyToClipboardPlugin)
+    .use(CmsUtilsPlugin)
     .use(ThemePlugin, createStoreThemeGetter())
   return isPrerendering() ? app : app.use(AnalyticsPlugin)
 }

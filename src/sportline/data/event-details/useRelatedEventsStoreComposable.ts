@@ -104,7 +104,14 @@ export function useRelatedEventsStoreComposable(options: RelatedEventsOptions) {
     if (!league.isRequested()) await league.initialRequests()
   }
 
+  /** They belong to one event: the next one gets its own as soon as background updates are switched on. */
+  function clearRelatedEvents(): void {
+    related.response.value = null
+    related.lastUpdate.invalidate()
+  }
+
   return {
+    clearRelatedEvents,
     relatedSportListElement: computed(() => related.tree.value[0] ?? null),
     leagueEventsList: computed(() =>
       flatMapSportElementsList(league.tree.value).map(({ eventElement }) => eventElement),

@@ -37,5 +37,5 @@ export function useBackgroundAction({ name, load, period, onEnableChanged }: Pol
   const lifeCycle = useBackgroundRequestsLifeCycle({ lastUpdate, updateInterval: period, onEnableChanged })
   const startPolling = (options?: SyncStateOptions) =>
     useSyncSportline((silent) => lifeCycle.syncState({ silent }), period, options)
-  return { ...lifeCycle, startPolling }
+  return { ...lifeCycle, lastUpdate, startPolling }
 }

@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { computed, shallowRef, watch } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import type { CustomerStream } from '@/api/types/streams'
 import { BackgroundUpdateStopwatch } from '@/kernel/background-updates/BackgroundUpdateStopwatch'
 import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
@@ -22,6 +22,7 @@ export const useCustomerStreamEventsStore = defineStore('sportline-customer-stre
   const { timeout: period } = useStreamEventsIdsSportlineUpdateTimeout()
 
   const streams = shallowRef<readonly CustomerStream[]>([])
+  const isLoaded = ref(false)
   const matchStreamAccess = computed((): readonly MatchStreamAccess[] =>
     isEnabled.value ? streams.value.map(toMatchStreamAccess) : [],
   )
@@ -33,6 +34,7 @@ export const useCustomerStreamEventsStore = defineStore('sportline-customer-stre
     if (answer === undefined) return
     // Every row with a stream mark reads this list, so an equal one must not replace it.
     streams.value = reuseUnchanged<readonly CustomerStream[]>(streams.value, answer?.customerStreams ?? [])
+    isLoaded.value = true
     lastUpdate.update()
   }
 
@@ -49,5 +51,5 @@ export const useCustomerStreamEventsStore = defineStore('sportline-customer-stre
   watch(isLoggedIn, (isCustomer) => (isCustomer ? load() : undefined), { immediate: true })
   useSyncSportlineWithoutCTag(loadIfDue, period, { condition: hasConsumers })
 
-  return { matchStreamAccess, initialRequests: load, setIsBackgroundIdsUpdateAvailable }
+  return { matchStreamAccess, isLoaded, initialRequests: load, setIsBackgroundIdsUpdateAvailable }
 })

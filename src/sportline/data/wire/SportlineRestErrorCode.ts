@@ -1,4 +1,5 @@
 import { AppErrorCode } from '@/kernel/errors/app/AppErrorCode'
+import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 
 export class SportlineRestErrorCode extends AppErrorCode {
   static readonly MISSING_EVENT = new SportlineRestErrorCode('MISSING')
@@ -12,4 +13,8 @@ export class SportlineRestErrorCode extends AppErrorCode {
 /** True when the list has to be loaded in full. */
 export function isInvalidVTagError(list?: { vtag?: string } | null): boolean {
   return !!list?.vtag && SportlineRestErrorCode.INVALID_VTAG.equals(list.vtag)
+}
+
+export function isStatisticNotFoundError(error: unknown): boolean {
+  return SportlineRestErrorCode.MISSING_EVENT_STATISTIC.equals(toAbstractError(error).code)
 }

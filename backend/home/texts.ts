@@ -1,0 +1,9 @@
+export default {
+  TOVU_HOME_TOP_EVENTS: 'Top events',
+  TOVU_HOME_SHOWCASE_LABEL: 'Shortcuts',
+  TOVU_HOME_ALL_LIVE_BUTTON: 'All live',
+  TOVU_HOME_ALL_PREMATCH_BUTTON: 'All upcoming',
+  TOVU_HOME_FAVORITES_BUTTON: 'Favourites',
+  TOVU_PREMATCH_SPORTLINE: 'Upcoming',
+  TOVU_SPORT_POPULAR_CAPTION: 'Popular',
+}

@@ -1,0 +1,12 @@
+export default {
+  TOVU_SPORTLINE_SECTIONS_LABEL: 'Sports betting',
+  TOVU_SPORTLINE_BREADCRUMBS_LABEL: 'You are here',
+  TOVU_SPORTLINE_TREE_LABEL: 'Sports and leagues',
+  TOVU_SPORTLINE_LIVE_LEAGUES: 'Playing now',
+  TOVU_SPORTLINE_MATCHES_TITLE: 'Matches',
+  TOVU_SPORTLINE_TOP_MATCHES_TITLE: 'Top matches',
+  TOVU_SPORTS_REGIONS_ALL_TITLE: 'All regions',
+  TOVU_SPORT_EVENTS_FILTER_HIGHEST_ODDS: 'Highest odds',
+  TOVU_REDIRECT_TO_LEAGUE_PAGE_INFO_EVENT_NOT_FOUND_TITLE: 'This event is no longer available',
+  TOVU_REDIRECT_TO_LEAGUE_PAGE_INFO_EVENT_NOT_FOUND: 'Here are the other events of its league.',
+}

@@ -1,0 +1,12 @@
+export default {
+  TOVU_CASHOUT_DETAILS_BUTTON_LABEL: 'Cash out',
+  TOVU_BET_EXPRESS_MULTIPLICITY: 'Of {COUNT} selections',
+  TOVU_CASHOUT_QUESTION: 'Cash out this bet?',
+  TOVU_CASHOUT_HINT: 'You get the offer now, whatever the result.',
+  TOVU_CASHOUT_OFFER: 'Offer',
+  TOVU_CASHOUT_CHANGED: 'The offer has changed',
+  TOVU_CASHOUT_CHANGED_HINT: 'Check the new amount and confirm again.',
+  TOVU_CASHOUT_SUCCESS: 'Bet cashed out',
+  TOVU_CASHOUT_SUCCESS_HINT: '{amount} has been added to your balance.',
+  TOVU_CASHOUT_ERROR: 'Cash-out is not available',
+}

@@ -1,0 +1,22 @@
+export default {
+  TOVU_FROM: 'From',
+  JSPBET_TILL: 'to',
+  TOVU_STAKE_ABOVE_BALANCE: 'The stake is more than your balance',
+  TOVU_ERROR_GENERAL_ALERT: 'Something went wrong. Please check your account before you try again',
+  TOVU_SLIP_WARNING_UNABLE_TO_APPLY_FREEBET: 'This freebet does not fit the stake limits ({limit})',
+  TOVU_SLIP_WARNING_MARKETS_AND_PRICES_CHANGED: 'Some selections are no longer available, and the odds have changed',
+  TOVU_SLIP_WARNING_PRICES_AND_ENTRIES_CHANGED: 'The odds and a total or handicap have changed',
+  TOVU_SLIP_WARNING_MARKETS_CLOSED: 'Some selections are no longer available',
+  TOVU_SLIP_WARNING_PRICES_CHANGED: 'The odds have changed',
+  TOVU_SLIP_WARNING_ENTRIES_CHANGED: 'A total or handicap has changed',
+  TOVU_SLIP_SUMMARY_LIMIT_MESSAGE: 'No more bets are taken on one of your selections',
+  TOVU_SLIP_SUMMARY_BELOW_MINIMUM: 'The stake is below the minimum',
+  TOVU_SLIP_SUMMARY_ABOVE_MAXIMUM: 'The stake is above the maximum',
+  TOVU_SLIP_SUMMARY_WAITING: 'Placing your bet…',
+  TOVU_SLIP_DEPOSIT_CLOSED_LINE: 'Your deposit has arrived, but the market has closed. The bet was not placed',
+  TOVU_SLIP_DEPOSIT_ODDS_CHANGED: 'Your deposit has arrived, but the odds have changed. The bet was not placed',
+  TOVU_SLIP_DEPOSIT_TOTALS_CHANGED:
+    'Your deposit has arrived, but the total or handicap has changed. The bet was not placed',
+  TOVU_SLIP_DEPOSIT_MULTI_UNACCEPTED: 'Your deposit has arrived, but not all of your bets were accepted',
+  TOVU_SLIP_DEPOSIT_FAIL_ERROR: 'We could not complete the deposit and place your bet',
+}

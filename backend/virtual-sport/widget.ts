@@ -1,0 +1,68 @@
+import type { WidgetPage } from '@backend/widgets/widgetPage'
+
+/** Stands in for the provider's widget: it lists the matches at the address that it is given, and reports taps. */
+export const virtualSportWidget: WidgetPage = {
+  body: `
+    <style>
+      section + section { margin-top: 16px }
+      p { margin: 0; font-size: 12px; opacity: 0.7 }
+      h2 { margin: 2px 0 8px; font: inherit; font-weight: 600 }
+      section div { display: flex; gap: 6px }
+      section button { display: flex; flex: 1; align-items: center; justify-content: space-between; padding: 0 10px;
+        color: inherit; background: rgb(125 155 210 / 18%) }
+      section button[aria-pressed=true] { color: #231703; background: #ffb224 }
+      small { font-weight: 400 }
+    </style>
+    <main></main>`,
+
+  script: `
+    const main = document.querySelector('main')
+    const create = (tag, textContent) => Object.assign(document.createElement(tag), { textContent })
+    let selectedKeys = []
+    let shownSport
+
+    function mark() {
+      for (const button of main.querySelectorAll('button')) {
+        button.ariaPressed = String(selectedKeys.includes(button.dataset.key))
+      }
+    }
+
+    function drawBet({ shortName, ...bet }) {
+      const button = create('button')
+      button.append(create('small', shortName), bet.odds)
+      button.dataset.key = bet.selectionKey
+      button.ariaLabel = bet.outcomeName + ', ' + bet.odds
+      button.onclick = ({ ctrlKey }) => {
+        const isOn = button.ariaPressed === 'true'
+        button.ariaPressed = String(!isOn)
+        emit('widget-bets-changed', { added: isOn ? [] : [bet], removed: isOn ? [bet] : [], modifiers: { ctrlKey } })
+      }
+      return button
+    }
+
+    function drawMatch({ name, kickoff, bets }) {
+      const start = new Date(kickoff).toLocaleTimeString('en-GB', { timeStyle: 'short' })
+      const prices = create('div')
+      prices.append(...bets.map(drawBet))
+      const section = create('section')
+      section.append(create('p', 'Kick-off ' + start), create('h2', name), prices)
+      return section
+    }
+
+    on('widget-sync-config', async ({ sport, url }) => {
+      shownSport = sport
+      const matches = await (await fetch(url + '?sport=' + encodeURIComponent(sport))).json()
+      if (sport !== shownSport) return
+      main.replaceChildren(...(matches.length ? matches.map(drawMatch) : ['The next round starts soon.']))
+      mark()
+      emit('widget-state-changed', { loaded: true, height: Math.max(320, document.body.offsetHeight) })
+    })
+
+    on('slip-selected-mappings-changed', ({ mappings }) => {
+      selectedKeys = mappings.map(({ selectionKey }) => selectionKey)
+      mark()
+    })
+
+    document.documentElement.className = query.get('theme') === 'light' ? 'light' : 'dark'
+    emit('widget-sync-config')`,
+}

@@ -1,0 +1,136 @@
+import type { Page } from '@playwright/test'
+import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { TWO_FACTOR_CUSTOMER } from '@backend/auth/seededAccounts'
+import { callApp, openApp } from '../support/openApp'
+import { expect, test } from '../support/test'
+
+const SETTINGS = '/profile/settings/two-factor-authentication'
+const { email, tfaCode } = TWO_FACTOR_CUSTOMER
+
+const getCodeField = (page: Page) => page.locator('input[name="code"]')
+const getOnNotice = (page: Page) => page.getByText('Two-factor authentication is on')
+const readClipboard = (page: Page) => page.evaluate(() => navigator.clipboard.readText())
+
+async function closeDialog(page: Page, text: string | RegExp) {
+  const dialog = page.getByRole('dialog').filter({ hasText: text })
+  await dialog.getByRole('button', { name: 'Close' }).last().click()
+  await expect(dialog).toHaveCount(0)
+}
+
+test.use({ permissions: ['clipboard-read', 'clipboard-write'] })
+
+test('once two-factor is on, a login asks for a code: five wrong ones lead back, a reserved one lets in', async ({
+  page,
+  backend,
+  logIn,
+  loginPage,
+}) => {
+  backend.patchRootSettings({ isNT: true })
+  await logIn()
+  await openApp(page, SETTINGS)
+  await loginPage.enterTwoFactorCode('1234567')
+  await expect(page.getByText('A code has 6 or 8 digits')).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Add key' })).toBeEnabled()
+  await loginPage.enterTwoFactorCode(backend.authenticatorCode())
+
+  const dialog = page.getByRole('dialog')
+  await dialog.getByRole('button', { name: 'Copy' }).click()
+  await expect(page.getByText('Codes copied')).toBeVisible()
+  const codes = (await readClipboard(page)).split(' ')
+  await expect(dialog.getByRole('listitem')).toHaveText(codes.map((code) => `${code.slice(0, 4)} ${code.slice(4)}`))
+  expect(await page.evaluate(() => JSON.stringify([localStorage, Reflect.get(window, 'dataLayer')]))).not.toContain(
+    codes[0],
+  )
+  await closeDialog(page, 'Your login is protected')
+  await expect(getOnNotice(page)).toBeVisible()
+
+  await callApp(page, (app) => app.user.logout())
+  await loginPage.logIn()
+  for (let attempt = 0; attempt < 5; attempt++) {
+    await expect(getCodeField(page)).toHaveValue('')
+    await loginPage.enterTwoFactorCode('00000000')
+    await closeDialog(page, 'Wrong code')
+  }
+  await expect(loginPage.root).toBeVisible()
+  expect(backend.inputsOf('doLoginG2sv')).toMatchObject([0, 1, 2, 3, 4].map((tfaFailCount) => ({ tfaFailCount })))
+
+  await loginPage.submit()
+  await loginPage.enterTwoFactorCode(codes[0] ?? '')
+  await expect(page).not.toHaveURL(/login/)
+})
+
+test('the key goes to the authenticator app by link, or by hand', async ({ page, context, logIn }) => {
+  await logIn()
+  await context.addInitScript(() => {
+    const opened: unknown[] = []
+    Object.assign(window, { opened, open: (url: string) => void opened.push(url) })
+  })
+  await openApp(page, SETTINGS)
+  await page.getByRole('button', { name: 'Add key' }).click()
+  await page.getByRole('button', { name: 'Add the key by hand' }).click()
+  await page.getByRole('button', { name: 'Copy' }).last().click()
+  await expect(page.getByText('Key copied')).toBeVisible()
+
+  const secret = await readClipboard(page)
+  await expect(page.locator('.ym-hide-content', { hasText: secret.replace(/.{4}(?!$)/g, '$& ') })).toBeVisible()
+  expect(await page.evaluate(() => Reflect.get(window, 'opened'))).toEqual([
+    `otpauth://totp/Mirk:${encodeURIComponent(DEMO_CUSTOMER.email)}?secret=${secret}&issuer=Mirk`,
+  ])
+})
+
+test('a dropped connection while switching off shows an error and leaves two-factor on', async ({
+  page,
+  backend,
+  logIn,
+  loginPage,
+}) => {
+  await logIn(email)
+  await openApp(page, SETTINGS)
+  backend.addFault({ operation: 'disableCustomerMode', drop: 'before' })
+  await loginPage.enterTwoFactorCode(tfaCode)
+  await closeDialog(page, /connection/i)
+  await expect(getOnNotice(page)).toBeVisible()
+  await expect(getCodeField(page)).toBeFocused()
+  await expect(getCodeField(page)).toHaveValue('')
+
+  backend.clearFaults()
+  await loginPage.enterTwoFactorCode(tfaCode)
+  await expect(page.getByRole('button', { name: 'Switch on' })).toBeVisible()
+})
+
+test('new reserved codes replace the old ones', async ({ page, logIn, loginPage }) => {
+  async function renewWith(code: string) {
+    await loginPage.enterTwoFactorCode(code)
+    await expect(page.getByRole('dialog').getByRole('listitem')).toHaveCount(6)
+    const shown = await page.getByRole('dialog').getByRole('listitem').allTextContents()
+    await closeDialog(page, 'Your new reserved codes')
+    return shown.map((line) => line.replace(' ', ''))
+  }
+
+  await logIn(email)
+  await openApp(page, SETTINGS)
+  await page.getByRole('link', { name: 'Get new reserved codes' }).click()
+  await expect(getOnNotice(page)).toHaveCount(0)
+  const [first = '', second = ''] = await renewWith(tfaCode)
+  await renewWith(first)
+  await loginPage.enterTwoFactorCode(second)
+  await closeDialog(page, 'Wrong code')
+
+  await page.getByRole('button', { name: 'Switch two-factor authentication off' }).click()
+  await expect(getOnNotice(page)).toBeVisible()
+})
+
+test('the code page keeps what is typed while its time runs, then returns to the login', async ({
+  page,
+  backend,
+  loginPage,
+}) => {
+  backend.patchSiteConfig({ login: { g2svInactiveInterval: 600 } })
+  await page.clock.install()
+  await loginPage.logIn(TWO_FACTOR_CUSTOMER)
+  await getCodeField(page).pressSequentially('1a2b3')
+  await page.clock.runFor(5000)
+  await expect(getCodeField(page)).toHaveValue('123')
+  await page.clock.runFor(600_000)
+  await expect(loginPage.root).toBeVisible()
+})

@@ -1,0 +1,66 @@
+import AxeBuilder from '@axe-core/playwright'
+import { EVENTS } from '@backend/line/fixtures'
+import { expect, test } from '../support/test'
+
+const ROWS = '/__pages/line/#/rows'
+const CARDS = '/__pages/line/#/cards'
+
+test('every row and league headline of a block follows its markets drop-down', async ({ page }) => {
+  await page.goto(ROWS)
+  const football = page.getByRole('group', { name: 'live soccer' })
+  await football.getByRole('button', { name: 'Result', exact: true }).tap()
+  await page.getByRole('button', { name: 'Total', exact: true }).tap()
+
+  await expect(football.getByText('Over', { exact: true }).first()).toBeVisible()
+  await expect(football.getByRole('button', { name: /^Over \d/ }).first()).toBeVisible()
+  await expect(football.getByText('X', { exact: true })).toHaveCount(0)
+  await expect(page.getByRole('group', { name: 'coming soccer' }).getByText('X', { exact: true }).first()).toBeVisible()
+})
+
+test('a folded sport shows its count, and is still folded after a reload', async ({ page }) => {
+  await page.goto(ROWS)
+  const tennis = page.getByRole('group', { name: 'live tennis' })
+  await tennis.getByRole('button', { name: 'Tennis' }).tap()
+  await expect(tennis.getByText('1 event')).toBeVisible()
+
+  await page.reload()
+  await expect(tennis.getByText('1 event')).toBeVisible()
+  await expect(tennis.getByText(EVENTS.tennis.home)).toBeHidden()
+  await tennis.getByRole('button', { name: 'Tennis' }).tap()
+  await expect(tennis.getByRole('link')).toHaveText(/1\s*0\s*3\s*2\s*30\s*15/)
+})
+
+test("a card's market name and points follow its swiper", async ({ page }) => {
+  await page.goto(CARDS)
+  const card = page.getByRole('group', { name: 'live cards' }).getByRole('link').first().locator('..')
+  await expect(card.getByText('Match result')).toBeVisible()
+
+  await card.getByRole('button', { name: /^Over \d/ }).scrollIntoViewIfNeeded()
+  await expect(card.getByText('Total goals')).toBeVisible()
+  await expect(card.getByRole('button', { name: 'Market 2' })).toHaveAttribute('aria-current', 'true')
+  await card.getByRole('button', { name: 'Market 1' }).tap()
+  await expect(card.getByText('Match result')).toBeVisible()
+})
+
+for (const theme of ['dark', 'light']) {
+  test(`rows and cards hold long names on a narrow phone, and are accessible in the ${theme} theme`, async ({
+    page,
+    backend,
+  }) => {
+    const longName = 'Sporting Association of the Old Harbour and Northern Riverside Reserves'
+    backend.renameEvent(EVENTS.live.id, longName, longName.replaceAll(' ', ''))
+    await page.setViewportSize({ width: 360, height: 740 })
+    await page.emulateMedia({ reducedMotion: 'reduce' })
+
+    for (const address of [ROWS, CARDS]) {
+      await page.goto(address)
+      await expect(page.getByText(longName).first()).toBeVisible()
+      await expect(page.getByText('All +12').first()).toBeVisible()
+      await page.locator('html').evaluate((root, name) => root.setAttribute('class', `app__theme--${name}`), theme)
+      expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(360)
+      const { violations } = await new AxeBuilder({ page }).analyze()
+      const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
+      expect(serious.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([])
+    }
+  })
+}

@@ -1,0 +1,233 @@
+import AxeBuilder from '@axe-core/playwright'
+import { CustomerConfig } from '@/api/enums/customer'
+import { SportsbookUIVersion } from '@/api/enums/settings'
+import { EVENTS, LEAGUES, SELECTIONS } from '@backend/line/fixtures'
+import { callApp, openApp } from '../support/openApp'
+import { openSideMenu } from '../support/sideMenu'
+import { expect, test } from '../support/test'
+import { filterTab, openList, pollQuickly, rowOf, rowsOf, waitForPolls } from './linePage'
+
+const LIVE_CHANGES = '/api-2/betline/changes/inplay'
+
+test.beforeEach(({ backend }) => pollQuickly(backend))
+
+test('the live page shows scores and odds, asks for changes, and moves a price in place', async ({ page, backend }) => {
+  const firstAnswer = page.waitForResponse(/\/betline\/\w+\/inplay/)
+  await openList(page, '/live')
+  const { vtag } = await (await firstAnswer).json()
+
+  await expect(filterTab(page, 'All')).toHaveAttribute('aria-current', 'page')
+  await expect(page.getByRole('button', { name: LEAGUES.premier.name })).toBeVisible()
+  await expect(rowOf(page, EVENTS.live).locator('a').first()).toHaveText(/Harbour City.*Aldwick Rovers.*2.*1/s)
+  await expect(page.locator('[data-test-el="league-headline-market-label"]').nth(1)).toHaveText('X')
+  await expect
+    .poll(() => backend.requests().filter(({ path, query }) => path === LIVE_CHANGES && query.vtag === vtag))
+    .not.toEqual([])
+
+  const runner = rowOf(page, EVENTS.live).getByRole('button', { name: EVENTS.live.home })
+  await runner.tap()
+  await expect(runner).toHaveAttribute('aria-pressed', 'true')
+  await expect(page).toHaveURL(/#\/live$/)
+
+  const button = await runner.elementHandle()
+  backend.setPrice(SELECTIONS.liveHome, 1.55)
+  await expect(runner).toHaveClass(/runner--up/)
+  await expect(runner).not.toHaveClass(/runner--up/)
+  expect(await button?.evaluate((element) => element.isConnected && element.textContent)).toContain('1.55')
+
+  const { violations } = await new AxeBuilder({ page }).include('main').analyze()
+  const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
+  expect(serious.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([])
+})
+
+test('the link to the live page reopens the chosen sport, and a sport without events is left', async ({
+  page,
+  backend,
+}) => {
+  backend.patchSiteConfig({ sportEvents: { sportLinePrematchUpdateInterval: 500 } })
+  await openList(page, '/live')
+  await filterTab(page, 'Handball').tap()
+  await expect(page).toHaveURL(/#\/live\/handball$/)
+  await expect(rowsOf(page)).toContainText([EVENTS.onlyLiveOfSport.home])
+  await expect(rowsOf(page).last()).toHaveAttribute('data-test-attr-prematch', 'true')
+
+  await page.goto('/#/cybersport')
+  await expect(rowOf(page, EVENTS.esports)).toBeVisible()
+  await (await openSideMenu(page)).getByText('Live', { exact: true }).tap()
+  await expect(page).toHaveURL(/#\/live\/handball$/)
+
+  for (const { id } of backend.eventsOfLeague(LEAGUES.handball.id)) backend.endEvent(id)
+  await expect(page).toHaveURL(/#\/live$/)
+  await expect(filterTab(page, 'Handball')).toHaveCount(0)
+
+  for (const unknown of ['quidditch', 'favorite']) {
+    await page.goto(`/#/live/${unknown}`)
+    await expect(page).toHaveURL(/#\/live$/)
+  }
+})
+
+test('tabs fade into each other, and the streams tab can be opened by its address', async ({ page, backend }) => {
+  backend.patchSiteConfig({ sportLine: { filterTransitionFadeEffectEnabled: true } })
+  backend.setStream(EVENTS.secondLive.id)
+  backend.addFault({ operation: 'getCustomerStreams', delay: 1000, times: 1 })
+  await openList(page, '/live/stream')
+  await expect(rowOf(page, EVENTS.live)).toBeVisible()
+  await expect(rowOf(page, EVENTS.secondLive)).toHaveCount(0)
+  await expect(page).toHaveURL(/#\/live\/stream$/)
+
+  await filterTab(page, 'Tennis').tap()
+  // Sets, the games of the current set, and the points of the current game.
+  await expect(rowOf(page, EVENTS.tennis).locator('a').first()).toHaveText(/Ines Varga(\D*\d){6}/)
+  await expect(rowOf(page, EVENTS.live)).toHaveCount(0)
+  await expect(async () => {
+    await filterTab(page, 'Football').tap()
+    await expect(rowOf(page, EVENTS.live)).toBeVisible({ timeout: 2000 })
+  }).toPass()
+})
+
+for (const virtualListEnabled of [true, false]) {
+  test(`a block keeps its column and its folds, virtual list: ${virtualListEnabled}`, async ({ page, backend }) => {
+    backend.patchSiteConfig({ sportLine: { virtualListEnabled } })
+    await openList(page, '/live')
+    const row = rowOf(page, EVENTS.live)
+    const dropDown = page.locator('[data-test-el="markets-dropdown-button"]').first()
+    const options = page.locator('[data-test-el="markets-dropdown-item"]').filter({ visible: true })
+
+    await dropDown.tap()
+    await options.filter({ hasText: 'Total' }).tap()
+    await expect(row.getByRole('button', { name: /^Over/ })).toBeVisible()
+    await expect(page.locator('[data-test-el="league-headline-market-label"]').first()).toHaveText('Over')
+    await dropDown.tap()
+    await expect(options.first()).toBeVisible()
+    await page.evaluate(() => window.scrollBy(0, 20))
+    await expect(options).toHaveCount(0)
+
+    const league = page.getByRole('button', { name: LEAGUES.premier.name })
+    const sport = page.getByRole('button', { name: 'Football', exact: true })
+    await league.tap()
+    await expect(row).toBeHidden()
+    await sport.tap()
+    await expect(page.getByText('24 events')).toBeVisible()
+    await expect(rowOf(page, EVENTS.tennis)).toBeInViewport()
+
+    await page.reload()
+    await expect(page.getByText('24 events')).toBeVisible()
+    await sport.tap()
+    await expect(league).toHaveAttribute('aria-expanded', 'false')
+    await league.tap()
+    await expect(row).toBeVisible()
+  })
+}
+
+test('a starred event is in the favourites tab, which is left with the last star', async ({ page, logIn }) => {
+  await logIn()
+  await openList(page, '/live')
+  await expect(filterTab(page, 'Favourites')).toHaveCount(0)
+  const star = rowOf(page, EVENTS.live).getByRole('button', { name: 'Favourite event' })
+
+  await star.tap()
+  await filterTab(page, 'Favourites').tap()
+  await expect(rowsOf(page)).toHaveText([/Harbour City/])
+  await page.reload()
+  await expect(rowsOf(page)).toHaveText([/Harbour City/])
+  await expect(page).toHaveURL(/#\/live\/favorite$/)
+
+  await star.tap()
+  await expect(page).toHaveURL(/#\/live$/)
+  await expect(filterTab(page, 'Favourites')).toHaveCount(0)
+})
+
+test("a guest's stars are saved by the login, and go with the logout", async ({ page, backend, loginPage }) => {
+  backend.patchRootSettings({ isNT: true })
+  await openList(page, '/live')
+  await page.getByRole('button', { name: 'Favourite league' }).first().tap()
+  await expect(page).toHaveURL(/#\/login/)
+  await page.goBack()
+  await filterTab(page, 'Tennis').tap()
+  await rowOf(page, EVENTS.tennis).getByRole('button', { name: 'Favourite event' }).tap()
+
+  await loginPage.logIn()
+  await expect
+    .poll(() => backend.favoritesOf())
+    .toMatchObject({ events: [EVENTS.tennis.id], leagues: [LEAGUES.premier.id] })
+  await filterTab(page, 'Favourites').tap()
+  await expect(rowOf(page, EVENTS.live)).toBeVisible()
+  await page.getByRole('tab', { name: LEAGUES.tennis.region }).tap()
+  await expect(rowsOf(page)).toHaveText([/Elena Marsh/])
+
+  await callApp(page, (app) => app.user.logout())
+  await page.goto('/#/live')
+  await expect(rowOf(page, EVENTS.live)).toBeVisible()
+  await expect(page.getByRole('button', { name: /^Favourite/, pressed: true })).toHaveCount(0)
+})
+
+test('American odds are asked for and shown from the start once they are chosen', async ({ page, backend }) => {
+  await page.addInitScript((type) => localStorage.setItem('odd-type', type), CustomerConfig.IS_ODDS_TYPE_AMERICAN)
+  await openList(page, '/live')
+  await expect(page.getByRole('button', { name: `${EVENTS.live.home}, -238` })).toBeVisible()
+  expect(backend.requests().find(({ path }) => path.includes('/inplay'))?.query.flags).toContain('AMERICAN_ODDS_TYPE')
+})
+
+test('the list outlasts a new catalogue tag, a corrupt event and a stopped server', async ({ page, backend }) => {
+  backend.patchStartupSettings({ MIRK_BACKUP: 'false' })
+  await openList(page, '/live')
+
+  backend.changeCatalogTag()
+  backend.setPrice(SELECTIONS.liveHome, 1.6)
+  await expect(page.getByRole('button', { name: `${EVENTS.live.home}, 1.60` })).toBeVisible()
+  expect(backend.requests().filter(({ path }) => path === '/api-2/betline/ctag')).toHaveLength(1)
+
+  backend.corruptEvent(EVENTS.live.id)
+  await expect(rowOf(page, EVENTS.live)).toHaveCount(0)
+  await expect(rowOf(page, EVENTS.secondLive)).toBeVisible()
+
+  backend.addFault({ drop: 'before' })
+  await page.waitForEvent('requestfailed', (request) => request.url().includes(LIVE_CHANGES))
+  await expect(rowOf(page, EVENTS.secondLive)).toBeVisible()
+  backend.clearFaults()
+  backend.setPrice(SELECTIONS.secondLiveHome, 2.5)
+  await waitForPolls(page)
+  await expect(page.getByRole('button', { name: `${EVENTS.secondLive.home}, 2.50` })).toBeVisible()
+  await expect(page.getByRole('dialog').or(page.getByRole('alertdialog'))).toHaveCount(0)
+})
+
+test('a first load that fails says so, and can be tried again', async ({ page, backend }) => {
+  backend.patchSiteConfig({ sportEvents: { sportLineLiveUpdateInterval: 600_000 } })
+  backend.addFault({ path: '/api-2/betline/events/inplay', error: { errorCode: 'TECHNICAL_ERROR' } })
+  await openApp(page, '/live')
+  await expect(page.getByText('The events could not be loaded')).toBeVisible()
+
+  backend.clearFaults()
+  await page.getByRole('button', { name: 'Try again' }).tap()
+  await expect(page.getByText(EVENTS.live.home).first()).toBeVisible()
+})
+
+test('the cyber-sport page shows the live and coming events of a discipline, or is not found', async ({
+  page,
+  backend,
+}) => {
+  await openList(page, '/cybersport')
+  await filterTab(page, LEAGUES.shooter.region).tap()
+  await expect(page).toHaveURL(/#\/cybersport\/breach-point$/)
+  await expect(rowOf(page, EVENTS.esports)).toHaveAttribute('data-test-attr-live', 'true')
+  await expect(page.getByText(LEAGUES.arena.name)).toHaveCount(0)
+  await page.getByText('Coming up').scrollIntoViewIfNeeded()
+  await expect(rowsOf(page).last()).toHaveAttribute('data-test-attr-prematch', 'true')
+
+  backend.patchSiteConfig({ sportLine: { cybersportV2Enabled: false } })
+  await page.reload()
+  await expect(page).toHaveURL(/#\/404$/)
+})
+
+test('the bet-swipe layout lists both pages as cards', async ({ page, backend }) => {
+  backend.patchSiteConfig({
+    sportsbook: { sportsbookUIVersion: { sportsbookUILivePageVersion: SportsbookUIVersion.V1 } },
+  })
+  for (const [path, { home }] of [
+    ['/live/soccer', EVENTS.live],
+    ['/cybersport', EVENTS.esports],
+  ] as const) {
+    await openApp(page, path)
+    await expect(page.locator('.card-section').getByText(home).first()).toBeVisible()
+  }
+})

@@ -1,0 +1,22 @@
+import { slipSheet } from '../slip/slipSheet'
+import { openApp } from '../support/openApp'
+import { expect, test } from '../support/test'
+import { filterTab } from './linePage'
+
+test('a bet in the frame enters the slip, and loses its mark when it leaves the slip', async ({ page }) => {
+  const slip = slipSheet(page)
+  await openApp(page, '/virtual-sport')
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Virtual sports - Football league')
+  await filterTab(page, 'World cup').tap()
+  await expect(page).toHaveURL(/#\/virtual-sport\/vfwc$/)
+  await expect(page.locator('main [aria-busy=true]')).toHaveCount(0)
+
+  const bet = page.frameLocator('iframe[name=virtualSport]').getByRole('button').first()
+  const [outcome = ''] = (await bet.getAttribute('aria-label'))?.split(',') ?? []
+  await bet.tap()
+  await expect(slip.rows).toContainText([outcome])
+  await expect(bet).toHaveAttribute('aria-pressed', 'true')
+
+  await slip.rows.getByRole('button', { name: /Remove|Delete/ }).tap()
+  await expect(bet).toHaveAttribute('aria-pressed', 'false')
+})

@@ -1,0 +1,34 @@
+import '@/assets/styles/main.css'
+import { createPinia } from 'pinia'
+import { createApp, h } from 'vue'
+import { RouterView } from 'vue-router'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { provideAppRouter } from '@/routing/useAppRouter'
+import { createAppRouter } from '@/shell/router/createAppRouter'
+import { runEarlyInitialization } from '@/start/runEarlyInitialization'
+import { setupDi } from '@/stores/boot/setupDi'
+import { createStoreThemeGetter, ThemePlugin } from '@/stores/theme/ThemePlugin'
+import { loadIcons } from '@/ui-kit/icons/loadIcons'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { feedBootAnswers } from '@testing/feedBootAnswers'
+import { LINE_PATHS } from '@testing/linePaths'
+import LinePage from './LinePage.vue'
+
+const app = createApp(() => h(RouterView))
+
+await runEarlyInitialization()
+setupDi(app)
+app.use(createPinia())
+await feedBootAnswers()
+app.use(ThemePlugin, createStoreThemeGetter())
+
+// Links work, but every one of them leads to this same page.
+const router = createAppRouter()
+const paths = { ...LINE_PATHS, [RouteName.LOGIN]: '/login', [RouteName.HOME]: '/:section?' }
+for (const [name, path] of Object.entries(paths))
+  router.addDefaultRoute({ name, path, component: async () => LinePage })
+provideAppRouter(app.use(router), router)
+
+useEventsBus().initialize()
+void loadIcons()
+app.mount('#app')

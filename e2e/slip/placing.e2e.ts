@@ -1,0 +1,178 @@
+import { AxeBuilder } from '@axe-core/playwright'
+import { SELECTIONS } from '@backend/line/fixtures'
+import { Deferred } from '@/kernel/async/Deferred'
+import { expectStarted } from '../support/openApp'
+import { expect, test } from '../support/test'
+import { HARBOUR, KESTREL, money, slipSheet, THIRD } from './slipSheet'
+
+test('a tap before the slip has loaded opens it; the win follows the keypad; done empties it', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const slip = slipSheet(page)
+  const code = new Deferred()
+  await page.route(/startSlip/, (route) => code.promise.then(() => route.continue()))
+  await logIn()
+  await slip.openLivePage()
+  await slip.runner(HARBOUR).dblclick()
+  await expect(slip.runner(HARBOUR)).toHaveAttribute('aria-pressed', 'false')
+  code.resolve()
+  await expect(slip.rows).toHaveCount(1)
+
+  await slip.type('12.')
+  await page.keyboard.press('5')
+  await expect(slip.stake).toHaveValue('12.5')
+  await expect(slip.win).toHaveText(money('17.75'))
+  expect((await new AxeBuilder({ page }).include('[role=dialog]').analyze()).violations).toEqual([])
+
+  await slip.placeButton.click()
+  await slip.button('Done').click()
+  await expect(slip.sheet).toHaveCount(0)
+  await expect(slip.runner(HARBOUR)).toHaveAttribute('aria-pressed', 'false')
+  expect(backend.balanceOf()).toBe(987.5)
+})
+
+test('a guest corrects the stake, logs in from the button and places', async ({ page, backend, loginPage }) => {
+  const slip = slipSheet(page)
+  backend.setBettingRules({ maxStake: 200 })
+  await slip.openLivePage()
+  await slip.fill(HARBOUR)
+  await slip.type('900')
+  await slip.button('Correct stake').click()
+  await expect(slip.stake).toHaveValue('200')
+
+  await slip.button('Log in').click()
+  await loginPage.submit()
+  await expect(slip.stake).toHaveValue('200')
+  await slip.placeButton.click()
+  await expect(page.getByRole('banner')).toContainText(money('800'))
+  await slip.button('My bets').click()
+  await expect(slip.rows).toHaveText([new RegExp(HARBOUR)])
+})
+
+test('the kind of bet follows the selections, and comes back after a reload', async ({ page, backend, logIn }) => {
+  const slip = slipSheet(page)
+  const mode = slip.sheet.getByRole('group', { name: 'Type of bet' }).getByRole('button', { pressed: true })
+  await logIn()
+  await slip.openLivePage()
+  await slip.fill(HARBOUR, KESTREL)
+  await expect(mode).toHaveText('Accumulator')
+  await slip.button('System').click()
+  await expect(slip.button('Add more events')).toBeVisible()
+  await slip.add(THIRD)
+  await expect(slip.sheet.getByRole('group', { name: 'Type of system' })).toBeVisible()
+  await slip.type('7')
+  await expect.poll(() => page.evaluate(() => JSON.stringify({ ...localStorage }))).toMatch(/stakeInputValue\W+7/)
+
+  backend.addFault({ operation: 'getBatchSlipInfo', error: { errorCode: 'TECHNICAL_ERROR' } })
+  await page.reload()
+  await slip.tab.click()
+  await expect(slip.sheet).toContainText('Your bet slip is empty')
+  backend.clearFaults()
+  await page.reload()
+  await expectStarted(page)
+  await slip.tab.click()
+  await expect(slip.rows).toHaveCount(3)
+  await expect(mode).toHaveText('System')
+  await expect(slip.stake).toHaveValue('7')
+
+  await slip.add('Aldwick Rovers')
+  await expect(mode).toHaveText('Single')
+  await expect(slip.button('Accumulator')).toBeDisabled()
+})
+
+test('a dropped price and a closed market must be accepted before anything is placed', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const slip = slipSheet(page)
+  backend.patchSiteConfig({ sportLine: { slipEventsUpdateInterval: 300 } })
+  await logIn()
+  await slip.openLivePage()
+  await slip.fill(HARBOUR, KESTREL)
+  await slip.button('Bet slip settings').click()
+  await slip.sheet.getByText('Accept odds changes').click()
+  await slip.button('Back').click()
+  await expect(slip.placeButton).toBeEnabled()
+
+  backend.setPrice(SELECTIONS.liveHome, 1.3)
+  await expect(slip.rows.first()).toContainText(/1\.30\s*1\.42/)
+  await slip.button('Accept changes').click()
+  await expect(slip.placeButton).toBeEnabled()
+
+  backend.closeMarket(SELECTIONS.secondLiveHome)
+  await expect(slip.rows.last()).toContainText('Closed')
+  await slip.button('Accept changes').click()
+  await expect(slip.rows).toHaveCount(1)
+  expect(backend.betsOf()).toEqual([])
+  await slip.placeButton.click()
+  await expect(slip.sheet).toContainText('Bet accepted')
+  expect(backend.inputsOf('makeBatchSlip')).toMatchObject([
+    { pcp: 'DENY_CHANGES', entries: [{ slipEntries: [{ odds: 1.3 }] }] },
+  ])
+})
+
+test('of three singles one is rejected, and only that one is kept', async ({ page, backend, logIn }) => {
+  const slip = slipSheet(page)
+  backend.rejectSelection(SELECTIONS.secondLiveHome)
+  await logIn()
+  await slip.openLivePage()
+  await slip.fill(HARBOUR, KESTREL, THIRD)
+  await slip.button('Single').click()
+  for (const [name, amount] of Object.entries({ [HARBOUR]: '5', [KESTREL]: '6', [THIRD]: '20' }))
+    await slip.type(amount, slip.sheet.getByRole('textbox', { name: `Stake on ${name}` }))
+  await expect(slip.placeButton).toHaveText(money('31'))
+
+  await slip.placeButton.click()
+  await expect(slip.sheet).toContainText('2 of 3 bets accepted')
+  await slip.button('Keep the others').click()
+  await expect(slip.rows).toHaveText([new RegExp(KESTREL)])
+  expect(backend.balanceOf()).toBe(975)
+})
+
+test('a double tap during a slow acceptance, and a retry after a lost answer, each make one bet', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const slip = slipSheet(page)
+  await logIn()
+  await slip.openLivePage()
+  await slip.fill(HARBOUR)
+  backend.delayAcceptance(300, 2)
+  backend.addFault({ operation: 'makeBatchSlip', hold: true, times: 1 })
+  await slip.placeButton.dblclick()
+  await page.keyboard.press('Escape')
+  await expect(slip.button(/Placing your bet/)).toBeVisible()
+  await expect.poll(() => backend.heldCount()).toBe(1)
+  backend.release()
+  await slip.button('Keep selections').click()
+  expect(backend.betsOf()).toHaveLength(1)
+
+  backend.loseNextBetAnswer()
+  await slip.placeButton.click()
+  await expect(slip.sheet).toContainText('Bet not confirmed')
+  await slip.button('Close').click()
+  await slip.placeButton.click()
+  await expect(slip.sheet).toContainText('Bet accepted')
+  expect([backend.betsOf().length, backend.balanceOf(), backend.auditBets()]).toEqual([2, 980, []])
+})
+
+for (const reducedMotion of ['no-preference', 'reduce'] as const) {
+  test(`clearing asks first (reduced motion: ${reducedMotion})`, async ({ page }) => {
+    const slip = slipSheet(page)
+    await page.emulateMedia({ reducedMotion })
+    await slip.openLivePage()
+    await slip.fill(HARBOUR, KESTREL)
+    await slip.button('Clear all').click()
+    await slip.button('Cancel').click()
+    await expect(slip.rows).toHaveCount(2)
+
+    await slip.button('Clear all').click()
+    await slip.button('Remove').click()
+    await expect(slip.sheet).toHaveCount(0)
+    await expect(slip.runner(KESTREL)).toHaveAttribute('aria-pressed', 'false')
+  })
+}

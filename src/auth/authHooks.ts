@@ -1,0 +1,32 @@
+import type { RouteLocationRaw } from 'vue-router'
+import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
+
+/** A withdrawal that waits for a PIN or a one-time code. */
+export interface WithdrawalSubmitData {
+  paymentSystemId?: string | null
+  formParams: readonly { key: string; value?: string | null }[]
+}
+
+/** What logging in and the checks of identity ask of other features. Each is absent until its feature registers it. */
+export interface AuthHooks {
+  getWithdrawalSubmitData?(): WithdrawalSubmitData | null
+  /** Whether the waiting withdrawal was started on that route. */
+  hasSubmitDataForGTM?(route: RouteLocationRaw, submitData: WithdrawalSubmitData): boolean
+  dropWithdrawalSubmitData?(): void
+  /** Forgets the change of a limit, or the self-exclusion, that waits for a PIN. */
+  dropResponsibleGamblingChanges?(): void
+  /** For a guest who leaves the login page: says so if the promotion that they came for is not available. */
+  showUnavailablePromotion?(): void
+  /** The deposits page is about to be opened, and is to load its list itself. */
+  skipDepositsPrefetch?(): void
+}
+
+const hooksKey = defineScoped('auth/hooks', (): AuthHooks => ({}))
+
+export function useAuthHooks(): Readonly<AuthHooks> {
+  return useScoped(hooksKey)
+}
+
+export function registerAuthHooks(hooks: AuthHooks): void {
+  Object.assign(useScoped(hooksKey), hooks)
+}

@@ -1,0 +1,164 @@
+import { computed, nextTick, ref, type Ref } from 'vue'
+import { LoginType } from '@/api/enums/auth'
+import type { NativeLogin } from '@/auth/login/sign-in/useNativeLogin'
+import { useLoginStore } from '@/auth/login/useLoginStore'
+import { useCasAuthStore } from '@/auth/sso/useCasAuthStore'
+import { getLastDeviceCasUsername, useSingleSignOn } from '@/auth/sso/useSingleSignOn'
+import type { VFormRef } from '@/forms/engine/formContract'
+import type { FormOutput } from '@/forms/schema/FormOutput'
+import { isPartialFormPhoneValue } from '@/forms/schema/phoneValue'
+import { isString } from '@/kernel/guards/guards'
+import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { LOCAL_STORAGE_LOGIN_TAB_KEY } from '@/stores/storage/storageKeys'
+import { getLoginType } from '@/stores/user/getLoginType'
+import { CAS_FAKE_PASSWORD, LoginFieldName } from './loginFields'
+
+export type LoginForm = ReturnType<typeof useLoginForm>
+
+const LOGIN_KEYS: readonly string[] = [LoginFieldName.LOGIN, LoginFieldName.LOGIN_SUFFIX, LoginFieldName.LOGIN_PREFIX]
+
+/** Keeps the login store in step with the form, and offers the logins that the phone or single sign-on has saved. */
+export function useLoginForm(form: Readonly<Ref<VFormRef | null>>, native: NativeLogin) {
+  const store = useLoginStore()
+  const siteConfig = useSiteConfigStore()
+  const cas = useCasAuthStore()
+  const sso = useSingleSignOn()
+
+  /** The password field holds a password that the visitor did not type. */
+  const isPasswordSaved = ref(false)
+  const isLoginTouched = ref(false)
+  /** The server's message for a refused login. */
+  const incorrectLoginMessage = ref<string | null>(null)
+
+  const loginTypes = computed(() => siteConfig.loginTypes?.flatMap(({ type }) => type ?? []) ?? [])
+  const getLastLogin = () => native.usernameFromNative.value || getLastDeviceCasUsername(sso.savedLogins.value)
+
+  function prefill(type: LoginType, login: string, password: string) {
+    isPasswordSaved.value = store.prefillLoginForm(type, login, password)
+  }
+
+  function clearPassword() {
+    store.setPassword('')
+    isPasswordSaved.value = false
+  }
+
+  function rememberLogin(value: unknown = form.value?.getCurrentOutput().formData[LoginFieldName.LOGIN]) {
+    if (isString(value)) store.setUiSchemaLoginDefault({ activeTab: store.loginType, value })
+    else if (isPartialFormPhoneValue(value)) store.rememberPhone(value)
+  }
+
+  function resetTab() {
+    store.setUiSchemaLoginDefault({ activeTab: store.loginType, value: store.loginType === LoginType.PHONE ? {} : '' })
+    clearPassword()
+  }
+
+  /** A default never replaces what was typed, and a field that was touched would report itself as missing. */
+  function overwriteField(name: LoginFieldName, value?: string) {
+    if (!form.value) return
+    const snapshot = form.value.getSnapshot()
+    if (value) snapshot.formData[name] = value
+    else delete snapshot.formData[name]
+    snapshot.touched.delete(name)
+    form.value.restoreFromSnapShot(snapshot, true)
+  }
+
+  /** After a refusal the login stays, and the password is to be typed anew. */
+  function dropRefusedPassword() {
+    rememberLogin()
+    clearPassword()
+    overwriteField(LoginFieldName.PASSWORD)
+  }
+
+  function chooseTab() {
+    const stored = useLocalStorageManager().getItem(LOCAL_STORAGE_LOGIN_TAB_KEY)
+    const byDefault = siteConfig.loginTypes?.find(({ isDefault }) => isDefault)?.type
+    const [first = LoginType.ACCOUNT] = loginTypes.value
+    store.setLoginType(loginTypes.value.find((type) => type === stored) ?? byDefault ?? first)
+  }
+
+  async function prepare() {
+    store.clearFakePassword()
+    if (!store.hasEnteredData) {
+      store.clearSavedLogins(sso.savedLogins.value)
+      chooseTab()
+    }
+    if (sso.isOn.value) await cas.getSavedLogins()
+
+    const lastLogin = getLastLogin()
+    const type = getLoginType(lastLogin)
+    if (lastLogin && !store.hasEnteredData && loginTypes.value.includes(type)) {
+      prefill(type, lastLogin, CAS_FAKE_PASSWORD)
+    }
+    await native.insertAuthData(prefill)
+  }
+
+  function onTabClick(type: LoginType) {
+    if (type === store.loginType) return
+    incorrectLoginMessage.value = null
+    rememberLogin()
+    store.setLoginType(type)
+
+    const lastLogin = getLastLogin()
+    if (sso.isOn.value && lastLogin && getLoginType(lastLogin) === type && !store.hasEnteredData) {
+      prefill(type, lastLogin, native.passwordFromNative.value || CAS_FAKE_PASSWORD)
+    } else if (!store.defaultFieldLogin[type]) {
+      resetTab()
+    }
+  }
+
+  function onChange({ formData, errors, field }: FormOutput) {
+    const login = formData[LoginFieldName.LOGIN]
+    if (isPartialFormPhoneValue(login)) {
+      const isOtherCountry = field === LoginFieldName.LOGIN_PREFIX && login.prefix !== store.phoneNumber?.prefix
+      if (isOtherCountry && isPasswordSaved.value) clearPassword()
+      store.rememberPhone(login)
+    }
+    if (field !== LoginFieldName.LOGIN) return
+
+    if (!login) {
+      resetTab()
+    } else if (sso.isReady.value && !errors?.[LoginFieldName.LOGIN]) {
+      rememberLogin(login)
+      if (isPasswordSaved.value) clearPassword()
+      if (isString(login) && sso.savedLogins.value.includes(login)) {
+        store.prefillFakePassword(CAS_FAKE_PASSWORD)
+        isPasswordSaved.value = true
+      }
+    }
+  }
+
+  function onLoginInput(typed: string) {
+    const login = typed.trim()
+    rememberLogin(login)
+    // A tick later, so that the input sees its value change and drops the blank too.
+    if (login !== typed) void nextTick(() => overwriteField(LoginFieldName.LOGIN, login))
+  }
+
+  function onInput({ formData, field }: FormOutput) {
+    const typed = formData[field] ?? ''
+    if (field === LoginFieldName.PASSWORD) {
+      store.setHasEnteredData(true)
+      store.setPassword(isString(typed) ? typed : '')
+      isPasswordSaved.value = false
+      incorrectLoginMessage.value = null
+    } else if (LOGIN_KEYS.includes(field)) {
+      store.setHasEnteredData(true)
+      isLoginTouched.value = true
+      if (field === LoginFieldName.LOGIN_SUFFIX && isPasswordSaved.value) clearPassword()
+      if (field === LoginFieldName.LOGIN && isString(typed)) onLoginInput(typed)
+    }
+  }
+
+  return {
+    loginTypes,
+    isPasswordSaved,
+    isLoginTouched,
+    incorrectLoginMessage,
+    prepare,
+    dropRefusedPassword,
+    onTabClick,
+    onChange,
+    onInput,
+  }
+}

@@ -1,0 +1,167 @@
+import { defineStore, storeToRefs } from 'pinia'
+import { computed, ref, shallowRef } from 'vue'
+import { LoginType } from '@/api/enums/auth'
+import { getPhoneString, useFormDefaultPhoneValue } from '@/auth/forms/useFormDefaultPhoneValue'
+import type { PendingOAuthTfa } from '@/auth/oauth/OAuthStorage'
+import type { FormPhoneValue } from '@/forms/schema/phoneValue'
+import { isBoolean, isString } from '@/kernel/guards/guards'
+import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { onLogout } from '@/stores/auth/logoutHooks'
+import { IS_CLEAR_PASSWORD_KEY } from '@/stores/auth/useAuthStore'
+import { CAS_FAKE_PASSWORD, getDefaultLoginValue, type LoginValue } from './form/loginFields'
+import { getLoginSchema } from './form/loginSchemas'
+import { useLoginUiSchema } from './form/useLoginUiSchema'
+import { useLoginTypeStore } from './useLoginTypeStore'
+
+/** What registration leaves for the login form when it meets a contact that is already registered. */
+export interface LoginPrefill {
+  phone?: Partial<FormPhoneValue>
+  email?: string
+  loginType?: LoginType
+  hasEnteredData?: boolean
+  transferredFields?: boolean
+}
+
+/** What the login form holds. It outlives the page, so that a visitor who comes back finds what they typed. */
+export const useLoginStore = defineStore('login', () => {
+  const { parsePhone } = useFormDefaultPhoneValue()
+  const { loginType } = storeToRefs(useLoginTypeStore())
+  const phoneNumber = shallowRef<Partial<FormPhoneValue> | null>(null)
+  const defaultFieldLogin = ref(getDefaultLoginValue())
+  /** While true, the page neither chooses the tab nor offers a saved login. */
+  const hasEnteredData = ref(false)
+  const password = ref('')
+  /** The password is the placeholder of a saved login; the same asterisks typed by hand are not. */
+  const isFakePassword = ref(false)
+  /** The field holds the key store's password, or what was made of it by editing. */
+  const hasStoredPassword = ref(false)
+  let transferredFields: boolean | undefined
+  let pendingOAuthTfa: PendingOAuthTfa | null = null
+
+  const uiSchema = useLoginUiSchema({
+    loginType,
+    phoneNumber,
+    defaultFieldLogin,
+    password,
+    isPasswordConcealed: computed(() => isFakePassword.value || hasStoredPassword.value),
+  })
+
+  function setPassword(value: string) {
+    password.value = value
+    isFakePassword.value = false
+    if (!value) hasStoredPassword.value = false
+  }
+
+  /** Fills the password field with the placeholder or with a stored password. Neither can be shown. */
+  function prefillFakePassword(value: string) {
+    password.value = value
+    isFakePassword.value = value === CAS_FAKE_PASSWORD
+    hasStoredPassword.value = value !== '' && !isFakePassword.value
+  }
+
+  /** Removes a password that the visitor did not type. */
+  function clearFakePassword() {
+    if (isFakePassword.value || hasStoredPassword.value) setPassword('')
+  }
+
+  function setUiSchemaLoginDefault({ activeTab, value }: { activeTab: LoginType; value: LoginValue }) {
+    defaultFieldLogin.value[activeTab] = value
+  }
+
+  function resetUiSchemaLoginDefault() {
+    defaultFieldLogin.value = getDefaultLoginValue()
+  }
+
+  function rememberPhone(phone: Partial<FormPhoneValue>) {
+    phoneNumber.value = phone
+    setUiSchemaLoginDefault({ activeTab: LoginType.PHONE, value: phone })
+  }
+
+  function clearFields() {
+    resetUiSchemaLoginDefault()
+    phoneNumber.value = null
+    setPassword('')
+  }
+
+  function resetForm() {
+    clearFields()
+    hasEnteredData.value = false
+  }
+
+  /** Forgets those of the remembered logins that single sign-on has saved. */
+  function clearSavedLogins(usernames: readonly string[]) {
+    for (const activeTab of Object.values(LoginType)) {
+      const login = defaultFieldLogin.value[activeTab]
+      const username = isString(login) ? login : login.suffix && getPhoneString(login)
+      if (!username || !usernames.includes(username)) continue
+      setUiSchemaLoginDefault({ activeTab, value: getDefaultLoginValue()[activeTab] })
+      if (activeTab === LoginType.PHONE) phoneNumber.value = null
+    }
+  }
+
+  /** Gives false when the password is left out, as it is after a logout. */
+  function prefillLoginForm(type: LoginType, login: string, knownPassword: string): boolean {
+    loginType.value = type
+    if (type === LoginType.PHONE) {
+      const phone = parsePhone(login)
+      if (phone) rememberPhone(phone)
+    } else {
+      setUiSchemaLoginDefault({ activeTab: type, value: login })
+    }
+    if (useLocalStorageManager().getItem(IS_CLEAR_PASSWORD_KEY)) return false
+    prefillFakePassword(knownPassword)
+    return true
+  }
+
+  function applyLoginPrefill(prefill: LoginPrefill) {
+    const { phone, email } = prefill
+    if (phone || email) clearFields()
+    if (phone) rememberPhone(phone)
+    if (email) setUiSchemaLoginDefault({ activeTab: LoginType.EMAIL, value: email })
+    if (prefill.loginType) loginType.value = prefill.loginType
+    if (isBoolean(prefill.hasEnteredData)) hasEnteredData.value = prefill.hasEnteredData
+    if (isBoolean(prefill.transferredFields)) transferredFields = prefill.transferredFields
+  }
+
+  function consumeTransferredFields() {
+    const flag = transferredFields
+    transferredFields = undefined
+    return flag
+  }
+
+  function consumePendingOAuthTfa() {
+    const record = pendingOAuthTfa
+    pendingOAuthTfa = null
+    return record
+  }
+
+  // A session that was opened without this form leaves it filled, and the next visitor may be somebody else.
+  onLogout(resetForm)
+
+  return {
+    loginType,
+    phoneNumber,
+    defaultFieldLogin,
+    hasEnteredData,
+    isFakePassword,
+    schema: computed(() => getLoginSchema(loginType.value)),
+    uiSchema,
+    setLoginType: (type: LoginType) => void (loginType.value = type),
+    setPhoneNumber: (value: Partial<FormPhoneValue> | null) => void (phoneNumber.value = value),
+    setHasEnteredData: (value: boolean) => void (hasEnteredData.value = value),
+    setPassword,
+    prefillFakePassword,
+    clearFakePassword,
+    setUiSchemaLoginDefault,
+    resetUiSchemaLoginDefault,
+    rememberPhone,
+    resetForm,
+    clearSavedLogins,
+    prefillLoginForm,
+    applyLoginPrefill,
+    setTransferredFields: (value: boolean) => void (transferredFields = value),
+    consumeTransferredFields,
+    setPendingOAuthTfa: (record: PendingOAuthTfa) => void (pendingOAuthTfa = record),
+    consumePendingOAuthTfa,
+  }
+})

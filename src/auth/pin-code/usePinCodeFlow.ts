@@ -1,0 +1,99 @@
+import { ref, type Ref, shallowRef } from 'vue'
+import type { PinCodePlace } from '@/api/enums/auth'
+import { PinCodeStep } from './PinCodeStep'
+import { type PinCodeRoute, readPinCodeData, writePinCodeData } from './pinCodeStorage'
+
+export type PinCodeFlow = ReturnType<typeof usePinCodeFlow>
+
+function setterOf<Value>(field: Ref<Value>) {
+  return (value: Value) => void (field.value = value)
+}
+
+/** Where the customer stands on the PIN screens, and where they came from. */
+export function usePinCodeFlow() {
+  const step = ref<PinCodeStep | null>(null)
+  const prevStep = ref<PinCodeStep | null>(null)
+  const routeFrom = shallowRef<PinCodeRoute | null>(null)
+  /** The place of the next verification. */
+  const pinCodePlace = ref<PinCodePlace | null>(null)
+  /** The PIN that was last submitted. */
+  const code = ref('')
+  const error = ref('')
+  const resetErrorMessage = ref('')
+  /** Milliseconds since the epoch; 0 without a ban. */
+  const bannedUntil = ref(0)
+  /** A ban does not force the countdown. */
+  const isStatusIgnored = ref(false)
+  /** The PIN being created replaces a restored one. */
+  const isReset = ref(false)
+  const isSuccessPopupSettingsClicked = ref(false)
+  const isRestoreByEmailSent = ref(false)
+  const isRestoreByPhoneSent = ref(false)
+  const showCompleteRegistrationFields = ref(false)
+  /** How often the offer to create a PIN was dismissed. */
+  const pinCodeModalCounter = ref(0)
+
+  // The previous step is stored on purpose: sending a restore link empties the step, and the link must lead back.
+  const save = () => writePinCodeData({ prevStep: prevStep.value, routeFrom: routeFrom.value })
+
+  function setStep(next: PinCodeStep | null) {
+    prevStep.value = step.value
+    step.value = next
+  }
+
+  function setStepWithLS(next: PinCodeStep | null) {
+    setStep(next)
+    save()
+  }
+
+  function setRouteFrom(location: PinCodeRoute | null) {
+    routeFrom.value = location
+    save()
+  }
+
+  function setStepCountdown() {
+    if (!isStatusIgnored.value && step.value !== PinCodeStep.COUNTDOWN) setStepWithLS(PinCodeStep.COUNTDOWN)
+  }
+
+  function resumeStoredStep() {
+    const stored = readPinCodeData()
+    if (!stored) return
+    setStep(stored.prevStep)
+    routeFrom.value = stored.routeFrom
+  }
+
+  return {
+    step,
+    prevStep,
+    routeFrom,
+    pinCodePlace,
+    code,
+    error,
+    resetErrorMessage,
+    bannedUntil,
+    isStatusIgnored,
+    isReset,
+    isSuccessPopupSettingsClicked,
+    isRestoreByEmailSent,
+    isRestoreByPhoneSent,
+    showCompleteRegistrationFields,
+    pinCodeModalCounter,
+    setStep,
+    setStepWithLS,
+    setRouteFrom,
+    setStepCountdown,
+    resumeStoredStep,
+    setPinCodePlace: setterOf(pinCodePlace),
+    setCode: setterOf(code),
+    setError: setterOf(error),
+    setResetErrorMessage: setterOf(resetErrorMessage),
+    setBannedUntil: setterOf(bannedUntil),
+    setStatusIgnored: setterOf(isStatusIgnored),
+    setIsReset: setterOf(isReset),
+    setIsSuccessPopupSettingsClicked: setterOf(isSuccessPopupSettingsClicked),
+    setIsRestoreByEmailSent: setterOf(isRestoreByEmailSent),
+    setIsRestoreByPhoneSent: setterOf(isRestoreByPhoneSent),
+    setShowCompleteRegistrationFields: setterOf(showCompleteRegistrationFields),
+    setPinCodeModalCounter: setterOf(pinCodeModalCounter),
+  }
+}

@@ -1,0 +1,103 @@
+import { expect, test, vi } from 'vitest'
+import { PhoneCodeMethod, PinCodePlace } from '@/api/enums/auth'
+import { registerAuthHooks } from '@/auth/authHooks'
+import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { PIN_CUSTOMER } from '@backend/auth/seededAccounts'
+import { logIn } from '@testing/customerApp'
+import { feedBootAnswers } from '@testing/feedBootAnswers'
+import { dataLayerEntries } from '@testing/setUpAnalytics'
+import { setUpApp } from '@testing/setUpApp'
+import { PinCodeStep } from './PinCodeStep'
+import { usePinCodeStore } from './usePinCodeStore'
+
+async function setUp({ isLoggedIn = true, places = [PinCodePlace.LOGIN] } = {}) {
+  const { backend } = await setUpApp()
+  backend.patchSiteConfig({ login: { pinCodeRequestedPlaces: places } })
+  await feedBootAnswers()
+  if (isLoggedIn) await logIn()
+  return backend
+}
+
+test('with the feature off nothing is asked, read or written', async () => {
+  const backend = await setUp({ places: [] })
+  localStorage.setItem('PIN_CODE_DATA', '{"prevStep":"VERIFY"}')
+  const pin = usePinCodeStore()
+  expect([await pin.refreshPinCodeStatus(), pin.step]).toEqual([undefined, null])
+  expect([backend.inputsOf('getPinCodeStatus'), localStorage.getItem('IS_PIN_CODE_MODAL_CREATE_AVAILABLE')]).toEqual([
+    [],
+    null,
+  ])
+})
+
+test('a restart resumes at the step before the last, and moves an old reset token to the key store', async () => {
+  await setUp({ isLoggedIn: false })
+  const token = '{"resetToken":"abc","isPhoneReset":true}'
+  localStorage.setItem('PIN_CODE_DATA', '{"prevStep":"CREATE","routeFrom":{"name":"home"}}')
+  localStorage.setItem('PIN_CODE_RESET_TOKEN', token)
+  const pin = usePinCodeStore()
+  await pin.whenResetTokenLoaded()
+  expect(pin).toMatchObject({ step: 'CREATE', routeFrom: { name: 'home' }, resetToken: 'abc', isPhoneReset: true })
+  expect(await SecuredKeyStoreManager.getInstance().get('PIN_CODE_RESET_TOKEN')).toBe(token)
+
+  pin.setStepWithLS(PinCodeStep.CREATE_CONFIRM)
+  pin.resetPinCodeToken({ value: 'abcd' })
+  expect(JSON.parse(localStorage.getItem('PIN_CODE_DATA') ?? '')).toMatchObject({ prevStep: 'CREATE' })
+  expect(JSON.stringify({ ...localStorage })).not.toContain('abc')
+})
+
+test('wrong PINs at login end in a ban; a code to the phone lifts it, and a new PIN logs in', async () => {
+  const backend = await setUp({ isLoggedIn: false })
+  await expect(logIn({ login: PIN_CUSTOMER.email, password: PIN_CUSTOMER.password })).rejects.toThrow('Enter your PIN')
+  const pin = usePinCodeStore()
+  const mistype = () => expect(pin.loginPinCode('000000')).rejects.toThrow(/PIN/)
+  await mistype()
+  expect(pin).toMatchObject({ error: 'Wrong PIN', loading: false, bannedUntil: 0 })
+  await mistype()
+  await mistype()
+  expect([pin.step, pin.bannedUntil > Date.now()]).toEqual([PinCodeStep.COUNTDOWN, true])
+
+  await pin.handleSendRestorePinTokenPhone(PhoneCodeMethod.SMS)
+  const code = backend.lastSent(PIN_CUSTOMER.phone)?.secret ?? ''
+  await pin.resetPinCodeByPhone(code)
+  await expect(pin.resetPinCodeByPhone(code)).rejects.toThrow('Wrong code')
+  await pin.createPinCode('112233')
+  await pin.loginPinCode('112233')
+  expect([useAuthStore().isLoggedIn, pin.status, pin.step, pin.bannedUntil]).toEqual([true, 'SET', null, 0])
+})
+
+test.each([
+  { step: null, next: PinCodeStep.MODAL_CREATE },
+  { step: PinCodeStep.CREATE_CONFIRM, next: PinCodeStep.CREATE_CONFIRM },
+])('a PIN reset by link leads from the step $step to $next', async ({ step, next }) => {
+  const backend = await setUp()
+  const pin = usePinCodeStore()
+  await pin.createPinCode('112233')
+  await pin.handleSendRestorePinLinkToEmail()
+  const token = backend.lastSent()?.secret ?? ''
+  await pin.resetPinCodeByEmail(token)
+  pin.setStep(step)
+  await pin.refreshPinCodeStatus()
+  expect([pin.step, pin.isResetTokenConsumed(token), pin.isResetTokenConsumed('')]).toEqual([next, true, false])
+})
+
+test('a verification toggles the login setting, reports a withdrawal, and a logout clears the flow', async () => {
+  vi.stubGlobal('dataLayer', [])
+  const backend = await setUp()
+  const pin = usePinCodeStore()
+  await pin.createPinCode('112233')
+  pin.setPinCodePlace(PinCodePlace.PIN_CODE_AT_LOGIN_SETTING)
+  await pin.verifyPinCode('112233')
+  expect(pin.pinCodeRequestedAtLogin).toBe(true)
+
+  registerAuthHooks({ hasSubmitDataForGTM: () => true })
+  pin.setRouteFrom({ name: 'withdrawal' })
+  pin.setCode('112233')
+  await pin.verifyPinCode('112233', { paymentSystemId: 'card', formParams: [{ key: 'amount', value: '20' }] })
+  expect(backend.inputsOf('doVerifyPinCode').at(-1)).toMatchObject({ place: 'UNKNOWN' })
+  expect(dataLayerEntries('withdrawalVerificationComplete')).toMatchObject([{ system_id: 'card', amount: '20' }])
+
+  await useUserStore().logout()
+  expect(pin).toMatchObject({ status: null, routeFrom: null, code: '', pinCodeRequestedAtLogin: false })
+})

@@ -1,0 +1,189 @@
+import { defineStore } from 'pinia'
+import { ref, watch } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { PhoneCodeMethod, PinCodePlace, PinCodeState } from '@/api/enums/auth'
+import { CustomerConfig } from '@/api/enums/customer'
+import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
+import {
+  doCreatePinCode,
+  doDeletePinCode,
+  doVerifyPinCode,
+  getPinCodeStatus,
+  resetPinCodePhone,
+  sendRestorePinLinkToEmail,
+  sendRestorePinLinkToPhone,
+} from '@/api/operations/auth/pinCode'
+import type { CodeChannel } from '@/api/types/pinCode'
+import type { WithdrawalSubmitData } from '@/auth/authHooks'
+import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import { isNumber, isString } from '@/kernel/guards/guards'
+import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { PinCodeStep } from './PinCodeStep'
+import { IS_PIN_CODE_MODAL_CREATE_AVAILABLE } from './pinCodeStorage'
+import { reportWithdrawalVerified } from './reportWithdrawalVerified'
+import { usePinCodeFlow } from './usePinCodeFlow'
+import { usePinResetToken } from './usePinResetToken'
+
+const BAN_CODES = ['TOO_MANY_ATTEMPTS', 'PIN_CODE_IS_BANNED']
+
+/** The server sends a number or a date text. 0 for anything else. */
+function toMilliseconds(time: unknown): number {
+  return (isNumber(time) || isString(time) ? new Date(time).getTime() : 0) || 0
+}
+
+function getBanEnd(error: unknown): number {
+  const isBan = error instanceof GqlApiBatchedSubRequestError && BAN_CODES.includes(error.code.toString())
+  return isBan ? toMilliseconds(error.extensions.bannedUntil) : 0
+}
+
+/** The customer's PIN and the flow of its screens. A failed request becomes an error text or a ban. */
+export const usePinCodeStore = defineStore('pin-code', () => {
+  const siteConfig = useSiteConfigStore()
+  const customer = useCustomerDataStore()
+  const user = useUserStore()
+  const { isLoggedIn } = useIsLoggedIn()
+  const unlessLoggedOut = useUnlessLoggedOut()
+  const { resumeStoredStep, ...flow } = usePinCodeFlow()
+  const { loadResetToken, ...token } = usePinResetToken()
+
+  const loading = ref(false)
+  const status = ref<PinCodeState | null>(null)
+  const wasPinCodeSetOnce = ref(false)
+  const pinCodeRequestedAtLogin = ref(false)
+  const codeDeliveryMethod = ref<CodeChannel | null>(null)
+
+  const isFeatureOn = () => Boolean(siteConfig.pinCodeRequestedPlaces?.length)
+
+  function applyBan(bannedUntil: number) {
+    flow.setBannedUntil(bannedUntil)
+    if (bannedUntil) flow.setStepCountdown()
+  }
+
+  function handleError(error: unknown) {
+    const bannedUntil = getBanEnd(error)
+    if (bannedUntil) applyBan(bannedUntil)
+    else flow.setError(toAbstractError(error).message)
+    loading.value = false
+  }
+
+  function showAndRethrow(error: unknown): never {
+    handleError(error)
+    throw error
+  }
+
+  async function whileLoading(action: () => Promise<unknown>) {
+    loading.value = true
+    await action().catch(showAndRethrow)
+    loading.value = false
+  }
+
+  async function refreshPinCodeStatus(): Promise<PinCodeState | undefined> {
+    if (!isFeatureOn() || !isLoggedIn.value) return undefined
+    const answer = await unlessLoggedOut(getPinCodeStatus(useGraphqlClient(), {})).catch(showAndRethrow)
+    if (!answer) return undefined
+
+    status.value = answer.status
+    wasPinCodeSetOnce.value = answer.wasPinCodeSetOnce
+    const isCreating = flow.step.value === PinCodeStep.CREATE || flow.step.value === PinCodeStep.CREATE_CONFIRM
+    if (answer.status === PinCodeState.RESET && !isCreating) flow.setStepWithLS(PinCodeStep.MODAL_CREATE)
+    applyBan(toMilliseconds(answer.bannedUntil))
+    codeDeliveryMethod.value = null
+    return answer.status
+  }
+
+  function changeAndRefresh(change: () => Promise<unknown>) {
+    return whileLoading(() => change().then(refreshPinCodeStatus))
+  }
+
+  async function loginPinCode(code: string) {
+    await changeAndRefresh(() => user.doPinCodeLogin(code))
+    flow.setStepWithLS(null)
+  }
+
+  async function toggleRequestedAtLogin() {
+    const value = !pinCodeRequestedAtLogin.value
+    await user.setAdditionalPropsUser({ config: CustomerConfig.IS_PIN_CODE_REQUESTED_ON_LOGIN, value: { value } })
+    pinCodeRequestedAtLogin.value = value
+  }
+
+  function verifyPinCode(code: string, submitData?: WithdrawalSubmitData | null) {
+    return whileLoading(async () => {
+      const place = flow.pinCodePlace.value ?? PinCodePlace.UNKNOWN
+      await doVerifyPinCode(useGraphqlClient(), { options: { code, place } })
+      if (place === PinCodePlace.PIN_CODE_AT_LOGIN_SETTING) await toggleRequestedAtLogin()
+      reportWithdrawalVerified(flow.routeFrom.value, submitData)
+      flow.setPinCodePlace(null)
+    })
+  }
+
+  async function handleSendRestorePinTokenPhone(method: PhoneCodeMethod) {
+    const answer = await sendRestorePinLinkToPhone(useGraphqlClient(), { options: { method } })
+    codeDeliveryMethod.value = answer?.codeDeliveryMethod ?? PhoneCodeMethod.SMS
+  }
+
+  async function handleSendRestorePinLinkToEmail() {
+    await sendRestorePinLinkToEmail(useGraphqlClient(), { options: {} })
+  }
+
+  async function resetPinCodeByPhone(code: string) {
+    await resetPinCodePhone(useGraphqlClient(), { options: { token: code } })
+    await refreshPinCodeStatus()
+  }
+
+  /** Without a value it takes the customer's setting. */
+  function setPinCodeRequestedAtLogin(value = customer.isPinCodeRequestedOnLogin) {
+    pinCodeRequestedAtLogin.value = value
+  }
+
+  async function processInit() {
+    resumeStoredStep()
+    await Promise.all([loadResetToken(), refreshPinCodeStatus()])
+    flow.setPinCodeModalCounter(customer.createPinCodeModalCounter)
+    const storage = useLocalStorageManager()
+    if (storage.getItem(IS_PIN_CODE_MODAL_CREATE_AVAILABLE) === null) {
+      storage.setItem(IS_PIN_CODE_MODAL_CREATE_AVAILABLE, '1')
+    }
+    setPinCodeRequestedAtLogin()
+  }
+
+  function clearFlow() {
+    flow.setStepWithLS(null)
+    flow.setRouteFrom(null)
+    flow.setShowCompleteRegistrationFields(false)
+    flow.setCode('')
+    status.value = null
+    wasPinCodeSetOnce.value = false
+    pinCodeRequestedAtLogin.value = false
+  }
+
+  if (isFeatureOn()) {
+    onLogout(clearFlow)
+    watch(isLoggedIn, processInit, { immediate: true })
+  }
+
+  return {
+    ...flow,
+    ...token,
+    loading,
+    status,
+    wasPinCodeSetOnce,
+    pinCodeRequestedAtLogin,
+    codeDeliveryMethod,
+    refreshPinCodeStatus,
+    createPinCode: (code: string) => changeAndRefresh(() => doCreatePinCode(useGraphqlClient(), { options: { code } })),
+    deletePinCode: (code: string) => changeAndRefresh(() => doDeletePinCode(useGraphqlClient(), { options: { code } })),
+    verifyPinCode,
+    loginPinCode,
+    handleSendRestorePinTokenPhone,
+    handleSendRestorePinLinkToEmail,
+    resetPinCodeByPhone,
+    setPinCodeRequestedAtLogin,
+    handleError,
+    processInit,
+  }
+})

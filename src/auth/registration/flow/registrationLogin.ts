@@ -1,0 +1,46 @@
+import { CustomerFieldType, CustomerRegistrationType } from '@/api/enums/auth'
+import type { LoginPinCodeInput } from '@/api/types/login'
+import type { SimpleRegistrationInput } from '@/api/types/registration'
+import { getPhoneString } from '@/auth/forms/useFormDefaultPhoneValue'
+import type { FormDataObject } from '@/forms/schema/formValues'
+import { isPartialFormPhoneValue } from '@/forms/schema/phoneValue'
+import { isString } from '@/kernel/guards/guards'
+import { logger } from '@/kernel/logging/logger'
+import { setAuthData } from '@/stores/storage/authData'
+
+export function getEmailLogin({ [CustomerFieldType.EMAIL]: email }: FormDataObject): string | undefined {
+  return isString(email) && email ? email : undefined
+}
+
+export function getPhoneLogin({ [CustomerFieldType.PHONE_INPUT]: phone }: FormDataObject): string | undefined {
+  return isPartialFormPhoneValue(phone) && phone.suffix ? getPhoneString(phone) : undefined
+}
+
+export function getRegistrationLogin(formData: FormDataObject, type: CustomerRegistrationType): string | undefined {
+  if (type === CustomerRegistrationType.SIMPLE_EMAIL) return getEmailLogin(formData)
+  return getPhoneLogin(formData) ?? getEmailLogin(formData)
+}
+
+export function getPasswordFromFormData(formData?: FormDataObject): string {
+  return String(formData?.[CustomerFieldType.PASSWORD] ?? '')
+}
+
+/** Keeps the credentials in the key store. Never fails: the account exists, whatever the key store does. */
+export async function saveNativeRegData({
+  login,
+  formData,
+  password = getPasswordFromFormData(formData),
+}: {
+  login?: string | null
+  formData?: FormDataObject
+  password?: string
+}): Promise<void> {
+  if (!login || !password) return
+  await setAuthData({ login, password }).catch((error) => logger.warn('Unable to store the credentials', error))
+}
+
+/** What a PIN login repeats of the registration that led to it. */
+export function createPinCodeLoginData(input?: SimpleRegistrationInput): LoginPinCodeInput {
+  const { appGUID, cordovaDeviceUUID, appsflyerId, helmetDeviceId, helmetId } = input ?? {}
+  return { pinCode: '', appGUID, cordovaDeviceUUID, appsflyerId, helmetDeviceId, helmetId }
+}

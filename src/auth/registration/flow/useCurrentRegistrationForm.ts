@@ -1,0 +1,160 @@
+import omit from 'lodash-es/omit'
+import { computed, ref, shallowRef } from 'vue'
+import { CustomerFieldType, type CustomerRegistrationType, RegistrationFormStep } from '@/api/enums/auth'
+import { QueryParameterName } from '@/api/query-parameters/queryParameterNames'
+import type { RegistrationForm } from '@/api/types/registration'
+import { useRecaptchaV3 } from '@/auth/captcha/recaptcha/useRecaptchaV3'
+import { useCaptcha } from '@/auth/captcha/useCaptcha'
+import { mapFormData } from '@/auth/forms/formParams'
+import { phoneInputInFormFilledFields } from '@/auth/registration/forms/filledFields'
+import { CustomCustomerFieldType, RegistrationFieldName } from '@/auth/registration/forms/registrationFieldNames'
+import { useRegistrationFormService } from '@/auth/registration/forms/SimpleRegistrationFormService'
+import { useAvailableRegistrationForms } from '@/auth/registration/forms/useAvailableRegistrationForms'
+import { PLACEHOLDER_FORM_NAME, useCurrentFormName } from '@/auth/registration/useCurrentFormName'
+import type { FormDataMap, FormDataObject } from '@/forms/schema/formValues'
+import { isString } from '@/kernel/guards/guards'
+import { useRouterStore } from '@/routing/useRouterStore'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+
+export type CurrentRegistrationForm = ReturnType<typeof useCurrentRegistrationForm>
+
+const RESEND_PASSWORD_REENTRY_EXCLUDED_FIELDS = [
+  CustomerFieldType.PASSWORD,
+  RegistrationFieldName.STEP,
+  RegistrationFieldName.SMS_CODE,
+]
+
+/** The form on the screen: one of those on offer, or the step that the server has answered with. */
+export function useCurrentRegistrationForm() {
+  const service = useRegistrationFormService()
+  const siteConfig = useSiteConfigStore()
+  const routerStore = useRouterStore()
+  const loader = useAvailableRegistrationForms()
+  const { registrationCaptchaType } = useCaptcha()
+  const { isRegistrationCaptchaV3Enabled } = useRecaptchaV3()
+
+  const registrationForm = shallowRef<RegistrationForm | null>(null)
+  const currentFormName = useCurrentFormName()
+  const formFilledFields = shallowRef<FormDataMap>({})
+  /** The code that the visitor has submitted. */
+  const bonusCode = ref<string | null>(null)
+  /** A code that the server has turned down does not lock its field, or it could never be corrected. */
+  const refusedBonusCode = ref<string | null>(null)
+  const isPasswordFocused = ref(false)
+
+  const urlBonusCode = computed(() => {
+    const code = routerStore.currentRoute?.query[QueryParameterName.BONUS_CODE]
+    return isString(code) && code ? code : null
+  })
+
+  const currentFormProperties = computed(() => {
+    const form = registrationForm.value
+    if (!form?.formName) return undefined
+    const code = bonusCode.value ?? urlBonusCode.value
+    const schemas = service.getFormSchema(form, {
+      bonusCode: code === refusedBonusCode.value ? null : code,
+      formFilledFields: formFilledFields.value,
+      formsEmailHintsEnabled: siteConfig.formsEmailHintsEnabled,
+      formsEmailHints: siteConfig.formsEmailHints,
+      focusPasswordField: isPasswordFocused.value,
+    })
+    return { priority: form.priority, formName: form.formName, schemaId: form.schemaId, ...schemas }
+  })
+
+  /** The values that the server put into the form, which it wants back with the next step. */
+  const lastRegFormParams = computed(() => {
+    const fields = registrationForm.value?.uiFormSchema?.fields
+    if (!fields?.length) return []
+    const accepted = fields.filter(({ id, error }) => id !== RegistrationFieldName.SMS_CODE && !error)
+    return [
+      ...mapFormData(Object.fromEntries(accepted.map(({ id, defaultValue }) => [id, defaultValue ?? null]))),
+      { key: CustomCustomerFieldType.CAPTCHA_TYPE, value: registrationCaptchaType.value },
+    ]
+  })
+
+  function isFieldKept(id: string): boolean {
+    if (id === CustomCustomerFieldType.CAPTCHA_TOKEN_V3) return isRegistrationCaptchaV3Enabled.value
+    return id !== RegistrationFieldName.STEP_MODIFIER
+  }
+
+  function setCurrentForm(form: RegistrationForm | null) {
+    if (!form) {
+      registrationForm.value = null
+      return
+    }
+    const normalized = service.normalizeFormData(form)
+    if (!normalized) return
+    const { order, fields } = normalized.uiFormSchema ?? {}
+    const uiFormSchema = { order: order?.filter(isFieldKept), fields: fields?.filter(({ id }) => isFieldKept(id)) }
+    registrationForm.value = { ...normalized, uiFormSchema }
+    currentFormName.value = normalized.formName || PLACEHOLDER_FORM_NAME
+  }
+
+  const setInitialAvailableForm = () => setCurrentForm(loader.selectedForm.value)
+
+  /** With `preservePhoneCheck`, a visitor who is past the main form stays where they are. */
+  async function fetchForms(onRefetch?: () => void, { preservePhoneCheck = false } = {}) {
+    const isCheckKept = () =>
+      preservePhoneCheck && !!registrationForm.value && registrationForm.value.formStep !== RegistrationFormStep.Initial
+    let firstForm: RegistrationForm | null = null
+
+    await loader.fetchForms(() => {
+      if (!isCheckKept() && registrationForm.value?.formName === firstForm?.formName) setInitialAvailableForm()
+      onRefetch?.()
+    })
+    firstForm = loader.selectedForm.value
+    if (!isCheckKept()) setInitialAvailableForm()
+  }
+
+  function setSelectedRegistrationType(type: CustomerRegistrationType | null) {
+    isPasswordFocused.value = false
+    loader.setSelectedRegistrationType(type)
+  }
+
+  function saveFormFilledFields(values: Partial<FormDataMap>) {
+    const filled = { ...formFilledFields.value }
+    for (const [key, value] of Object.entries(values)) if (value != null) filled[key] = value
+    formFilledFields.value = filled
+  }
+
+  /** A new code is asked for with the whole form, and a reload has lost the password. True when it must be typed. */
+  function askForMissingPassword(formData: FormDataObject): boolean {
+    const fields = loader.selectedForm.value?.uiFormSchema?.fields
+    if (formData[CustomerFieldType.PASSWORD] || !fields?.some(({ id }) => id === CustomerFieldType.PASSWORD))
+      return false
+    saveFormFilledFields(omit(phoneInputInFormFilledFields(formData), RESEND_PASSWORD_REENTRY_EXCLUDED_FIELDS))
+    isPasswordFocused.value = true
+    setInitialAvailableForm()
+    return true
+  }
+
+  function forgetEntries() {
+    formFilledFields.value = {}
+    bonusCode.value = refusedBonusCode.value = null
+    setSelectedRegistrationType(null)
+  }
+
+  return {
+    ...loader,
+    registrationForm,
+    currentFormName,
+    formFilledFields,
+    bonusCode,
+    refusedBonusCode,
+    urlBonusCode,
+    isPasswordFocused,
+    currentFormProperties,
+    lastRegFormParams,
+    registrationStep: computed(() => registrationForm.value?.formStep ?? ''),
+    registrationProgress: computed(() => registrationForm.value?.formProgress ?? 0),
+    backSchemaId: computed(() => registrationForm.value?.goBack?.schemaId ?? ''),
+    backFormParams: computed(() => registrationForm.value?.goBack?.formParams ?? []),
+    fetchForms,
+    setCurrentForm,
+    setInitialAvailableForm,
+    setSelectedRegistrationType,
+    saveFormFilledFields,
+    askForMissingPassword,
+    forgetEntries,
+  }
+}

@@ -1,0 +1,63 @@
+import { CaptchaType } from '@/api/enums/auth'
+import { GqlApiCaptchaRequiredError } from '@/api/errors/subRequestErrors'
+import { CaptchaRequesterStrategy } from '@/auth/captcha/CaptchaRequesterStrategy'
+import { useRecaptchaV3 } from '@/auth/captcha/recaptcha/useRecaptchaV3'
+import { useCaptcha } from '@/auth/captcha/useCaptcha'
+import { useTurnstileCaptcha } from '@/auth/captcha/useTurnstileCaptcha'
+import { CustomCustomerFieldType } from '@/auth/registration/forms/registrationFieldNames'
+import { RegistrationStage } from '@/auth/registration/RegistrationStage'
+import type { FormDataObject } from '@/forms/schema/formValues'
+import { logger } from '@/kernel/logging/logger'
+
+const { CAPTCHA_TOKEN, CAPTCHA_TYPE, CAPTCHA_TOKEN_V3, CAPTCHA_TOKEN_TURNSTILE } = CustomCustomerFieldType
+
+/** Each function writes its tokens into the data that it is given, and tells whether the submit may go on. */
+export function useRegistrationCaptcha() {
+  const { isRegistrationCaptchaEnforced, registrationCaptchaType, startVerification } = useCaptcha()
+  const { isRegistrationCaptchaV3Enabled, addRecaptchaV3TokenToFormData } = useRecaptchaV3()
+  const { isRegistrationTurnstileCaptchaEnabled, addTurnstileTokenToFormData } = useTurnstileCaptcha()
+  /** The main form's answer also serves the phone check. */
+  let cached: FormDataObject | undefined
+
+  async function verify(formData: FormDataObject, forcedCaptchaType?: CaptchaType): Promise<boolean> {
+    if (!cached) {
+      const { token, error } = await startVerification({
+        captchaRequesterStrategy: CaptchaRequesterStrategy.REGISTRATION,
+        forcedCaptchaType,
+      })
+      if (error) logger.error('Registration captcha failed', error)
+      if (!token) return false
+      cached = { [CAPTCHA_TOKEN]: token, [CAPTCHA_TYPE]: forcedCaptchaType ?? registrationCaptchaType.value }
+    }
+    Object.assign(formData, cached)
+    return true
+  }
+
+  /** Rejects when there is no score token to be had. */
+  async function passCaptcha(formData: FormDataObject, stage?: RegistrationStage, needsFreshTokens = false) {
+    if (isRegistrationCaptchaEnforced.value && !(await verify(formData))) return false
+    if (stage === RegistrationStage.PhoneCheck) return true
+
+    const isWanted = (fieldName: string) => needsFreshTokens || !formData[fieldName]
+    if (isRegistrationCaptchaV3Enabled.value && isWanted(CAPTCHA_TOKEN_V3)) {
+      const action = stage === RegistrationStage.ChangePhone ? 'reg_change_phone_number' : 'reg_submit'
+      await addRecaptchaV3TokenToFormData({ formData, fieldName: CAPTCHA_TOKEN_V3, captchaProps: { action } })
+    }
+    if (isRegistrationTurnstileCaptchaEnabled.value && isWanted(CAPTCHA_TOKEN_TURNSTILE)) {
+      await addTurnstileTokenToFormData({ formData, fieldName: CAPTCHA_TOKEN_TURNSTILE })
+    }
+    return true
+  }
+
+  /** Runs the captcha that a refusal asks for. False for any other refusal. */
+  async function passDemandedCaptcha(formData: FormDataObject, error: unknown): Promise<boolean> {
+    if (!(error instanceof GqlApiCaptchaRequiredError)) return false
+    cached = undefined
+    return verify(
+      formData,
+      Object.values(CaptchaType).find((type) => type === error.extensions.captchaType),
+    )
+  }
+
+  return { passCaptcha, passDemandedCaptcha, resetCaptchaData: () => void (cached = undefined) }
+}

@@ -1,0 +1,77 @@
+import { CustomerFieldType } from '@/api/enums/auth'
+import type { RegistrationForm } from '@/api/types/registration'
+import { getUiFieldRawOptions } from '@/auth/forms/fieldOptions'
+import { JsonSchemaAdapter } from '@/auth/forms/JsonSchemaAdapter'
+import { useFormDefaultPhoneValue } from '@/auth/forms/useFormDefaultPhoneValue'
+import { FormControlType } from '@/forms/schema/FormControlType'
+import type { FormSchema } from '@/forms/schema/FormSchema'
+import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
+import type { FormDataMap } from '@/forms/schema/formValues'
+import { parseFormSchema } from '@/forms/schema/parseFormSchema'
+import { isBoolean, isString } from '@/kernel/guards/guards'
+import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
+import { useCountryStore } from '@/stores/root/useCountryStore'
+import { CoreRegistrationFormService } from './CoreRegistrationFormService'
+import { getFilledPhoneValue } from './filledFields'
+import { getFormSelectorCountryCode, stringToBoolean } from './registrationFields'
+
+export interface FormSchemaOptions {
+  /** Shown in the bonus field, where it cannot be changed. */
+  bonusCode?: string | null
+  /** What the visitor has already typed. */
+  formFilledFields?: FormDataMap
+  formsEmailHintsEnabled?: boolean
+  formsEmailHints?: readonly string[]
+  focusPasswordField?: boolean
+}
+
+export class SimpleRegistrationFormService extends CoreRegistrationFormService {
+  /** Throws when the form's validation schema is unreadable. */
+  getFormSchema(
+    form: RegistrationForm,
+    options: FormSchemaOptions = {},
+  ): { schema: FormSchema; uiSchema: FormUiSchema } {
+    const { bonusCode, formFilledFields = {} } = options
+    const { parsePhoneNumberByUIField } = useFormDefaultPhoneValue()
+    const schema = parseFormSchema(form.formValidationSchema ?? '')
+
+    const adapter = new JsonSchemaAdapter(form.uiFormSchema ?? {}, schema)
+      .addPropertiesById(CustomerFieldType.COUNTRY_SELECT, {
+        default: getFormSelectorCountryCode(useCountryStore().geoIpCountryCode, form.uiFormSchema),
+      })
+      .addPropertiesById(CustomerFieldType.PHONE_INPUT, (field) => ({
+        default: { ...parsePhoneNumberByUIField(field), ...getFilledPhoneValue(formFilledFields) },
+        ...(form.isPhoneVerificationRequired === false && { hintMessage: '' }),
+      }))
+      .addPropertiesByWidget(FormControlType.BonusCode, {
+        widget: bonusCode ? FormControlType.Text : FormControlType.BonusCode,
+        disabled: Boolean(bonusCode),
+        default: bonusCode ?? '',
+      })
+      .addPropertiesByWidget(FormControlType.TermsAcceptionCheckbox, ({ defaultValue }) => ({
+        default: isString(defaultValue) && stringToBoolean(defaultValue),
+      }))
+    if (options.formsEmailHintsEnabled) {
+      adapter.addPropertiesByWidget(FormControlType.Email, (field) => ({
+        widget: FormControlType.SuggestEmail,
+        options: { suggestion: options.formsEmailHints, ...getUiFieldRawOptions(field.options) },
+      }))
+    }
+    this.applyPasswordFocus(adapter, options.focusPasswordField)
+
+    for (const { id } of form.uiFormSchema?.fields ?? []) {
+      const value = formFilledFields[id]
+      if (isString(value) || isBoolean(value)) adapter.addPropertiesById(id, { default: value })
+    }
+    return { schema, uiSchema: adapter.getFormUiSchema() }
+  }
+}
+
+export const registrationFormServiceKey = defineScoped(
+  'registration/form-service',
+  () => new SimpleRegistrationFormService(),
+)
+
+export function useRegistrationFormService(): SimpleRegistrationFormService {
+  return useScoped(registrationFormServiceKey)
+}

@@ -1,0 +1,14 @@
+import { useAfterLoginUrl } from '@/routing/pendingAddresses'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+/** Goes by way of the home page, so that closing the page does not lead back into the registration. */
+export async function goToRouteName(name: string): Promise<void> {
+  const router = useAppRouter()
+  await router.push({ name: RouteName.HOME })
+  if (name !== RouteName.HOME) await router.push({ name })
+}
+
+export function storePostLoginRedirect(name: string): void {
+  if (name) useAfterLoginUrl().push(JSON.stringify({ name }))
+}

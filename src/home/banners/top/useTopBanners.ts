@@ -1,0 +1,33 @@
+import { computed } from 'vue'
+import { BannerLocation } from '@/api/enums/banners'
+import { useBannersStore } from '@/home/banners/model/useBannersStore'
+import { useMainBannerSectionRouteComponent } from '@/home/banners/section/useMainBannerSectionRouteComponent'
+import { useAppRoute } from '@/routing/useAppRouter'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+declare module 'vue-router' {
+  interface RouteMeta {
+    /** A casino lobby, whose banners are taller. */
+    isEgsLobbyPage?: boolean
+  }
+}
+
+export function useTopBanners() {
+  const route = useAppRoute()
+  const store = useBannersStore()
+  const siteConfig = useSiteConfigStore()
+  const { currentGroup: mainGroup } = useMainBannerSectionRouteComponent({ location: BannerLocation.TOP })
+  const { currentGroup: smallGroup } = useMainBannerSectionRouteComponent({ location: BannerLocation.TOP_SMALL })
+
+  return {
+    hasMainBanner: computed(() => !!mainGroup.value),
+    smallGroup,
+    /** Until the first answer says which pages have banners, the home page is taken to have them. */
+    isAwaited: computed(
+      () => store.isPrefetching && (route.name === RouteName.HOME || route.name === RouteName.SPORTLINE_TOP_EVENTS),
+    ),
+    isEgsLobby: computed(() => !!route.meta.isEgsLobbyPage),
+    isBannersV4ViewEnabled: computed(() => !!siteConfig.isBannersV4ViewEnabled),
+  }
+}

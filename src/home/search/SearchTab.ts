@@ -1,0 +1,5 @@
+export enum SearchTab {
+  UNDEFINED = '-1',
+  SPORTS = '0',
+  SLOTS = '1',
+}

@@ -1,0 +1,25 @@
+import type { MatchPhase } from '@/sportline/data/model/sportEvent'
+
+/** How long a search waits for the next keystroke. */
+export const SEARCH_DEBOUNCE_MS = 500
+
+/** What the screen knows of a found event or game. */
+export interface SearchResultItem {
+  name?: string
+  matchPhase?: MatchPhase
+}
+
+/** What the screen asks of the results under its field. */
+export interface SearchContentRef {
+  onInput(text: string): void
+  onInputClear(): void
+  getAnalyticsData(): { event_label: string }
+}
+
+/** What the results tell the screen. */
+export type SearchContentEvents = {
+  'search-text': [text: string]
+  focus: []
+  'item-click': [item?: SearchResultItem]
+  'no-results': [isEmpty: boolean]
+}

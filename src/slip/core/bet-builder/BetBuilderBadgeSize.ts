@@ -1,0 +1,4 @@
+export enum BetBuilderBadgeSize {
+  DEFAULT = 'default',
+  LARGE = 'large',
+}

@@ -1,0 +1,126 @@
+import { defineStore } from 'pinia'
+import { computed, ref, watchEffect } from 'vue'
+import { SlipTypeId } from '@/api/enums/bets'
+import { TransferType } from '@/api/enums/bonuses'
+import { formatOdd } from '@/kernel/values/numbers'
+import { ActionEventId, SlipSystemEventDescription } from '@/slip/core/analytics/slipEventEnums'
+import { useSlipEventLogging } from '@/slip/core/analytics/useSlipEventLogging'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { sumAmounts } from '@/slip/core/money/decimals'
+import { getMaxPrize } from '@/slip/core/money/prizes'
+import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
+import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
+import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
+import { winBoostPercentageString } from './boostPercentages'
+import {
+  calcWinBoostValue,
+  getCurrentAccumulatorBoostSetting,
+  getNextAccumulatorBoostSetting,
+  getSatisfyingBoostSettingsEventsCount,
+  getShownBoost,
+} from './boostSteps'
+import { useAccumulatorBoostSettings } from './useAccumulatorBoostSettings'
+
+/**
+ * What an accumulator earns for its length. A boost of the odds is already in the server's total, and its steps are
+ * given here in per cent. A win boost is worked out here, and its steps are fractions of the net win.
+ */
+export const useAccumulatorBoostStore = defineStore('accumulator-boost', () => {
+  const slip = useSlipInfoStore()
+  const freebets = useFreebetStore()
+  const wallet = useSlipWalletStore()
+  const stakeInput = useStakeInputStore()
+  const settings = useAccumulatorBoostSettings()
+  const { accumulatorBoostEnabled, isWinBoost, accumulatorBoostPerOutcomeCount: steps, bounds } = settings
+  const { isOddsFormatSwitcherEnabled } = useOddsSettings()
+  const { logSystemEvent, logSystemPopup, logActionButtonClick } = useSlipEventLogging()
+
+  /** Only the server can write the minimum in the customer's odds format. Its last text outlives the slip. */
+  const serverMinOdds = ref('--')
+  watchEffect(() => {
+    const text = slip.batchedSlipInfo?.accumulatorBoostMinOddsStr
+    if (text && isOddsFormatSwitcherEnabled.value) serverMinOdds.value = text
+  })
+
+  const isEligible = computed(() => {
+    const isPaidWithBonus = wallet.isUsingBonusWallet || freebets.freeBetSwitchChecked
+    return slip.betMode === SlipTypeId.EXPRESS && !(settings.isSportBonusWalletEnabled.value && isPaidWithBonus)
+  })
+
+  const qualifyingCount = computed(() =>
+    getSatisfyingBoostSettingsEventsCount({
+      combinedSlipEntries: slip.combinedEntriesInfo,
+      minOdds: settings.accumulatorBoostMinOdds.value,
+      onlyPrimaryMarkets: settings.accumulatorBoostOnlyPrimaryMarkets.value,
+    }),
+  )
+  const nextStep = computed(() => getNextAccumulatorBoostSetting(qualifyingCount.value, steps.value))
+  const currentMultiplier = computed(() => {
+    const step = getCurrentAccumulatorBoostSetting(qualifyingCount.value, steps.value)
+    return step ? getShownBoost(step.boost, isWinBoost.value) : 0
+  })
+
+  const oddsWithoutBoost = computed(() => {
+    const odds = slip.combiOrFirstSlip?.totalOddsWithoutAccumulatorBoost
+    return isEligible.value && !isWinBoost.value && odds && odds !== slip.totalOdds ? odds : null
+  })
+
+  const formattedOddsWithoutBoost = computed(() => {
+    if (!oddsWithoutBoost.value) return ''
+    if (!isOddsFormatSwitcherEnabled.value) return formatOdd(oddsWithoutBoost.value)
+    return slip.combiOrFirstSlip?.totalOddsWithoutAccumulatorBoostStr ?? ''
+  })
+
+  const maxPrizeWithoutBoost = computed(() => {
+    const { currentFreeBet } = freebets
+    const { selectedStakeValue } = slip
+    if (!oddsWithoutBoost.value || !selectedStakeValue || currentFreeBet?.transferType === TransferType.BONUS)
+      return null
+    return getMaxPrize({ totalOdds: oddsWithoutBoost.value, selectedStakeValue, currentFreeBet })
+  })
+
+  const winValue = computed(() =>
+    getMaxPrize({ totalOdds: slip.totalOdds, selectedStakeValue: stakeInput.safeStakeValue }),
+  )
+
+  const winBoostValue = computed(() => {
+    const isOwnMoney = slip.selectedStakeValue && !freebets.currentFreeBet && !wallet.isUsingBonusWallet
+    // Steps that are configured but switched off must not promise an extra win.
+    const stepFraction = accumulatorBoostEnabled.value ? currentMultiplier.value : 0
+    const boostPercent = slip.hasComboBoost ? slip.dailyComboBoost : stepFraction
+    if (!isEligible.value || !isWinBoost.value || !isOwnMoney || !boostPercent) return null
+    return calcWinBoostValue({ winValue: winValue.value, stake: stakeInput.safeStakeValue, boostPercent })
+  })
+
+  return {
+    accumulatorBoostEnabled,
+    isWinBoost,
+    isAccumulatorBoostApplicable: computed(
+      () => accumulatorBoostEnabled.value && !slip.hasComboBoost && isEligible.value,
+    ),
+    formattedAccumulatorBoostMinOdds: computed(() =>
+      isOddsFormatSwitcherEnabled.value ? serverMinOdds.value : formatOdd(settings.accumulatorBoostMinOdds.value),
+    ),
+    currentAccumulatorBoostMultiplier: currentMultiplier,
+    nextAccumulatorBoostMultiplier: computed(() =>
+      nextStep.value ? getShownBoost(nextStep.value.boost, isWinBoost.value) : bounds.value.maxBoost,
+    ),
+    itemsToReachNextBoost: computed(() => (nextStep.value ? nextStep.value.count - qualifyingCount.value : 0)),
+    minCount: computed(() => bounds.value.minCount),
+    minAccumulatorBoostMultiplier: computed(() => bounds.value.minBoost),
+    maxAccumulatorBoostMultiplier: computed(() => bounds.value.maxBoost),
+    formattedOddsWithoutBoost,
+    maxPrizeWithoutBoost,
+    winBoostValue,
+    boostedWinValue: computed(() => (winBoostValue.value ? sumAmounts([winValue.value, winBoostValue.value]) : null)),
+    winBoostInfoRows: computed(() =>
+      settings.isWinBoostOffered.value
+        ? steps.value.map(({ count, boost }) => ({ count: String(count), boost: winBoostPercentageString(boost) }))
+        : [],
+    ),
+    logBoostInfoClicked: () => logSystemEvent(SlipSystemEventDescription.WIN_BOOST_INFO_CLICK),
+    logBoostInfoDialogShown: (message: string) => logSystemPopup('Multi bet bonus details popup view', message),
+    logBoostInfoDialogClosed: (message: string) => logActionButtonClick(ActionEventId.COMBO_BOOST_CLOSE, message),
+  }
+})

@@ -1,0 +1,190 @@
+import { defineStore } from 'pinia'
+import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { CashOutReason, CashOutStatus } from '@/api/enums/bets'
+import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
+import { doCashOut, getCashoutOffer } from '@/api/operations/bets/bet'
+import type { CashoutOffer, CashOutResult } from '@/api/types/pendingBets'
+import { sleep } from '@/kernel/async/sleep'
+import { SECOND_MS } from '@/kernel/time/durations'
+import { Timer } from '@/kernel/time/Timer'
+import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
+import { TopLevelTabs } from '@/slip/core/view/slipTabs'
+import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
+import { onLogout } from '@/stores/auth/logoutHooks'
+import { useCurrency } from '@/stores/money/useCurrencyStore'
+import { BetCashoutMode, type CashoutCoreProps, type CashoutInit } from './cashoutTypes'
+import { useCashoutReports } from './useCashoutReports'
+
+export const CASHOUT_REFRESH_MS = 5 * SECOND_MS
+
+const isCashedOut = ({ status, reason }: CashOutResult) => status === CashOutStatus.OK && reason === CashOutReason.DONE
+
+/** Sells one bet back: keeps its offer fresh, and carries out the customer's confirmation. */
+export const useCashoutStore = defineStore('cashout', () => {
+  const pendingBets = usePendingBetsStore()
+  const view = useSlipViewSettingsStore()
+  const { currency } = useCurrency()
+
+  /** A new record for each start, so that a late answer can tell whether its cash-out is still the current one. */
+  const bet = shallowRef<CashoutInit | null>(null)
+  const price = ref(0)
+  const isLoaded = ref(false)
+  const isPriceChanged = ref(false)
+  const isPending = ref(false)
+  const isDone = ref(false)
+  const failure = shallowRef<{ message: string } | null>(null)
+  const slipCashoutInProgress = ref(false)
+  const reports = useCashoutReports(bet, price)
+
+  let refreshTimer: number | undefined
+  /** Offer requests are numbered. Those up to `outdated` have been overtaken, and their answers are dropped. */
+  const offers = { sent: 0, outdated: 0 }
+
+  const errorMessage = computed(() => failure.value?.message ?? '')
+  const mode = computed(() => {
+    if (isDone.value) return BetCashoutMode.SUCCESS
+    if (isPending.value) return BetCashoutMode.PENDING
+    return failure.value ? BetCashoutMode.ERROR : BetCashoutMode.DEFAULT
+  })
+  const coreComponentProps = computed((): CashoutCoreProps => ({
+    currency: currency.value,
+    errorMessage: errorMessage.value,
+    isLoaded: isLoaded.value,
+    mode: mode.value,
+    isPriceChanged: isPriceChanged.value,
+    price: price.value,
+    stakeAmount: bet.value?.stakeAmount ?? 0,
+    eventName: bet.value?.eventName ?? '',
+  }))
+
+  function applyUpdate({ amount, status, msg }: CashoutOffer) {
+    if (amount) {
+      failure.value = null
+      price.value = amount
+    }
+    if (status === CashOutStatus.ERROR) failure.value = { message: msg ?? '' }
+  }
+
+  /** Tells whether an offer came and was still wanted. */
+  async function loadOffer(betId: number): Promise<boolean> {
+    const number = (offers.sent += 1)
+    const options = { betId, cashoutAmount: price.value || undefined }
+    const offer = await getCashoutOffer(useGraphqlClient(), { options })
+    if (!offer || number <= offers.outdated) return false
+    offers.outdated = number
+    isLoaded.value = true
+    applyUpdate(offer)
+    return true
+  }
+
+  async function refreshOffer(betId: number) {
+    try {
+      await loadOffer(betId)
+    } catch (error) {
+      if (error instanceof GqlApiSessionExpiredError) leave()
+      throw error
+    }
+  }
+
+  function stopRefresh() {
+    Timer.clearInterval(refreshTimer)
+    offers.outdated = offers.sent
+  }
+
+  function startRefresh(betId: number) {
+    stopRefresh()
+    refreshTimer = Timer.setInterval(() => void refreshOffer(betId), CASHOUT_REFRESH_MS)
+  }
+
+  function resetState() {
+    stopRefresh()
+    bet.value = null
+    price.value = 0
+    failure.value = null
+    for (const flag of [isLoaded, isPriceChanged, isPending, isDone]) flag.value = false
+  }
+
+  function leave() {
+    slipCashoutInProgress.value = false
+    resetState()
+  }
+
+  async function initCashout(init: CashoutInit): Promise<void> {
+    resetState()
+    const started = (bet.value = { ...init })
+    if (init.data) {
+      isLoaded.value = true
+      applyUpdate(init.data)
+    } else if ((await loadOffer(init.betId)) && bet.value === started) startRefresh(init.betId)
+  }
+
+  /** Asks again, always for the confirmed amount, for as long as the server says to wait and the customer stays. */
+  async function requestCashout(confirmed: CashoutInit, cashoutAmount: number): Promise<CashOutResult | null> {
+    const answer = await doCashOut(useGraphqlClient(), { options: { betId: confirmed.betId, cashoutAmount } })
+    if (answer?.reason !== CashOutReason.WAITING || !answer.remainingDelay) return answer
+    await sleep(answer.remainingDelay)
+    return bet.value === confirmed ? requestCashout(confirmed, cashoutAmount) : null
+  }
+
+  function applyResult(confirmed: CashoutInit, result: CashOutResult) {
+    const { status, reason, newAmount, msg } = result
+    if (isCashedOut(result)) {
+      isDone.value = true
+      reports.reportSuccess(confirmed)
+    } else if (reason === CashOutReason.AMOUNT_CHANGED && newAmount) {
+      isPriceChanged.value = true
+      price.value = newAmount
+      startRefresh(confirmed.betId)
+      reports.reportError('Cashout bet amount has been changed', reason)
+    } else if (status === CashOutStatus.ERROR) {
+      failure.value = { message: msg ?? '' }
+      reports.reportError(msg ?? '', reason ?? '')
+      if (newAmount) price.value = newAmount
+    }
+  }
+
+  /** Confirms the amount on show. Without one there is nothing that the customer could have agreed to. */
+  async function doCashout(): Promise<void> {
+    const confirmed = bet.value
+    if (!confirmed || !price.value || isPending.value || isDone.value) return
+    stopRefresh()
+    isPriceChanged.value = false
+    failure.value = null
+    isPending.value = true
+    try {
+      const result = await requestCashout(confirmed, price.value)
+      if (!result) return
+      if (bet.value === confirmed) applyResult(confirmed, result)
+      // The customer has left the panel, so nobody else will take the sold bet off the list.
+      else if (isCashedOut(result)) void pendingBets.loadPendingBets()
+    } finally {
+      if (bet.value === confirmed) isPending.value = false
+    }
+  }
+
+  function closeSlipOnCashout() {
+    pendingBets.setIsLoaded(false)
+    slipCashoutInProgress.value = false
+    if (view.activeTopTabId === TopLevelTabs.MY_BETS) void pendingBets.loadPendingBets()
+  }
+
+  onLogout(leave)
+  onScopeDispose(stopRefresh)
+
+  return {
+    currentBetId: computed(() => bet.value?.betId ?? null),
+    mode,
+    errorMessage,
+    cashoutAvailable: computed(() => !failure.value),
+    coreComponentProps,
+    slipCashoutInProgress,
+    initCashout,
+    doCashout,
+    applyUpdate,
+    resetState,
+    setSlipCashoutState: (isInProgress: boolean) => void (slipCashoutInProgress.value = isInProgress),
+    closeSlipOnCashout,
+    logCashoutButtonClicked: reports.logCashoutButtonClicked,
+  }
+})

@@ -1,0 +1,26 @@
+import { computed, type ComputedRef } from 'vue'
+import type { SlipEntryKey } from '@/sportline/data/broadcast/runnerChanges'
+import { useSlipSelectedEntriesStore } from './useSlipSelectedEntriesStore'
+
+/** Handing over a runner that is already selected removes it. */
+export function useAddRunnersToSlip() {
+  return { addRunnerToSlip: useSlipSelectedEntriesStore().addRunnerToSlip }
+}
+
+export function useRemoveRunnersFromSlip() {
+  return { removeRunnerFromSlip: useSlipSelectedEntriesStore().removeRunnerFromSlip }
+}
+
+export function useAddDailyComboToSlip() {
+  return { addDailyComboToSlip: useSlipSelectedEntriesStore().addDailyComboToSlip }
+}
+
+export function useSlipSelectedEntries(): ComputedRef<readonly SlipEntryKey[]> {
+  const store = useSlipSelectedEntriesStore()
+  return computed(() => store.selectedEventsInfo)
+}
+
+export function useSlipSelectedEntriesSet(): ComputedRef<ReadonlySet<string>> {
+  const store = useSlipSelectedEntriesStore()
+  return computed(() => store.selectedEntriesIdsSet)
+}

@@ -1,0 +1,59 @@
+import type { CombinedSlipEntry } from '@/slip/core/list/combinedSlipEntry'
+import { decimal, floorToPlaces, sumAmounts } from '@/slip/core/money/decimals'
+import { calcWinningAfterTax, getMaxPrize, getTaxAmount } from '@/slip/core/money/prizes'
+import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
+
+/** The singles that would be placed, and how they are staked. */
+export interface StakedSingles {
+  singles: readonly CombinedSlipEntry[]
+  /** The one stake for all; null when each has its own. */
+  commonStake: number | null
+  taxPercent?: number | null
+}
+
+function getBets({ singles, commonStake, taxPercent }: StakedSingles) {
+  return singles.map(({ odds, metaInfo }) => {
+    const stake = commonStake ?? getSafeStakeValue(metaInfo?.stakeValue)
+    return { stake, taxPercent, winValue: getMaxPrize({ totalOdds: odds, selectedStakeValue: stake }) }
+  })
+}
+
+export function getMultiSinglesTotalPrice(staked: StakedSingles): number {
+  return sumAmounts(getBets(staked).map(({ stake }) => stake))
+}
+
+/** What is paid out when all win, after tax. */
+export function getMultiSinglesTotalWin(staked: StakedSingles): number {
+  return sumAmounts(getBets(staked).map(calcWinningAfterTax))
+}
+
+export function getMultiSinglesTotalTax(staked: StakedSingles): number {
+  return sumAmounts(getBets(staked).map(getTaxAmount))
+}
+
+export function getMultiSinglesCommonMinStake(singles: readonly CombinedSlipEntry[]): number | null {
+  const limits = singles.flatMap(({ metaInfo }) => metaInfo?.minStake || [])
+  return limits.length > 0 ? Math.max(...limits) : null
+}
+
+export function getMultiSinglesCommonMaxStake(singles: readonly CombinedSlipEntry[]): number | null {
+  const limits = singles.flatMap(({ metaInfo }) => metaInfo?.maxStake || [])
+  return limits.length > 0 ? Math.min(...limits) : null
+}
+
+/** The amount of the "max" chip: the highest stake that is allowed and can be paid for every bet. 0 when unknown. */
+export function getMaxAvailableFastBetValue({
+  maxStake,
+  balance,
+  betCount,
+}: {
+  maxStake: number | null
+  /** Null for a guest. */
+  balance: number | null
+  /** How many bets the stake is paid for. */
+  betCount: number
+}): number {
+  if (balance === null) return maxStake ?? 0
+  const affordable = Math.max(0, floorToPlaces(decimal(balance).div(Math.max(1, betCount)), 2))
+  return maxStake ? Math.min(maxStake, affordable) : affordable
+}

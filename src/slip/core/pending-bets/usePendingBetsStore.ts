@@ -1,0 +1,138 @@
+import { defineStore } from 'pinia'
+import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { getPendingBets } from '@/api/operations/bets/bet'
+import type { PendingBet, PendingBetsResult } from '@/api/types/pendingBets'
+import { Timer } from '@/kernel/time/Timer'
+import { useIsBetBuilderUiEnabled } from '@/slip/core/bet-builder/useIsBetBuilderUiEnabled'
+import { BetCashoutMode } from '@/slip/core/cash-out/cashoutTypes'
+import { TopLevelTabs } from '@/slip/core/view/slipTabs'
+import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
+import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import { mapPendingBetToSlipListHistoryItemData } from './myBetItem'
+import { usePendingBetsSettings } from './usePendingBetsSettings'
+
+/** The customer's unsettled bets, a page at a time. It loads the first page as soon as there is a customer. */
+export const usePendingBetsStore = defineStore('pending-bets', () => {
+  const { $t } = useI18n()
+  const { isLoggedIn } = useIsLoggedIn()
+  const { myBetsPaginationCount, pendingBetsUpdateInterval, isOutrightNameSplittingEnabled } = usePendingBetsSettings()
+  const { isBetBuilderUiEnabled } = useIsBetBuilderUiEnabled()
+  const view = useSlipViewSettingsStore()
+  const formatMoney = useFormatMoney()
+  const unlessLoggedOut = useUnlessLoggedOut()
+
+  const bets = shallowRef<readonly PendingBet[]>([])
+  const pendingBetsCount = ref(0)
+  const isLoaded = ref(false)
+  const nextPageRequest = shallowRef<Promise<unknown>>()
+  /** Of overlapping loads only the latest counts. */
+  let latestLoad: Promise<unknown> | undefined
+  let refreshTimer: number | undefined
+
+  const myBets = computed(() =>
+    bets.value.map((bet) =>
+      mapPendingBetToSlipListHistoryItemData(bet, {
+        expressTitle: $t('JAVA_ACCHITEM_COMBI'),
+        systemTitle: $t('JAVA_ACCHITEM_SYSTEM'),
+        isOutrightNameSplittingEnabled: isOutrightNameSplittingEnabled.value,
+        isBetBuilderUiEnabled: isBetBuilderUiEnabled.value,
+        formatMoney,
+      }),
+    ),
+  )
+
+  function fetchPage(from: number, count: number, silent = false) {
+    const options = { count, from, splitEventName: true }
+    return unlessLoggedOut(getPendingBets(useGraphqlClient(), { options }, { silent }))
+  }
+
+  function applyPage(earlier: readonly PendingBet[], { bets: page, totalCount }: PendingBetsResult) {
+    // A bet placed meanwhile pushes the last row of one page onto the next.
+    const known = new Set(earlier.map(({ betId }) => betId))
+    if (page) bets.value = [...earlier, ...page.filter(({ betId }) => !known.has(betId))]
+    pendingBetsCount.value = totalCount ?? pendingBetsCount.value
+  }
+
+  function stopRefresh() {
+    Timer.clearInterval(refreshTimer)
+    refreshTimer = undefined
+  }
+
+  async function loadPendingBets(silent = false): Promise<void> {
+    if (!isLoggedIn.value) return
+    if (!silent) stopRefresh()
+    // A refresh must not shorten the list under the customer's finger.
+    const shownCount = silent && view.activeTopTabId === TopLevelTabs.MY_BETS ? bets.value.length : 0
+    const load = (latestLoad = fetchPage(0, shownCount || myBetsPaginationCount.value, silent))
+    try {
+      const answer = await load
+      if (answer && load === latestLoad) applyPage([], answer)
+    } finally {
+      if (load === latestLoad) {
+        isLoaded.value = true
+        if (pendingBetsCount.value > 0)
+          refreshTimer ??= Timer.setInterval(() => void loadPendingBets(true), pendingBetsUpdateInterval.value)
+      }
+    }
+  }
+
+  async function loadMorePendingBets(): Promise<void> {
+    const earlier = bets.value
+    if (nextPageRequest.value || earlier.length >= pendingBetsCount.value) return
+    const request = (nextPageRequest.value = fetchPage(earlier.length, myBetsPaginationCount.value))
+    try {
+      const answer = await request
+      // The page continues only the list that it was asked for.
+      if (answer && bets.value === earlier) applyPage(earlier, answer)
+    } finally {
+      if (nextPageRequest.value === request) nextPageRequest.value = undefined
+    }
+  }
+
+  function clearPendingBets() {
+    latestLoad = undefined
+    nextPageRequest.value = undefined
+    bets.value = []
+    pendingBetsCount.value = 0
+    isLoaded.value = false
+  }
+
+  /** Any result but success withdraws the bet's cash-out until the next load. */
+  function updatePendingBetsOnCashout({ betId, result }: { betId?: number | null; result: BetCashoutMode }) {
+    if (!betId || bets.value.length === 0) return
+    if (result === BetCashoutMode.SUCCESS) {
+      bets.value = bets.value.filter((bet) => bet.betId !== betId)
+      pendingBetsCount.value -= 1
+    } else {
+      bets.value = bets.value.map((bet) => (bet.betId === betId ? { ...bet, isEnabledForCashout: false } : bet))
+    }
+  }
+
+  onLogout(clearPendingBets)
+  onScopeDispose(stopRefresh)
+  watch(isLoggedIn, () => void loadPendingBets(), { immediate: true })
+  // The server writes the odds in the customer's format.
+  watch(useOddsSettings().currentOddsType, () => {
+    if (!isLoaded.value || pendingBetsCount.value === 0) return
+    clearPendingBets()
+    void loadPendingBets()
+  })
+
+  return {
+    myBets,
+    myBetsPaginationCount,
+    pendingBetsCount,
+    isLoaded,
+    isLoadingMore: computed(() => !!nextPageRequest.value),
+    setIsLoaded: (value: boolean) => void (isLoaded.value = value),
+    loadPendingBets,
+    loadMorePendingBets,
+    clearPendingBets,
+    updatePendingBetsOnCashout,
+  }
+})

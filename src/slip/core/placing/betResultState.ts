@@ -1,0 +1,94 @@
+import { computed, ref, shallowRef } from 'vue'
+import type { SlipEntry } from '@/api/types/slip'
+import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
+import { BetSlipResultState, LeaveSlipResultChoice, type SlipDepositReturnErrorKind } from './resultEnums'
+
+export type BetResultState = ReturnType<typeof createBetResultState>
+
+/** What the screens show of a placement, and the ways out of it that keep the slip as it is. */
+export function createBetResultState() {
+  const slip = useSlipInfoStore()
+
+  const resultState = ref(BetSlipResultState.INITIAL)
+  const placeBetErrorText = ref('')
+  const limitsExceeded = ref(false)
+  const isSelfExcluded = ref(false)
+  const isTotalHandicapReplacedInResult = ref(false)
+  const totalEntriesInSlip = ref(0)
+  const totalBetsAccepted = ref(0)
+  /** The ids of the entries that were sent and not accepted. */
+  const slipUnsettledSingles = shallowRef<readonly string[] | null>(null)
+  const leaveBetResultChoice = ref(LeaveSlipResultChoice.CLEAR_ALL)
+  /** Set when exactly one bet was accepted. */
+  const lastBetId = ref<number | null>(null)
+  /** Set when several were. */
+  const lastPlacedSingleEntries = shallowRef<readonly SlipEntry[]>([])
+  const depositReturnErrorKind = ref<SlipDepositReturnErrorKind | null>(null)
+  const depositReturnPaymentSystemId = ref<string | null>(null)
+  const depositReturnStakeAmount = ref<number | null>(null)
+
+  function resetPlacedBetsCounters() {
+    totalEntriesInSlip.value = 0
+    totalBetsAccepted.value = 0
+  }
+
+  function resumeUpdates() {
+    if (slip.slipEventsCount > 0) slip.enableUpdates()
+  }
+
+  /** With the stamp kept, the next press repeats this placement instead of making another. */
+  function markPlaceBetError({ keepsTimeStamp = false } = {}) {
+    resumeUpdates()
+    if (!keepsTimeStamp) slip.setLastBetTimeStamp(null)
+    resultState.value = BetSlipResultState.ERROR
+  }
+
+  function markPlaceBetErrorState(text?: string) {
+    if (text) placeBetErrorText.value = text
+    markPlaceBetError()
+  }
+
+  function markDepositReturnErrorState(kind: SlipDepositReturnErrorKind) {
+    depositReturnErrorKind.value = kind
+    placeBetErrorText.value = ''
+    markPlaceBetError()
+  }
+
+  function returnToCoupon() {
+    resultState.value = BetSlipResultState.INITIAL
+    limitsExceeded.value = false
+    isSelfExcluded.value = false
+    isTotalHandicapReplacedInResult.value = false
+    depositReturnErrorKind.value = null
+    depositReturnStakeAmount.value = null
+    resetPlacedBetsCounters()
+    resumeUpdates()
+  }
+
+  return {
+    resultState,
+    placeBetErrorText,
+    limitsExceeded,
+    isSelfExcluded,
+    isTotalHandicapReplacedInResult,
+    totalEntriesInSlip,
+    totalBetsAccepted,
+    slipUnsettledSingles,
+    leaveBetResultChoice,
+    lastBetId,
+    lastPlacedSingleEntries,
+    depositReturnErrorKind,
+    depositReturnPaymentSystemId,
+    depositReturnStakeAmount,
+    isDepositReturnError: computed(() => depositReturnErrorKind.value !== null),
+    /** Resends and last-result checks included. */
+    isPlacing: computed(
+      () => resultState.value === BetSlipResultState.PENDING || resultState.value === BetSlipResultState.WAIT_FOR_RETRY,
+    ),
+    resetPlacedBetsCounters,
+    markPlaceBetError,
+    markPlaceBetErrorState,
+    markDepositReturnErrorState,
+    returnToCoupon,
+  }
+}

@@ -1,0 +1,198 @@
+import { SlipStatus } from '@/api/enums/bets'
+import type { BatchMakeBetRequest, BetResult } from '@/api/types/placeBet'
+import type { SlipEntry, SlipInfo } from '@/api/types/slip'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { logger } from '@/kernel/logging/logger'
+import { getSlipEntriesWithChangedStatus } from '@/slip/core/entries/entryLists'
+import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
+import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
+import {
+  betResultHasLimitExceedError,
+  detectFreebetError,
+  getAcceptedSentIds,
+  getSentEntryIdsFromRequest,
+  isSelfExclusionResult,
+  isTotalHandicapReplacedInBetResult,
+  parseBetResults,
+  syncPartialPlaceTotalSnapshot,
+} from '@/slip/core/results/betResults'
+import { logPlaceBetResultError } from '@/slip/core/results/logPlaceBetResultError'
+import { useBetResultReports } from '@/slip/core/results/useBetResultReports'
+import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
+import type { BetResultState } from './betResultState'
+import { BetSlipResultState, SlipDepositReturnErrorKind } from './resultEnums'
+import type { ResultLeaving } from './useResultLeaving'
+
+export type BetResults = ReturnType<typeof useBetResults>
+
+/** For a placement that is made on the return from a deposit. */
+export interface DepositReturnOptions {
+  depositReturnPlaceBet: boolean
+  /** How many singles were waiting for the deposit. */
+  depositReturnPlacedEntriesCount?: number
+}
+
+export interface PlacementResults {
+  results: readonly BetResult[]
+  requestPayload: BatchMakeBetRequest
+  depositReturn?: DepositReturnOptions
+  /** Several singles as they were when they were sent. */
+  prePlaceSlipEntries?: readonly SlipEntry[] | null
+}
+
+/** Turns the server's verdict on a placement into the result that is shown. */
+export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
+  const slip = useSlipInfoStore()
+  const selection = useSlipSelectedEntriesStore()
+  const pendingBets = usePendingBetsStore()
+  const reports = useBetResultReports()
+  const bus = useEventsBus()
+
+  /** The verdict stands even when the slip cannot take what came with it. */
+  function updateSlip(update: () => void) {
+    try {
+      update()
+    } catch (error) {
+      logger.error('Unable to update the slip after a bet', error)
+    }
+  }
+
+  function applyRecords(slipEntries: readonly SlipInfo[], isBackgroundUpdate: boolean) {
+    const updatedSlipInfo = { combiAvailable: true, ...slip.batchedSlipInfo, slipEntries }
+    updateSlip(() => slip.applyBatchedSlipInfoUpdate({ updatedSlipInfo, isBackgroundUpdate }))
+  }
+
+  /** Null unless several singles are placed on the return from a deposit. */
+  function countSinglesAfterDeposit({ depositReturn, requestPayload }: PlacementResults): number | null {
+    if (!depositReturn?.depositReturnPlaceBet || !slip.isMultiSinglesMode) return null
+    return depositReturn.depositReturnPlacedEntriesCount ?? requestPayload.entries.length
+  }
+
+  function takeResults(placement: PlacementResults) {
+    const { results, requestPayload } = placement
+    // A single without a stake is not sent, but it is unsettled too: else keeping "the others" would keep the placed ones.
+    const sentIds = slip.isMultiSinglesMode ? selection.selectedEntriesIds : getSentEntryIdsFromRequest(requestPayload)
+    const acceptedIds = getAcceptedSentIds(results, requestPayload)
+    const parsed = parseBetResults(
+      results,
+      sentIds.filter((id) => !acceptedIds.includes(id)),
+    )
+    if (parsed.updatedSlipEntries) applyRecords(parsed.updatedSlipEntries, true)
+    state.slipUnsettledSingles.value = parsed.unsettledBetsIds.length > 0 ? parsed.unsettledBetsIds : null
+    return parsed
+  }
+
+  function takeMovedLines(prePlaceSlipEntries: readonly SlipEntry[] | null) {
+    const { batchedSlipInfo, betsInfo, autoAcceptTotalHandicapChanges, totalHandicapReplaceEnabled } = slip
+    const replacement = syncPartialPlaceTotalSnapshot({
+      prePlaceSlipEntries,
+      batchedSlipInfo,
+      betsInfo,
+      autoAcceptTotalHandicapChanges,
+      totalHandicapReplaceEnabled,
+      selectedEntriesIds: selection.selectedEntriesIds,
+    })
+    if (replacement) slip.applyTotalHandicapReplace(replacement)
+  }
+
+  function announceNewBets() {
+    pendingBets.loadPendingBets().catch((error: unknown) => logger.warn('Unable to reload the pending bets', error))
+    updateSlip(() => bus.emit(BusEvent.NEW_BET_HAS_BEEN_PLACED, {}))
+  }
+
+  /** For an answer in which at least one bet was accepted. */
+  function handlePlaceBetResults(placement: PlacementResults) {
+    const countAfterDeposit = countSinglesAfterDeposit(placement)
+    state.totalEntriesInSlip.value = countAfterDeposit ?? slip.multiSinglesUiCount
+    const { acceptedBets, acceptedSingleEntries, haveLimitsError } = takeResults(placement)
+    state.totalBetsAccepted.value = acceptedBets.length
+    if (acceptedBets.length === 1) state.lastBetId.value = acceptedBets[0]?.betId ?? null
+    else state.lastPlacedSingleEntries.value = acceptedSingleEntries
+    if (haveLimitsError) state.limitsExceeded.value = true
+    if (slip.isMultiSinglesMode) updateSlip(() => takeMovedLines(placement.prePlaceSlipEntries ?? null))
+
+    reports.logAcceptedBets(acceptedBets, placement.requestPayload)
+    announceNewBets()
+    if (acceptedBets.length < (countAfterDeposit ?? 0)) {
+      return state.markDepositReturnErrorState(SlipDepositReturnErrorKind.MULTI_UNACCEPTED)
+    }
+    state.resultState.value = BetSlipResultState.SUCCESS
+    slip.setLastBetTimeStamp(null)
+    if (!slip.isStreamMode) slip.clearLocalStorageState()
+  }
+
+  function classifyMarketChange(record: SlipInfo): SlipDepositReturnErrorKind | undefined {
+    if (record.status !== SlipStatus.MARKETS_CHANGED) return undefined
+    state.isTotalHandicapReplacedInResult.value =
+      slip.totalHandicapReplaceEnabled && isTotalHandicapReplacedInBetResult(record, selection.selectedEntriesIds)
+    if (state.isTotalHandicapReplacedInResult.value) {
+      const needsAcceptance = !slip.isMultiSinglesMode && !slip.autoAcceptTotalHandicapChanges
+      return needsAcceptance ? SlipDepositReturnErrorKind.TOTALS_CHANGED : undefined
+    }
+    const isClosed = getSlipEntriesWithChangedStatus(record.entries).length > 0
+    return isClosed ? SlipDepositReturnErrorKind.CLOSED_LINE : SlipDepositReturnErrorKind.ODDS_CHANGED
+  }
+
+  /** The customer sees the new odds there, and accepts them with the main button. */
+  function returnToCouponWithWarning(message: string) {
+    slip.setLastBetTimeStamp(null)
+    slip.setCustomWarningMessage(message)
+    state.placeBetErrorText.value = ''
+    state.returnToCoupon()
+  }
+
+  function handleSingleBetError(result: BetResult, depositReturn?: DepositReturnOptions) {
+    const record = result.slipInfo
+    const rejection = {
+      errorMessage: result.errorMessage ?? null,
+      errorCode: result.errorCode ?? null,
+      slipStatus: record?.status ?? null,
+      slipMessage: record?.message ?? null,
+    }
+    logPlaceBetResultError(rejection)
+    if (betResultHasLimitExceedError(result)) state.limitsExceeded.value = true
+    if (isSelfExclusionResult(result)) state.isSelfExcluded.value = true
+
+    const freebetWarning = detectFreebetError(result)
+    if (freebetWarning) {
+      bus.emit(BusEvent.SHOW_SLIP_MODAL_WARNING, freebetWarning)
+      slip.setLastBetTimeStamp(null)
+      return leaving.resetSlipResultState(false)
+    }
+
+    const message = rejection.errorMessage || rejection.slipMessage || ''
+    if (message) state.placeBetErrorText.value = message
+    let change: SlipDepositReturnErrorKind | undefined
+    if (record && slip.batchedSlipInfo) {
+      change = classifyMarketChange(record)
+      applyRecords([{ ...record, trace: slip.combiOrFirstSlip?.trace ?? null }], false)
+    }
+
+    const haveOddsChanged = change === SlipDepositReturnErrorKind.ODDS_CHANGED
+    if (haveOddsChanged) reports.betPlaceErrorYMTrigger(rejection)
+    if (change && depositReturn?.depositReturnPlaceBet) state.markDepositReturnErrorState(change)
+    else if (haveOddsChanged) returnToCouponWithWarning(message)
+    else state.markPlaceBetError()
+  }
+
+  /** For an answer in which no bet was accepted. */
+  function handleBetPlaceError(placement: PlacementResults) {
+    const [first, ...others] = placement.results
+    if (first && others.length === 0) return handleSingleBetError(first, placement.depositReturn)
+
+    const overLimit = placement.results.find(betResultHasLimitExceedError)
+    if (overLimit) {
+      state.limitsExceeded.value = true
+      state.placeBetErrorText.value = overLimit.errorMessage ?? ''
+    }
+    const countAfterDeposit = countSinglesAfterDeposit(placement)
+    takeResults(placement)
+    if (countAfterDeposit === null) return state.markPlaceBetError()
+    state.totalEntriesInSlip.value = countAfterDeposit
+    state.totalBetsAccepted.value = 0
+    state.markDepositReturnErrorState(SlipDepositReturnErrorKind.MULTI_UNACCEPTED)
+  }
+
+  return { handlePlaceBetResults, handleBetPlaceError, handleSingleBetError }
+}

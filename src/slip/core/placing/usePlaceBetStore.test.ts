@@ -1,0 +1,278 @@
+import { afterEach, describe, expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
+import { BetErrorCode, PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
+import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
+import { isRecord } from '@/kernel/guards/guards'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
+import { SLIP_SNAPSHOT_STORAGE_KEY } from '@/slip/core/saved-slip/slipSnapshot'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { useModuleTimersStore } from '@/stores/sync/useModuleTimersStore'
+import type { Fault } from '@backend/core/faults'
+import { SELECTIONS } from '@backend/line/fixtures'
+import type { Backend } from '@backend/startBackend'
+import { eventually } from '@testing/customerApp'
+import { dataLayerEntries } from '@testing/setUpAnalytics'
+import { idsOf, setUpSlip } from '@testing/setUpSlip'
+import * as placeBetRequest from './placeBetRequest'
+import { BetSlipResultState, LeaveSlipResultChoice, SlipDepositReturnErrorKind } from './resultEnums'
+
+const { INITIAL, PENDING, WAIT_FOR_RETRY, SUCCESS, ERROR } = BetSlipResultState
+const { liveHome, liveOver, secondLiveHome, prematchHome } = SELECTIONS
+const PLACE = 'makeBatchSlip'
+
+afterEach(() => void vi.restoreAllMocks())
+
+/** A slip with a stake of 10, ready to be placed. */
+async function setUpBet(selections = [liveHome], prepare?: (backend: Backend) => void) {
+  const bed = await setUpSlip({ prepare })
+  const { backend } = bed
+  await bed.add(...selections)
+  bed.stake.handleStakeInput('10')
+  return {
+    ...bed,
+    press: bed.root.handleMainButtonClick,
+    stamps: () =>
+      backend
+        .inputsOf(PLACE)
+        .filter(isRecord)
+        .map(({ timestamp }) => timestamp),
+    expectOneBet() {
+      expect([backend.betsOf().length, backend.balanceOf(), backend.auditBets()]).toEqual([1, 990, []])
+    },
+  }
+}
+
+describe('one decision makes at most one bet', () => {
+  test('presses during a placement, its resends and its success place nothing more', async () => {
+    const { placing, root, press, hold, release, backend, stamps, expectOneBet, resync } = await setUpBet()
+    backend.delayAcceptance(5, 2)
+    await hold(PLACE, () => Promise.all([press(), press(), placing.placeBet()]))
+    root.switchToMyBets()
+    expect(placing.resultState).toBe(PENDING)
+    void press()
+    await release()
+    await eventually(() => expect(placing.resultState).toBe(SUCCESS))
+    await Promise.all([press(), placing.placeBet()])
+
+    expect([stamps().length, new Set(stamps()).size]).toEqual([3, 1])
+    expectOneBet()
+    expect(placing.lastBetId).toBe(backend.betsOf()[0]?.id)
+    expect([await resync(), localStorage.getItem(SLIP_SNAPSHOT_STORAGE_KEY)]).toEqual([false, null])
+    expect(usePendingBetsStore().pendingBetsCount).toBe(1)
+  })
+
+  test.each<[string, Fault]>([
+    ['a 502', { status: 502, isHandled: true }],
+    ['an answer that is no JSON', { status: 200, body: '{"cut', isHandled: true }],
+    ['an answer without the result', { status: 200, body: '{}', isHandled: true }],
+    ['a broken connection', { drop: 'after' }],
+  ])('a press after %s repeats the accepted bet', async (_name, fault) => {
+    const { placing, press, backend, stamps, expectOneBet } = await setUpBet()
+    backend.addFault({ operation: PLACE, ...fault })
+    await press()
+    expect(placing.resultState).toBe(ERROR)
+    backend.clearFaults()
+    placing.resetResultErrorState()
+    await press()
+    expect([placing.resultState, new Set(stamps()).size]).toEqual([SUCCESS, 1])
+    expectOneBet()
+  })
+
+  test('the stamp of an open placement survives a refused repeat and a reload', async () => {
+    const { press, backend, reload, settle, expectOneBet } = await setUpBet()
+    backend.loseNextBetAnswer()
+    await press()
+    backend.addFault({ operation: PLACE, times: 1, error: { errorCode: 'SERVICE_SUSPENDED' } })
+    await press()
+    const { root, placing } = await reload()
+    await settle()
+    await root.handleMainButtonClick()
+    expect(placing.resultState).toBe(SUCCESS)
+    expectOneBet()
+  })
+
+  test('a refusal and a success both end the placement, so the next one is new', async () => {
+    const { placing, slip, press, backend, stamps } = await setUpBet()
+    backend.addFault({ operation: PLACE, times: 1, error: { errorCode: 'SERVICE_SUSPENDED', message: 'Closed' } })
+    await press()
+    expect([placing.placeBetErrorText, slip.lastBetTimeStamp]).toEqual(['Closed', null])
+    await press()
+    placing.handleSlipResultLeave(LeaveSlipResultChoice.SAVE_ALL)
+    await press()
+    expect([new Set(stamps()).size, backend.betsOf().length]).toEqual([3, 2])
+  })
+
+  test('a logout ends the resends, and keeps the stamp', async () => {
+    const { placing, slip, press, hold, release, backend, stamps } = await setUpBet()
+    backend.delayAcceptance(1, 5)
+    await hold(PLACE, press)
+    useAuthStore().setLoggedIn(false)
+    await release()
+    expect([placing.resultState, stamps()]).toEqual([INITIAL, [slip.lastBetTimeStamp]])
+  })
+
+  test('an expired session reaches the caller', async () => {
+    const { press, backend } = await setUpBet()
+    backend.addFault({ operation: PLACE, error: { errorCode: 'ACCESS_DENIED' } })
+    await expect(press()).rejects.toBeInstanceOf(GqlApiSessionExpiredError)
+  })
+})
+
+describe("the result is the server's", () => {
+  test('a bet stands when its report fails', async () => {
+    const { placing, press, log, expectOneBet } = await setUpBet()
+    const { requestPlaceBet } = placeBetRequest
+    vi.spyOn(placeBetRequest, 'requestPlaceBet').mockImplementation(async (...input) => {
+      const answer = await requestPlaceBet(...input)
+      return { results: answer?.results?.map((result) => ({ ...result, betTransfer: null })) }
+    })
+    await press()
+    expect(placing.resultState).toBe(SUCCESS)
+    expect(log.join()).toContain('Unable to report the result of a bet')
+    expectOneBet()
+  })
+
+  test('a withheld result is read on the second check when the first one fails', async () => {
+    const { placing, press, backend, endLongWaits, expectOneBet } = await setUpBet()
+    backend.withholdNextBetResult()
+    backend.addFault({ operation: 'getLastBetResult', times: 1, error: { errorCode: 'TECH' } })
+    await press()
+    await endLongWaits()
+    await press()
+    expect(placing.resultState).toBe(PENDING)
+    await endLongWaits()
+    expect(placing.resultState).toBe(SUCCESS)
+    expectOneBet()
+  })
+
+  test.each([{ checkFails: false }, { checkFails: true }])(
+    'acceptance that outlasts the time-out ends in an error and an empty slip (failed check: $checkFails)',
+    async ({ checkFails }) => {
+      const { placing, press, backend, endLongWaits, selected } = await setUpBet()
+      useModuleTimersStore().setModuleTimeouts({ 'max-place-bet-await-timeout': 0 })
+      backend.delayAcceptance(1, 100)
+      if (checkFails) backend.addFault({ operation: 'getLastBetResult', error: { errorCode: 'TECH' } })
+      await press()
+      expect(placing.resultState).toBe(WAIT_FOR_RETRY)
+      await endLongWaits()
+      expect([placing.resultState, selected()]).toEqual([ERROR, []])
+      expect(placing.placeBetErrorText).toMatch(/^Something went wrong/)
+    },
+  )
+
+  test('no answer returns to a coupon that goes on syncing, with the stamp kept', async () => {
+    const { placing, slip, press, resync } = await setUpBet()
+    vi.spyOn(placeBetRequest, 'requestPlaceBet').mockResolvedValue(null)
+    await press()
+    expect([placing.resultState, await resync(), slip.lastBetTimeStamp]).toEqual([INITIAL, true, expect.any(Number)])
+  })
+
+  test('an expired freebet returns to a coupon that goes on syncing', async () => {
+    const { placing, press, backend, resync, warnings } = await setUpBet([prematchHome], (it) => it.grantFreeBet())
+    useFreebetStore().activateFreebetMode()
+    backend.rejectSelection(prematchHome, { errorCode: BetErrorCode.FREEBET_EXPIRED, errorMessage: 'Too late' })
+    await press()
+    expect(warnings).toEqual([{ type: 'freebet_expired', message: 'Too late' }])
+    expect([placing.resultState, await resync()]).toEqual([INITIAL, true])
+  })
+
+  test('odds that drop on the way come back to the coupon, and a double tap on "accept" places nothing', async () => {
+    const { root, press, backend, expectOneBet } = await setUpBet()
+    backend.setPrice(liveHome, 1.3)
+    await press()
+    expect(root).toMatchObject({
+      mainButtonMode: 'must_accept_changes',
+      summaryWarningMessage: 'The odds have changed',
+    })
+    await Promise.all([press(), press()])
+    await eventually(() => expect(root.mainButtonMode).toBe('ready_to_place_bet'))
+    expect(backend.betsOf()).toEqual([])
+    await press()
+    expectOneBet()
+  })
+
+  test.each<{ name: string; cause(backend: Backend): void; expected: object; afterDeposit: string | null }>([
+    {
+      name: 'a closed market',
+      cause: (backend) => backend.closeMarket(liveOver),
+      expected: { placeBetErrorText: 'Some of your selections are no longer available' },
+      afterDeposit: SlipDepositReturnErrorKind.CLOSED_LINE,
+    },
+    {
+      name: 'a moved total',
+      cause: (backend) => backend.replaceTotal(liveOver, 4.5),
+      expected: { isTotalHandicapReplacedInResult: true },
+      afterDeposit: SlipDepositReturnErrorKind.TOTALS_CHANGED,
+    },
+    {
+      name: "the customer's limit",
+      cause: (backend) => backend.rejectSelection(liveOver, { errorCode: BetErrorCode.LIMIT_EXCEEDED }),
+      expected: { limitsExceeded: true, placeBetErrorText: 'This bet was not accepted' },
+      afterDeposit: null,
+    },
+  ])('$name gives the error result', async ({ cause, expected, afterDeposit }) => {
+    const { placing, slip, backend } = await setUpBet([liveOver])
+    const { batchedSlipInfo, betsInfo } = slip
+    cause(backend)
+    await placing.placeBet()
+    expect(placing).toMatchObject({ resultState: ERROR, isDepositReturnError: false, ...expected })
+    expect(dataLayerEntries('betSubmitError')).toMatchObject([{ value: '10', bet_count: 1 }])
+
+    placing.resetResultErrorState()
+    if (!batchedSlipInfo) throw new Error('The slip is empty')
+    slip.setBetsInfo({ ...slip.betsInfo, ...betsInfo })
+    slip.applyBatchedSlipInfoUpdate({ updatedSlipInfo: batchedSlipInfo })
+    cause(backend)
+    await placing.placeBet(undefined, { depositReturnPlaceBet: true })
+    expect(placing).toMatchObject({ resultState: ERROR, depositReturnErrorKind: afterDeposit })
+  })
+})
+
+describe('several singles', () => {
+  async function setUpSingles(prepare?: (backend: Backend) => void) {
+    const bed = await setUpBet([liveOver, prematchHome, secondLiveHome], prepare)
+    await bed.slip.selectBetMode(SlipTypeId.SINGLE)
+    bed.backend.rejectSelection(prematchHome)
+    return bed
+  }
+
+  test('two of three are a success, and keeping the rejected leaves that one', async () => {
+    const { placing, press, selected, resync, backend } = await setUpSingles()
+    await press()
+    expect(placing).toMatchObject({
+      resultState: SUCCESS,
+      totalBetsAccepted: 2,
+      totalEntriesInSlip: 3,
+      lastBetId: null,
+    })
+    expect(placing.lastPlacedSingleEntries).toMatchObject([liveOver, secondLiveHome])
+    expect([dataLayerEntries('betSubmit').length, dataLayerEntries('betSubmitError').length]).toEqual([2, 1])
+
+    placing.handleSlipResultLeave(LeaveSlipResultChoice.SAVE_UNACCEPTED)
+    await nextTick()
+    expect([selected(), await resync()]).toEqual([idsOf(prematchHome), true])
+    await press()
+    expect(backend.betsOf()).toHaveLength(3)
+  })
+
+  test('a total that was taken on another line does not count as rejected', async () => {
+    const allowed = PriceChangePolicy.ALLOW_CHANGES
+    const { placing, press, backend } = await setUpSingles((it) =>
+      it.patchCustomerData({ priceChangePolicy: allowed, totalHandicapPriceChangePolicy: allowed }),
+    )
+    backend.replaceTotal(liveOver, 4.5)
+    await press()
+    expect(placing).toMatchObject({ totalBetsAccepted: 2, slipUnsettledSingles: idsOf(prematchHome) })
+  })
+
+  test('after a deposit, a rejected one makes the result an error', async () => {
+    const { placing } = await setUpSingles()
+    await placing.placeBet(undefined, { depositReturnPlaceBet: true })
+    expect(placing).toMatchObject({
+      resultState: ERROR,
+      depositReturnErrorKind: 'MULTI_UNACCEPTED',
+      totalBetsAccepted: 2,
+    })
+  })
+})

@@ -1,0 +1,187 @@
+import { onScopeDispose, watch } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
+import type { BatchMakeBetRequest, BetResult } from '@/api/types/placeBet'
+import type { BatchedSlipInfo } from '@/api/types/slip'
+import { sleep } from '@/kernel/async/sleep'
+import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import { logger } from '@/kernel/logging/logger'
+import { MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
+import { Timer } from '@/kernel/time/Timer'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { isAtLeastOneBetWasAccepted } from '@/slip/core/results/betResults'
+import { useBetResultReports } from '@/slip/core/results/useBetResultReports'
+import { getSafeSlipType, SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
+import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
+import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useModuleTimeout } from '@/stores/sync/useModuleTimeout'
+import type { BetResultState } from './betResultState'
+import { buildPlaceBetRequest, requestLastBetResult, requestPlaceBet } from './placeBetRequest'
+import { isAnotherBetResultError, isRefusalOfRequest } from './placementErrors'
+import { BetSlipResultState } from './resultEnums'
+import type { BetResults, DepositReturnOptions, PlacementResults } from './useBetResults'
+
+/** Continues a placement that was already sent. */
+export interface PlaceBetRetry {
+  requestPayload: BatchMakeBetRequest
+  maxAvailableStakes: readonly number[]
+  /** Server time of the first attempt. */
+  chainStartTime: number
+}
+
+interface Placement extends PlaceBetRetry, Omit<PlacementResults, 'results'> {
+  /** An earlier request with this stamp may have been accepted. */
+  mayStand: boolean
+}
+
+const LAST_RESULT_TIMEOUT_MS = 3 * SECOND_MS
+const DEFAULT_MAX_AWAIT_TIMEOUT_MS = MINUTE_MS
+
+/**
+ * Sends a placement and follows it until the server has decided. One decision of the customer makes at most one bet:
+ * only one placement runs at a time, and every repeat carries the stamp of the first attempt.
+ */
+export function usePlacement(state: BetResultState, betResults: BetResults) {
+  const { resultState } = state
+  const slip = useSlipInfoStore()
+  const freebets = useFreebetStore()
+  const multiSingles = useMultiSinglesStore()
+  const customer = useCustomerDataStore()
+  const reports = useBetResultReports()
+  const { $t } = useI18n()
+  const { isLoggedIn } = useIsLoggedIn()
+  const { currentOddsType } = useOddsSettings()
+  const { timeout: maxAwaitTimeout } = useModuleTimeout('max-place-bet-await-timeout', DEFAULT_MAX_AWAIT_TIMEOUT_MS)
+
+  /** A placement that is no longer this one, as after a logout, sends and shows nothing more. */
+  let running: Placement | undefined
+  watch(state.isPlacing, (isPlacing) => isPlacing || (running = undefined), { flush: 'sync' })
+  onScopeDispose(() => (running = undefined))
+
+  function beginChain(batchedSlipInfo: BatchedSlipInfo): PlaceBetRetry {
+    const chainStartTime = ServerDate.now()
+    const { isMultiSinglesMode } = slip
+    const requestPayload = buildPlaceBetRequest({
+      batchedSlipInfo,
+      isMultiSinglesMode,
+      timestamp: slip.lastBetTimeStamp ?? chainStartTime,
+      // The records still carry the earlier type while the round after a removal is under way.
+      slipType: isMultiSinglesMode ? SINGLE_SLIP_TYPE : getSafeSlipType(slip.slipType, slip.slipEntries.length),
+      combinedEntriesInfo: slip.combinedEntriesInfo,
+      selectedStakeValue: slip.selectedStakeValue,
+      sameStakeForSingles: multiSingles.sameStakeForSingles,
+      priceChangePolicy: customer.priceChangePolicy,
+      totalHandicapPriceChangePolicy: customer.totalHandicapPriceChangePolicy,
+      totalHandicapReplaceEnabled: slip.totalHandicapReplaceEnabled,
+      autoAcceptTotalHandicapChanges: slip.autoAcceptTotalHandicapChanges,
+      freeBetId: freebets.activeFreeBetId,
+      bonusId: slip.currentBonusId,
+      comboDaySettingId: slip.currentComboDaysId,
+      bookingCode: slip.bookingCode,
+      storedSlipAddGtmData: slip.storedSlipAddGtmData,
+      isStreamMode: slip.isStreamMode,
+      oddsType: currentOddsType.value,
+    })
+    const maxAvailableStakes = batchedSlipInfo.slipEntries.map(({ maxStake }) => maxStake ?? 0)
+    return { requestPayload, maxAvailableStakes, chainStartTime }
+  }
+
+  async function readLastResults(): Promise<readonly BetResult[]> {
+    try {
+      return (await requestLastBetResult(useGraphqlClient()))?.results ?? []
+    } catch (error) {
+      logger.error('Unable to get the last bet result', error)
+      return []
+    }
+  }
+
+  async function checkLastBetResult(placement: Placement, attempts: number, fallbackText: string) {
+    const results = await readLastResults()
+    if (running !== placement) return
+    if (isAtLeastOneBetWasAccepted(results)) {
+      betResults.handlePlaceBetResults({ ...placement, results, depositReturn: undefined })
+      reports.logBetResultsToGTM({ ...placement, results })
+    } else if (attempts > 1) {
+      scheduleLastResultCheck(placement, attempts - 1, fallbackText)
+    } else {
+      reports.logBetResultsToGTM({ ...placement, results })
+      state.markPlaceBetErrorState(fallbackText)
+      // The bet may yet turn up, so the slip must not invite a second one.
+      slip.removeBetEvents()
+    }
+  }
+
+  function scheduleLastResultCheck(placement: Placement, attempts: number, fallbackText: string) {
+    Timer.setTimeout(() => {
+      if (running === placement) void checkLastBetResult(placement, attempts, fallbackText)
+    }, LAST_RESULT_TIMEOUT_MS)
+  }
+
+  /** Sends the request, and again for as long as the server says that it is still accepting the bet. */
+  async function send(placement: Placement): Promise<void> {
+    const answer = await requestPlaceBet(useGraphqlClient(), placement.requestPayload)
+    if (running !== placement) return
+    if (!answer) return state.returnToCoupon()
+
+    const duration = answer.duration ?? 0
+    if (duration <= 0) {
+      const answered = { ...placement, results: answer.results ?? [] }
+      if (isAtLeastOneBetWasAccepted(answered.results)) betResults.handlePlaceBetResults(answered)
+      else betResults.handleBetPlaceError(answered)
+      return reports.logBetResultsToGTM(answered)
+    }
+
+    placement.mayStand = true
+    resultState.value = BetSlipResultState.WAIT_FOR_RETRY
+    logger.info('Place bet accept-in-progress', { duration, errorCode: 'betting.accept-in-progress' })
+    if (ServerDate.now() - placement.chainStartTime >= maxAwaitTimeout.value) {
+      return scheduleLastResultCheck(placement, 1, $t('TOVU_ERROR_GENERAL_ALERT'))
+    }
+    await sleep(duration)
+    if (running === placement) await send(placement)
+  }
+
+  function handleFailedRequest(placement: Placement, failure: unknown) {
+    logger.error('Unexpected place bet error', failure)
+    const { message } = toAbstractError(failure)
+    if (isAnotherBetResultError(failure)) return scheduleLastResultCheck(placement, 2, message)
+    state.placeBetErrorText.value = message
+    // A refusal of this request says nothing about an earlier one with the same stamp.
+    state.markPlaceBetError({ keepsTimeStamp: placement.mayStand || !isRefusalOfRequest(failure) })
+  }
+
+  /** Does nothing while a placement runs or a success is shown. An expired session is thrown to the caller. */
+  async function placeBet(retry?: PlaceBetRetry, depositReturn?: DepositReturnOptions): Promise<void> {
+    if (state.isPlacing.value || resultState.value === BetSlipResultState.SUCCESS) return
+    if (!slip.batchedSlipInfo) throw new Error('placeBetError: empty batchedSlipInfo')
+
+    const placement: Placement = {
+      ...(retry ?? beginChain(slip.batchedSlipInfo)),
+      depositReturn,
+      prePlaceSlipEntries: slip.isMultiSinglesMode ? slip.slipEntries : null,
+      mayStand: !!retry || slip.lastBetTimeStamp !== null,
+    }
+    slip.setLastBetTimeStamp(placement.requestPayload.timestamp)
+    slip.disableUpdates()
+    resultState.value = retry ? BetSlipResultState.WAIT_FOR_RETRY : BetSlipResultState.PENDING
+    running = placement
+    slip.saveToLocalStorage()
+
+    try {
+      await send(placement)
+    } catch (failure) {
+      if (running !== placement) return
+      if (!(failure instanceof GqlApiSessionExpiredError)) return handleFailedRequest(placement, failure)
+      // The logout that follows ends the placement. For a guest none follows.
+      if (!isLoggedIn.value) state.returnToCoupon()
+      throw failure
+    }
+  }
+
+  return { placeBet }
+}

@@ -1,0 +1,118 @@
+import { BetErrorCode } from '@/api/enums/bets'
+import type { BatchMakeBetRequest, BetResult } from '@/api/types/placeBet'
+import type { BatchedSlipInfo, SlipEntry, SlipInfo } from '@/api/types/slip'
+import { entryIsTotalHandicap } from '@/slip/core/entries/entryRules'
+import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { BetSlipWarningTypes, type SlipWarning } from '@/slip/core/root/slipWarning'
+import type { BetsInfo } from '@/slip/core/slip-info/betsInfo'
+import { getAllBatchedEntries } from '@/slip/core/slip-info/slipRecords'
+import {
+  checkTotalHandicapReplacement,
+  type TotalHandicapReplacement,
+} from '@/slip/core/slip-info/totalHandicapReplacement'
+
+export interface DescribedBetResult extends BetResult {
+  slipInfo: SlipInfo
+}
+
+export interface ParsedBetResults {
+  acceptedBets: DescribedBetResult[]
+  /** The first entry of each accepted bet. */
+  acceptedSingleEntries: SlipEntry[]
+  /** Sent, and not the first entry of an accepted bet. */
+  unsettledBetsIds: string[]
+  /** The slip takes the server's records after a full success or a full failure, never after a partial one. */
+  updatedSlipEntries: SlipInfo[] | null
+  haveLimitsError: boolean
+}
+
+export function hasSlipRecord(result: BetResult): result is DescribedBetResult {
+  return !!result.slipInfo
+}
+
+/** The server may put a prefix before a code. */
+export function hasErrorCode({ errorCode }: Pick<BetResult, 'errorCode'>, code: string): boolean {
+  return !!errorCode?.includes(code)
+}
+
+export function isAtLeastOneBetWasAccepted(results: readonly BetResult[]): boolean {
+  return results.some(({ accepted }) => accepted)
+}
+
+export function betResultHasLimitExceedError(result: BetResult): boolean {
+  return !result.accepted && hasErrorCode(result, BetErrorCode.LIMIT_EXCEEDED)
+}
+
+export function isSelfExclusionResult(result: BetResult): boolean {
+  return hasErrorCode(result, BetErrorCode.SELF_EXCLUDED)
+}
+
+export function detectFreebetError(result: BetResult): SlipWarning | null {
+  if (hasErrorCode(result, BetErrorCode.FREEBET_EXPIRED)) {
+    return { type: BetSlipWarningTypes.FREEBET_EXPIRED, message: result.errorMessage ?? undefined }
+  }
+  return hasErrorCode(result, BetErrorCode.FREEBET_INVALID)
+    ? { type: BetSlipWarningTypes.FREEBET_VALIDATION_ERROR }
+    : null
+}
+
+export function getSentEntryIdsFromRequest({ entries }: BatchMakeBetRequest): string[] {
+  return entries.flatMap(({ slipEntries }) => slipEntries.map(getSlipEntryId))
+}
+
+export function parseBetResults(results: readonly BetResult[], sentIds: readonly string[]): ParsedBetResults {
+  const described = results.filter(hasSlipRecord)
+  const acceptedBets = described.filter(({ accepted }) => accepted)
+  const acceptedSingleEntries = acceptedBets.flatMap(({ slipInfo }) => slipInfo.entries.slice(0, 1))
+  const acceptedIds = acceptedSingleEntries.map(getSlipEntryId)
+  const unsettledBetsIds = sentIds.filter((id) => !acceptedIds.includes(id))
+
+  const isComplete = described.length === results.length
+  const isPartial = acceptedBets.length > 0 && unsettledBetsIds.length > 0
+  return {
+    acceptedBets,
+    acceptedSingleEntries,
+    unsettledBetsIds,
+    updatedSlipEntries: isComplete && !isPartial ? described.map(({ slipInfo }) => slipInfo) : null,
+    haveLimitsError: described.some(betResultHasLimitExceedError),
+  }
+}
+
+/**
+ * The ids under which the accepted totals and handicaps were sent. One that was taken on a moved line comes back under
+ * another id, and would pass for rejected.
+ */
+export function getAcceptedSentIds(results: readonly BetResult[], request: BatchMakeBetRequest): string[] {
+  return results.flatMap(({ accepted, slipInfo }, index) => {
+    const sent = request.entries[index]?.slipEntries[0]
+    const taken = slipInfo?.entries[0]
+    return accepted && sent && taken?.event === sent.event && entryIsTotalHandicap(taken) ? getSlipEntryId(sent) : []
+  })
+}
+
+export function isTotalHandicapReplacedInBetResult({ entries }: SlipInfo, selectedIds: readonly string[]): boolean {
+  return entries.some((entry) => entryIsTotalHandicap(entry) && !selectedIds.includes(getSlipEntryId(entry)))
+}
+
+/** The lines that moved while several singles were being placed, where the customer has yet to accept that. */
+export function syncPartialPlaceTotalSnapshot(slip: {
+  prePlaceSlipEntries: readonly SlipEntry[] | null
+  batchedSlipInfo: BatchedSlipInfo | null
+  selectedEntriesIds: readonly string[]
+  betsInfo: BetsInfo
+  autoAcceptTotalHandicapChanges: boolean
+  totalHandicapReplaceEnabled: boolean
+}): TotalHandicapReplacement | null {
+  const { prePlaceSlipEntries: oldEntries, selectedEntriesIds, betsInfo } = slip
+  const updatedEntries = getAllBatchedEntries(slip.batchedSlipInfo?.slipEntries ?? [])
+  const needsAcceptance = slip.totalHandicapReplaceEnabled && !slip.autoAcceptTotalHandicapChanges
+  if (!needsAcceptance || updatedEntries.length === 0 || !oldEntries?.length) return null
+  return checkTotalHandicapReplacement({
+    oldEntries,
+    oldEntryCache: [],
+    updatedEntries,
+    selectedEntriesIds,
+    betsInfo,
+    autoAcceptChanges: false,
+  })
+}

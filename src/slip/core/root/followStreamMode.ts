@@ -1,0 +1,38 @@
+import { watch } from 'vue'
+import { BetSlipResultState } from '@/slip/core/placing/resultEnums'
+import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
+import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
+import { StreamRequestedMode, useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
+
+/** Puts the customer's slip aside while the quick slip over a stream is in use, and brings it back afterwards. */
+export function followStreamMode(): void {
+  const slip = useSlipInfoStore()
+  const placing = usePlaceBetStore()
+  const stream = useSlipStreamModeStore()
+
+  function enter() {
+    const isDoneWith = slip.clearBetListScheduled || placing.resultState !== BetSlipResultState.INITIAL
+    if (isDoneWith) slip.deleteSavedSlip()
+    else slip.saveToLocalStorage()
+    slip.setClearBetListScheduled(false)
+    stream.setIsStreamMode(true)
+    slip.removeBetEvents()
+  }
+
+  function leave() {
+    placing.resetSlipResultState()
+    stream.setIsStreamMode(false)
+    void slip.restoreSavedSlip()
+  }
+
+  // A running placement is waited for, or its result would be taken for that of the other slip.
+  watch(
+    [() => stream.requestedMode === StreamRequestedMode.ENTER, () => placing.isPlacing],
+    ([isWanted, isPlacing]) => {
+      if (isPlacing || isWanted === stream.isStreamMode) return
+      if (isWanted) enter()
+      else leave()
+    },
+    { immediate: true },
+  )
+}

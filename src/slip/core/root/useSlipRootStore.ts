@@ -1,0 +1,42 @@
+import { defineStore } from 'pinia'
+import { watch } from 'vue'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
+import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSlipNotificationsSettings } from '@/slip/core/user-settings/useSlipNotificationsSettings'
+import { TopLevelTabs } from '@/slip/core/view/slipTabs'
+import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
+import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
+import { onLogout } from '@/stores/auth/logoutHooks'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { followStreamMode } from './followStreamMode'
+import { useMainButtonFlow } from './useMainButtonFlow'
+import { useRunnerIntake } from './useRunnerIntake'
+import { useSlipDisplay } from './useSlipDisplay'
+import { useSlipSummary } from './useSlipSummary'
+
+/** The slip's control centre. It must exist before the first tap on a price: a tap that nobody hears is lost. */
+export const useSlipRootStore = defineStore('slip-root-store', () => {
+  const placing = usePlaceBetStore()
+  const stakeInput = useStakeInputStore()
+  const view = useSlipViewSettingsStore()
+  const wallet = useSlipWalletStore()
+  const freebets = useFreebetStore()
+  const { initNotificationSettings } = useSlipNotificationsSettings()
+
+  const summary = useSlipSummary()
+  const display = useSlipDisplay()
+  followStreamMode()
+
+  watch(useIsLoggedIn().isLoggedIn, (isLoggedIn) => isLoggedIn && initNotificationSettings(), { immediate: true })
+  onLogout(() => {
+    stakeInput.stakeInputBlur()
+    freebets.clearFreeBet()
+    placing.resetSlipResultState(false)
+    view.selectTopTab(TopLevelTabs.SLIP)
+    view.hideSlipSettings()
+    wallet.setPaymentsDropdownOpen(false)
+  })
+
+  return { ...summary, ...display, ...useMainButtonFlow(summary, display.handleSlipClose), ...useRunnerIntake(summary) }
+})

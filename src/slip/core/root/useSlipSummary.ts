@@ -1,0 +1,119 @@
+import { computed, watch } from 'vue'
+import { useSlipEventLogging } from '@/slip/core/analytics/useSlipEventLogging'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
+import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
+import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import { BetSlipMainButtonMode as Mode } from './BetSlipMainButtonMode'
+import { BetSlipSummaryStatus as Status } from './BetSlipSummaryStatus'
+import {
+  getMainButtonMode,
+  getNotEnoughBalance,
+  getSummaryStatus,
+  getSummaryStatusMessage,
+  type SlipFacts,
+} from './slipStatus'
+
+export type SlipSummary = ReturnType<typeof useSlipSummary>
+
+/** What the main button offers, and what the slip says about the stake and the changes. */
+export function useSlipSummary() {
+  const slip = useSlipInfoStore()
+  const placing = usePlaceBetStore()
+  const stakeInput = useStakeInputStore()
+  const multiSingles = useMultiSinglesStore()
+  const freebets = useFreebetStore()
+  const wallet = useSlipWalletStore()
+  const formatMoney = useFormatMoney()
+  const { $t } = useI18n()
+  const { isLoggedIn } = useIsLoggedIn()
+  const { logPriceOutOfRange } = useSlipEventLogging()
+
+  /** No screen starts a deposit from the slip. */
+  const isDepositPaymentFlowActive = computed(() => false)
+  const isFreeBetUnchosen = computed(() => freebets.freeBetSwitchChecked && !freebets.selectedFreeBetId)
+  const activeStakeLimits = computed(() => ({ minAmount: slip.minStake ?? 0, maxAmount: slip.maxStake }))
+  const areLimitsOn = computed(
+    () => !isFreeBetUnchosen.value && (!slip.isMultiSinglesMode || multiSingles.sameStakeForSingles),
+  )
+  const stakeBelowMinimum = computed(
+    () => areLimitsOn.value && slip.selectedStakeValue < activeStakeLimits.value.minAmount,
+  )
+  const stakeAboveMaximum = computed(
+    () => areLimitsOn.value && slip.selectedStakeValue > (activeStakeLimits.value.maxAmount ?? Infinity),
+  )
+  const limitsText = computed(() => {
+    const { minAmount, maxAmount } = activeStakeLimits.value
+    const from = `${$t('TOVU_FROM')} ${formatMoney(minAmount)}`
+    return maxAmount === null ? from : `${from} ${$t('JSPBET_TILL')} ${formatMoney(maxAmount)}`
+  })
+
+  const facts = computed((): SlipFacts => ({
+    resultState: placing.resultState,
+    isLoggedIn: isLoggedIn.value,
+    isBetModeMatchesSlipTypes: slip.isBetModeMatchesSlipTypes,
+    isPendingChanges: slip.isPendingChanges,
+    hasLimitError: slip.hasLimitError,
+    marketsChanged: slip.marketsChanged,
+    pricesChanged: slip.pricesChanged,
+    entriesHasChanged: slip.entriesHasChanged,
+    stakeBelowMinimum: stakeBelowMinimum.value,
+    stakeAboveMaximum: stakeAboveMaximum.value,
+    hasFreeBet: !!freebets.currentFreeBet,
+    notEnoughBalance: getNotEnoughBalance({
+      isLoggedIn: isLoggedIn.value,
+      isFreeBetSwitchChecked: freebets.freeBetSwitchChecked,
+      isUsingBonusWallet: wallet.isUsingBonusWallet,
+      isDepositFlow: isDepositPaymentFlowActive.value,
+      stake: slip.isMultiSinglesMode ? slip.multiSinglesTotalPrice : slip.selectedStakeValue,
+      currentBalance: wallet.currentBalance,
+    }),
+  }))
+  const mainButtonMode = computed(() => getMainButtonMode(facts.value))
+  const summaryStatus = computed(() => getSummaryStatus(facts.value))
+
+  const stakeInputErrorText = computed(() => {
+    if (!stakeInput.isReadyToDisplayErrors) return ''
+    const status = summaryStatus.value
+    if (status === Status.NOT_ENOUGH_BALANCE) return $t('TOVU_STAKE_ABOVE_BALANCE')
+    return status === Status.BELOW_MINIMUM || status === Status.ABOVE_MAXIMUM ? limitsText.value : ''
+  })
+
+  const placeBetButtonDisabled = computed(() => {
+    switch (mainButtonMode.value) {
+      case Mode.UNABLE_TO_APPLY_FREEBET:
+        return true
+      case Mode.MUST_ACCEPT_CHANGES:
+        return slip.isSyncInProgress
+      case Mode.READY_TO_PLACE_BET: {
+        const hasNoSingles = slip.isMultiSinglesMode && slip.multiSinglesTotalPrice === 0
+        return isFreeBetUnchosen.value || hasNoSingles || slip.isSyncInProgress
+      }
+      default:
+        return false
+    }
+  })
+
+  watch(stakeInputErrorText, (text) => text && logPriceOutOfRange(text, slip.haveBetBuilderItems))
+
+  return {
+    isDepositPaymentFlowActive,
+    activeStakeLimits,
+    stakeBelowMinimum,
+    stakeIsOutOfRange: computed(() => stakeBelowMinimum.value || stakeAboveMaximum.value),
+    mainButtonMode,
+    summaryStatus,
+    summaryWarningMessage: computed(
+      () => slip.warningMessage || getSummaryStatusMessage(summaryStatus.value, $t, limitsText.value),
+    ),
+    stakeInputErrorText,
+    placeBetButtonDisabled,
+    /** The selections must not change now. */
+    isBusy: computed(() => placing.isPlacing || slip.isPendingChanges),
+  }
+}

@@ -1,0 +1,23 @@
+import type { SharedSlipEntry, SlipEntry } from '@/api/types/slip'
+import { getSlipEntryFromSharedSlipEntry } from '@/slip/core/entries/entryConversions'
+import { getOnlyAvailableSlipEntries } from '@/slip/core/entries/entryLists'
+import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { type BetsInfo, getBetsInfoFromSharedSlipEntry } from '@/slip/core/slip-info/betsInfo'
+
+/** What a slip is set up from when it comes from the server: by a booking code, or as the customer's saved one. */
+export interface SharedSlipData {
+  betsInfo: BetsInfo
+  selectedEntriesIds: readonly string[]
+  slipEntries: readonly SlipEntry[]
+  slipType: string | null
+  comboDaySettingId?: number | null
+}
+
+/** Keeps only the entries that can still be bet on. */
+export function convertSharedSlip(slip: { slipEntries: readonly SharedSlipEntry[]; slipType: string }): SharedSlipData {
+  const slipEntries = getOnlyAvailableSlipEntries(slip.slipEntries.map(getSlipEntryFromSharedSlipEntry))
+  const betsInfo = Object.fromEntries(
+    slip.slipEntries.map((entry) => [getSlipEntryId(entry), getBetsInfoFromSharedSlipEntry(entry)]),
+  )
+  return { betsInfo, slipEntries, selectedEntriesIds: slipEntries.map(getSlipEntryId), slipType: slip.slipType }
+}

@@ -1,0 +1,138 @@
+import { describe, expect, test } from 'vitest'
+import { nextTick } from 'vue'
+import { SlipTypeId } from '@/api/enums/bets'
+import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { useSlipStreamModeSwitcher } from '@/slip/core/stream/useSlipStreamModeStore'
+import { SELECTIONS } from '@backend/line/fixtures'
+import type { Backend } from '@backend/startBackend'
+import { eventually } from '@testing/customerApp'
+import { idsOf, setUpSlip } from '@testing/setUpSlip'
+import { convertSharedSlip } from './convertSharedSlip'
+import { SLIP_SNAPSHOT_STORAGE_KEY } from './slipSnapshot'
+
+const { liveHome, liveDraw, secondLiveHome, prematchHome } = SELECTIONS
+const INFO = 'getBatchSlipInfo'
+const snapshot = () => localStorage.getItem(SLIP_SNAPSHOT_STORAGE_KEY)
+const saveOnServer = (backend: Backend) => backend.patchSiteConfig({ slip: { forgottenCouponEnabled: true } })
+
+describe('the snapshot', () => {
+  test('brings back selections, mode and stake, also after a start with the server down', async () => {
+    const { slip, stake, add, reload, settle, backend, selected } = await setUpSlip({ isGuest: true })
+    await add(liveHome, prematchHome, secondLiveHome)
+    await slip.selectBetMode(SlipTypeId.SYSTEM)
+    stake.handleStakeInput('12.5')
+    await nextTick()
+    const saved = snapshot()
+
+    backend.addFault({ operation: INFO, status: 502 })
+    await reload()
+    await settle()
+    expect([selected(), snapshot()]).toEqual([[], saved])
+
+    backend.clearFaults()
+    const again = await reload()
+    await settle()
+    expect(selected()).toEqual(idsOf(liveHome, prematchHome, secondLiveHome))
+    expect(again.slip).toMatchObject({ betMode: SlipTypeId.SYSTEM, slipType: '0_2/3', selectedStakeValue: 12.5 })
+    expect(again.slip.storedSlipAddGtmData[getSlipEntryId(liveHome)]).toEqual({ gtmAddSourceLabel: 'Saved slip' })
+    expect(JSON.parse(snapshot() ?? '')).toMatchObject({ stakeInputValue: '12.5', selectedEntriesIds: selected() })
+  })
+
+  test('brings back singles with their own stakes, without the one that has closed', async () => {
+    const { add, reload, settle, backend } = await setUpSlip()
+    await add(liveHome, liveDraw, prematchHome)
+    useMultiSinglesStore().updateStakeValueInMultiSingles({ id: getSlipEntryId(liveDraw), value: '33' })
+    backend.closeMarket(prematchHome)
+    const { slip } = await reload()
+    await settle()
+    expect(slip.allFlatEvents).toMatchObject([{ id: getSlipEntryId(liveHome) }, { stakeValue: '33' }])
+  })
+
+  test.each<[string, (saved: string, backend: Backend) => string]>([
+    ['is no JSON', (saved) => saved.slice(0, 40)],
+    ['has lost its entries', (saved) => saved.replace('"entries"', '"gone"')],
+    ['is of the older format', (saved) => saved.replace('"originalOdds"', '"betChoice":1,"originalOdds"')],
+    ['holds only a closed market', (saved, backend) => (backend.closeMarket(liveHome), saved)],
+  ])('is dropped when it %s', async (_name, spoil) => {
+    const { add, reload, settle, backend, selected } = await setUpSlip({ isGuest: true })
+    await add(liveHome)
+    localStorage.setItem(SLIP_SNAPSHOT_STORAGE_KEY, spoil(snapshot() ?? '', backend))
+    await reload()
+    await settle()
+    expect([selected(), snapshot()]).toEqual([[], null])
+  })
+})
+
+describe('the slip on the server', () => {
+  test('takes the place of the snapshot, survives a failed restore, and goes with the last entry', async () => {
+    const { add, reload, settle, backend, selected } = await setUpSlip({ prepare: saveOnServer })
+    await settle()
+    await add(liveHome, prematchHome)
+    expect(snapshot()).toBeNull()
+
+    backend.addFault({ operation: 'getForgottenBetSlip', error: { errorCode: 'TECH' } })
+    await reload()
+    await settle()
+    backend.clearFaults()
+    const { slip } = await reload()
+    await settle()
+    expect([selected(), slip.betMode]).toEqual([idsOf(liveHome, prematchHome), SlipTypeId.EXPRESS])
+
+    await slip.removeMultipleBets(selected())
+    await eventually(() => expect(backend.forgottenSlipOf()).toBeUndefined())
+  })
+})
+
+test.each([
+  { source: 'snapshot', operation: INFO, prepare: undefined },
+  { source: 'server', operation: 'getForgottenBetSlip', prepare: saveOnServer },
+  { source: 'server', operation: INFO, prepare: saveOnServer },
+])('a restore from the $source that waits for $operation yields to an adding', async ({ operation, prepare }) => {
+  const { add, tap, reload, settle, hold, release, backend, selected } = await setUpSlip({ prepare })
+  await settle()
+  await add(liveHome)
+  const deletions = backend.inputsOf('deleteForgottenBetSlip').length
+  await hold(operation, reload)
+  await tap(prematchHome)
+  await release()
+  await settle()
+  expect(selected()).toEqual(idsOf(prematchHome))
+  expect(backend.inputsOf('deleteForgottenBetSlip')).toHaveLength(deletions)
+  await reload()
+  await settle()
+  expect(selected()).toEqual(idsOf(prematchHome))
+})
+
+test.each([
+  { source: 'snapshot', prepare: undefined },
+  { source: 'server', prepare: saveOnServer },
+])('after a bet over a stream the slip comes back from the $source', async ({ prepare }) => {
+  const { root, add, settle, hold, release, backend, selected, slip } = await setUpSlip({ prepare })
+  const { setSlipStreamMode } = useSlipStreamModeSwitcher()
+  await settle()
+  await add(prematchHome, secondLiveHome)
+  setSlipStreamMode(true)
+  await nextTick()
+  await add(liveHome, liveDraw)
+  expect(selected()).toEqual(idsOf(liveDraw))
+
+  await hold('makeBatchSlip', root.handleMainButtonClick)
+  setSlipStreamMode(false)
+  await nextTick()
+  expect(slip.isStreamMode).toBe(true)
+  await release()
+  await settle()
+  expect(selected()).toEqual(idsOf(prematchHome, secondLiveHome))
+  expect(root.mainButtonMode).toBe('ready_to_place_bet')
+  expect(backend.inputsOf('makeBatchSlip')).toMatchObject([{ liveStreamBet: true }])
+})
+
+test('shared singles get their stakes at once, and never the stamp of an earlier placement', async () => {
+  const { slip, itemOf } = await setUpSlip()
+  slip.setLastBetTimeStamp(5)
+  const shared = convertSharedSlip({ slipEntries: [liveHome, prematchHome].map(itemOf), slipType: 's' })
+  expect(await slip.setupSlipFromSharedData(shared)).toBe(true)
+  expect(slip).toMatchObject({ isMultiSinglesMode: true, lastBetTimeStamp: null })
+  expect(slip.multiSinglesAvailableForBet).toHaveLength(2)
+})

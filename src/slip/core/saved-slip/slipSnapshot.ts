@@ -1,0 +1,98 @@
+import { SlipTypeId } from '@/api/enums/bets'
+import type { BatchedSlipInfo } from '@/api/types/slip'
+import { bindIsEnumValueType } from '@/kernel/guards/enumGuards'
+import { isNull, isNumber, isRecord, isString } from '@/kernel/guards/guards'
+import { isArrayOfStrings } from '@/kernel/guards/listGuards'
+import { isObjectValues, isValidInterface } from '@/kernel/guards/recordGuards'
+import { Json } from '@/kernel/json/Json'
+import { logger } from '@/kernel/logging/logger'
+import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import type { MultiSinglesMetaInfo, MultiSinglesMetaRecord } from '@/slip/core/multi-singles/multiSinglesMetaInfo'
+import type { BetInfoItem, BetsInfo } from '@/slip/core/slip-info/betsInfo'
+
+export const SLIP_SNAPSHOT_STORAGE_KEY = 'slip_snapshot'
+
+/** The slip as it is kept on the device. It does not expire: the server judges its entries when it is restored. */
+export interface SlipSnapshot {
+  batchedSlipInfo: BatchedSlipInfo
+  betsInfo: BetsInfo
+  betMode: SlipTypeId
+  stakeInputValue: string
+  selectedEntriesIds: readonly string[]
+  lastBetTimeStamp: number | null
+  multiSinglesMetaInfo: MultiSinglesMetaInfo
+  bookingCode: string | null
+}
+
+// The guards look at what a restore reads. The rest of a record is replaced by the server's answer.
+
+function isFilledListOf(value: unknown, isItem: (item: unknown) => boolean): boolean {
+  return Array.isArray(value) && value.length > 0 && value.every(isItem)
+}
+
+function isSavedEntry(entry: unknown): boolean {
+  return isRecord(entry) && [entry.event, entry.market, entry.runner, entry.odds].every(isNumber)
+}
+
+function isSavedRecord(record: unknown): boolean {
+  return isRecord(record) && isString(record.slipType ?? '') && isFilledListOf(record.entries, isSavedEntry)
+}
+
+function isSavedItem(item: unknown): item is BetInfoItem {
+  if (!isRecord(item)) return false
+  const isOlderFormat = 'betChoice' in item || 'oddsType' in item
+  return !isOlderFormat && isNumber(item.originalOdds) && isString(item.runnerName) && isString(item.marketName)
+}
+
+function isSavedStake(record: unknown): record is MultiSinglesMetaRecord {
+  return isRecord(record) && isString(record.stakeValue)
+}
+
+function isSlipSnapshot(value: unknown): value is SlipSnapshot {
+  return isValidInterface<SlipSnapshot>(value, {
+    batchedSlipInfo: (info): info is BatchedSlipInfo =>
+      isRecord(info) && isFilledListOf(info.slipEntries, isSavedRecord),
+    betsInfo: (items) => isObjectValues(isSavedItem, items),
+    betMode: bindIsEnumValueType(SlipTypeId),
+    stakeInputValue: isString,
+    selectedEntriesIds: isArrayOfStrings,
+    lastBetTimeStamp: [isNull, isNumber],
+    multiSinglesMetaInfo: (records) => isObjectValues(isSavedStake, records),
+    bookingCode: [isNull, isString],
+  })
+}
+
+function getSlipInfoWithoutTrace(answer: BatchedSlipInfo): BatchedSlipInfo {
+  return { ...answer, slipEntries: answer.slipEntries.map(({ trace: _trace, ...record }) => record) }
+}
+
+/** A failure of the storage must never stop a bet. */
+function tryStorage<Result>(action: () => Result): Result | null {
+  try {
+    return action()
+  } catch (error) {
+    logger.error('Unable to use the slip snapshot', error)
+    return null
+  }
+}
+
+export function useSlipLocalStorage() {
+  const storage = useLocalStorageManager()
+
+  function saveSnapshot(snapshot: SlipSnapshot) {
+    const stored = { ...snapshot, batchedSlipInfo: getSlipInfoWithoutTrace(snapshot.batchedSlipInfo) }
+    tryStorage(() => storage.setItem(SLIP_SNAPSHOT_STORAGE_KEY, JSON.stringify(stored)))
+  }
+
+  /** A broken snapshot counts as none. */
+  function readSnapshot(): SlipSnapshot | null {
+    const text = tryStorage(() => storage.getItem(SLIP_SNAPSHOT_STORAGE_KEY))
+    return text ? Json.parse(text, { validator: isSlipSnapshot }) : null
+  }
+
+  function clearSnapshot() {
+    tryStorage(() => storage.removeItem(SLIP_SNAPSHOT_STORAGE_KEY))
+  }
+
+  return { saveSnapshot, readSnapshot, clearSnapshot }
+}

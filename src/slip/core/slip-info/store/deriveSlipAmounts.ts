@@ -1,0 +1,143 @@
+import { computed } from 'vue'
+import { formatOdd } from '@/kernel/values/numbers'
+import { getOnlyAvailableSlipEntries } from '@/slip/core/entries/entryLists'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { getMaxPrize } from '@/slip/core/money/prizes'
+import { getSinglesAvailableForBetting } from '@/slip/core/multi-singles/getSinglesAvailableForBetting'
+import {
+  getMaxAvailableFastBetValue,
+  getMultiSinglesCommonMaxStake,
+  getMultiSinglesCommonMinStake,
+  getMultiSinglesTotalPrice,
+  getMultiSinglesTotalTax,
+  getMultiSinglesTotalWin,
+} from '@/slip/core/multi-singles/multiSinglesTotals'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { getOddsText } from '@/slip/core/slip-info/answerReaders'
+import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSlipWalletSettings } from '@/slip/core/wallet/useSlipWalletSettings'
+import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import type { SlipChanges } from './deriveSlipChanges'
+import type { SlipState } from './slipState'
+
+export type SlipAmounts = ReturnType<typeof deriveSlipAmounts>
+
+const GUEST_STAKE_CEILING = 100
+const NO_ODDS = '-'
+
+function deriveTotalOdds(state: SlipState) {
+  const record = state.combiOrFirstSlip
+  const wallet = useSlipWalletStore()
+  const freebets = useFreebetStore()
+  const { isSportBonusWalletEnabled } = useSlipWalletSettings()
+
+  /** Only a stake from the main balance is boosted. */
+  const unboosted = computed(() =>
+    isSportBonusWalletEnabled.value && (freebets.freeBetSwitchChecked || wallet.isUsingBonusWallet)
+      ? record.value
+      : null,
+  )
+  const totalOdds = computed(() => unboosted.value?.totalOddsWithoutAccumulatorBoost || record.value?.totalOdds || null)
+  const formattedTotalOdds = computed(() => {
+    if (!totalOdds.value || state.awaitingMatchingAnswer.value) return NO_ODDS
+    return (
+      unboosted.value?.totalOddsWithoutAccumulatorBoostStr || record.value?.totalOddsStr || formatOdd(totalOdds.value)
+    )
+  })
+  const hasComboBoost = computed(() => state.currentComboDaysId.value !== null && !!record.value?.isCustomBoost)
+
+  return {
+    totalOdds,
+    formattedTotalOdds,
+    allOdds: computed(() =>
+      state.isMultiSinglesMode.value ? state.allEntries.value.map(getOddsText) : [formattedTotalOdds.value],
+    ),
+    hasComboBoost,
+    dailyComboBoost: computed(() => (hasComboBoost.value ? (record.value?.accumulatorBoost ?? null) : null)),
+  }
+}
+
+/** Odds, stake limits and what can be won. */
+export function deriveSlipAmounts(state: SlipState, changes: SlipChanges) {
+  const { isMultiSinglesMode, combiOrFirstSlip: record } = state
+  const { isLoggedIn } = useIsLoggedIn()
+  const customer = useCustomerDataStore()
+  const stakeInput = useStakeInputStore()
+  const multiSingles = useMultiSinglesStore()
+  const freebets = useFreebetStore()
+  const wallet = useSlipWalletStore()
+  const odds = deriveTotalOdds(state)
+
+  const selectedStakeValue = computed(() => freebets.currentFreeBet?.amount ?? stakeInput.safeStakeValue)
+  const taxPercent = computed(() =>
+    freebets.currentFreeBet || wallet.isUsingBonusWallet ? null : (record.value?.taxPercent ?? null),
+  )
+
+  const singles = computed(() =>
+    getSinglesAvailableForBetting({
+      input: state.combinedEntriesInfo.value,
+      priceChangePolicy: customer.priceChangePolicy,
+      sameStake: multiSingles.sameStakeForSingles,
+      autoAcceptTotalHandicapChanges: changes.autoAcceptTotalHandicapChanges.value,
+    }),
+  )
+  const stakedSingles = computed(() => ({
+    singles: isMultiSinglesMode.value ? singles.value : [],
+    commonStake: multiSingles.sameStakeForSingles ? selectedStakeValue.value : null,
+    taxPercent: taxPercent.value,
+  }))
+  const multiSinglesUiCount = computed(() => getOnlyAvailableSlipEntries(state.allEntries.value).length)
+
+  function getLimit(name: 'minStake' | 'maxStake', getStricter: (a: number, b: number) => number) {
+    const own = record.value?.[name] ?? null
+    if (!wallet.isUsingBonusWallet) return own
+    const ofWager = wallet.wagerInfo?.[name] ?? null
+    return own === null || ofWager === null ? null : getStricter(own, ofWager)
+  }
+
+  const minStake = computed(() => {
+    if (!isMultiSinglesMode.value) return getLimit('minStake', Math.max)
+    return multiSingles.sameStakeForSingles ? getMultiSinglesCommonMinStake(singles.value) : null
+  })
+  const maxStake = computed(() => {
+    if (!isMultiSinglesMode.value) return getLimit('maxStake', Math.min)
+    return multiSingles.sameStakeForSingles ? getMultiSinglesCommonMaxStake(singles.value) : null
+  })
+
+  return {
+    ...odds,
+    selectedStakeValue,
+    taxPercent,
+    minStake,
+    maxStake,
+    maxStakeOrBalance: computed(() =>
+      isLoggedIn.value
+        ? Math.min(maxStake.value || Infinity, wallet.currentBalance)
+        : maxStake.value || GUEST_STAKE_CEILING,
+    ),
+    maxAvailableFastBetValue: computed(() =>
+      getMaxAvailableFastBetValue({
+        maxStake: maxStake.value,
+        balance: isLoggedIn.value ? wallet.currentBalance : null,
+        betCount: isMultiSinglesMode.value && multiSingles.sameStakeForSingles ? singles.value.length : 1,
+      }),
+    ),
+    maxPrize: computed(() =>
+      getMaxPrize({
+        totalOdds: odds.totalOdds.value,
+        selectedStakeValue: selectedStakeValue.value,
+        currentFreeBet: freebets.currentFreeBet,
+      }),
+    ),
+    multiSinglesAvailableForBet: singles,
+    multiSinglesTotalPrice: computed(() => getMultiSinglesTotalPrice(stakedSingles.value)),
+    multiSinglesTotalWin: computed(() => getMultiSinglesTotalWin(stakedSingles.value)),
+    multiSinglesTotalTax: computed(() => getMultiSinglesTotalTax(stakedSingles.value)),
+    multiSinglesUiCount,
+    displayedSlipEventsCount: computed(() =>
+      isMultiSinglesMode.value ? multiSinglesUiCount.value : state.slipEventsCount.value,
+    ),
+  }
+}

@@ -1,0 +1,85 @@
+import { computed } from 'vue'
+import { SlipTypeId } from '@/api/enums/bets'
+import { groupBetBuilderItems, isBetBuilderGroupObject } from '@/slip/core/bet-builder/groupBetBuilderItems'
+import { useIsBetBuilderUiEnabled } from '@/slip/core/bet-builder/useIsBetBuilderUiEnabled'
+import { isLiveEventSlipEntry } from '@/slip/core/entries/entryLists'
+import type { CombinedSlipEntry } from '@/slip/core/list/combinedSlipEntry'
+import type { SlipListBettingItem, SlipListGroup } from '@/slip/core/list/slipListItems'
+import {
+  combineSlipListGroup,
+  mapCombinedSlipEntryToExtendedSlipListBettingItemProps,
+  type SlipListItemOptions,
+} from '@/slip/core/list/slipListMapping'
+import { sumAmounts } from '@/slip/core/money/decimals'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
+import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
+import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
+import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
+import type { SlipAmounts } from './deriveSlipAmounts'
+import type { SlipChanges } from './deriveSlipChanges'
+import type { SlipModes } from './deriveSlipModes'
+import type { SlipState } from './slipState'
+
+type SlipListRow = SlipListBettingItem | SlipListGroup
+
+function getGroupedBetEvents(items: readonly SlipListBettingItem[]): SlipListRow[] {
+  return groupBetBuilderItems(items).map((row) => (isBetBuilderGroupObject(row) ? combineSlipListGroup(row) : row))
+}
+
+/** The rows of the coupon. A row that did not change keeps its identity, and so is not drawn again. */
+export function deriveSlipList(
+  state: SlipState,
+  { changes, modes, amounts }: { changes: SlipChanges; modes: SlipModes; amounts: SlipAmounts },
+) {
+  const multiSingles = useMultiSinglesStore()
+  const wallet = useSlipWalletStore()
+  const stream = useSlipStreamModeStore()
+  const { isZeroMarginEnabled } = useSlipSiteConfigSettings()
+  const { isBetBuilderUiEnabled } = useIsBetBuilderUiEnabled()
+
+  const isLiveMarked = computed(() => !state.allEntries.value.every(isLiveEventSlipEntry))
+  const areBankersDisabled = computed(
+    () =>
+      changes.mustAcceptChanges.value ||
+      modes.bankerCount.value >= (state.combiOrFirstSlip.value?.maxBankers ?? Infinity),
+  )
+  const restOfBalance = computed(() => sumAmounts([wallet.currentBalance, -amounts.multiSinglesTotalPrice.value]))
+
+  function toItem(entry: CombinedSlipEntry, options: SlipListItemOptions) {
+    return mapCombinedSlipEntryToExtendedSlipListBettingItemProps(entry, {
+      isLive: isLiveMarked.value && isLiveEventSlipEntry(entry),
+      isZeroMarginEnabled: isZeroMarginEnabled.value,
+      restOfBalance: restOfBalance.value,
+      autoAcceptTotalHandicapChanges: changes.autoAcceptTotalHandicapChanges.value,
+      ...options,
+    })
+  }
+
+  function toSyncedItem(entry: CombinedSlipEntry) {
+    const isOneOfSingles = state.isMultiSinglesMode.value
+    const isReplaced = !!entry.oldRunnerName && !changes.autoAcceptTotalHandicapChanges.value
+    return toItem(entry, {
+      disableBankers: areBankersDisabled.value,
+      showAcceptButton: isOneOfSingles && (!entry.matchedPriceChangePolicy || isReplaced),
+      isReadyToDisplayStakeErrors:
+        isOneOfSingles && !multiSingles.sameStakeForSingles && multiSingles.hideInputErrorsId !== entry.id,
+    })
+  }
+
+  const allFlatEvents = computed<readonly SlipListBettingItem[]>((previous) =>
+    reuseUnchanged<readonly SlipListBettingItem[]>(previous, [
+      ...state.combinedEntriesInfo.value.map(toSyncedItem),
+      ...state.cachedEntriesInfo.value.map((entry) => toItem(entry, { disableBankers: true })),
+    ]),
+  )
+
+  const betEvents = computed<readonly SlipListRow[]>((previous) => {
+    const isGrouped = isBetBuilderUiEnabled.value && state.betMode.value === SlipTypeId.EXPRESS && !stream.isStreamMode
+    return isGrouped
+      ? reuseUnchanged<readonly SlipListRow[]>(previous, getGroupedBetEvents(allFlatEvents.value))
+      : allFlatEvents.value
+  })
+
+  return { allFlatEvents, betEvents }
+}

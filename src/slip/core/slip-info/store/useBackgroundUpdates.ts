@@ -1,0 +1,52 @@
+import { onScopeDispose } from 'vue'
+import { Timer } from '@/kernel/time/Timer'
+import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
+import type { SlipState } from './slipState'
+import type { SlipAnswers } from './useSlipAnswers'
+import type { SlipRequests } from './useSlipRequests'
+
+export type BackgroundUpdates = ReturnType<typeof useBackgroundUpdates>
+
+/** Re-syncs the slip while it is idle. */
+export function useBackgroundUpdates(
+  state: SlipState,
+  { requests, answers }: { requests: SlipRequests; answers: SlipAnswers },
+) {
+  const { slipEventsUpdateInterval } = useSlipSiteConfigSettings()
+  let isLocked = false
+  let interval: number | undefined
+
+  async function runBackgroundUpdate() {
+    const entries = state.slipEntries.value
+    if (entries.length === 0 || isLocked) return
+    const isUnchanged = state.noteLocalChanges()
+    const answer = await requests.askAboutOwnSlip({ entries, slipType: state.slipType.value }, { silent: true })
+    if (!answer || isLocked || !isUnchanged()) return
+    answers.passOnBetBuilderInfo(answer)
+    answers.applyBatchedSlipInfoUpdate({ updatedSlipInfo: answer, isBackgroundUpdate: true })
+  }
+
+  function enableUpdates() {
+    isLocked = false
+    // A failure is silent, and left to the application's handler. The next tick tries again.
+    interval ??= Timer.setInterval(() => void runBackgroundUpdate(), slipEventsUpdateInterval.value)
+  }
+
+  /** For a change or a placement: no answer that was asked for earlier may touch the slip any more. */
+  function disableUpdates() {
+    state.markLocalChange()
+    isLocked = true
+    Timer.clearInterval(interval)
+    interval = undefined
+  }
+
+  onScopeDispose(disableUpdates)
+
+  return {
+    runBackgroundUpdate,
+    enableUpdates,
+    disableUpdates,
+    /** Locks for a moment, and leaves the interval running. */
+    setUpdateLockStatus: (isLockedNow: boolean) => void (isLocked = isLockedNow),
+  }
+}

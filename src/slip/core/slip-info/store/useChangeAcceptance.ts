@@ -1,0 +1,118 @@
+import { ref, watch } from 'vue'
+import { PriceChangePolicy } from '@/api/enums/bets'
+import type { SlipEntry } from '@/api/types/slip'
+import { BuilderDestroyedReason } from '@/slip/core/analytics/slipEventEnums'
+import { getSlipEntriesWithChangedStatus, withoutPriceStatus } from '@/slip/core/entries/entryLists'
+import { findSlipEntryById, getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { clearStatusOnBatchedSlipInfo } from '@/slip/core/slip-info/answerReaders'
+import { clearOldRunnerInfo, replaceOriginalOddsValues } from '@/slip/core/slip-info/betsInfoUpdates'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { usePriceChangePolicy } from '@/stores/customer/usePriceChangePolicy'
+import type { SlipChanges } from './deriveSlipChanges'
+import type { SlipState } from './slipState'
+import type { BackgroundUpdates } from './useBackgroundUpdates'
+import type { SlipAnswers } from './useSlipAnswers'
+import type { SlipRemoving } from './useSlipRemoving'
+import type { SlipReports } from './useSlipReports'
+import type { SlipSaving } from './useSlipSaving'
+import type { SyncRounds } from './useSyncRounds'
+
+interface Modules {
+  changes: SlipChanges
+  answers: SlipAnswers
+  saving: SlipSaving
+  updates: BackgroundUpdates
+  rounds: SyncRounds
+  removing: SlipRemoving
+  reports: SlipReports
+}
+
+/** Accepting covers what the customer sees. A price that moves again meanwhile has to be accepted again. */
+export function useChangeAcceptance(state: SlipState, modules: Modules) {
+  const { changes, answers, saving, updates, rounds, removing, reports } = modules
+  const { betsInfo, slipEntries, customWarningMessage } = state
+  const { isLoggedIn } = useIsLoggedIn()
+  const { savePriceChangePolicy } = usePriceChangePolicy()
+
+  const isPendingChanges = ref(false)
+
+  function acceptPrices(accepted: readonly SlipEntry[]) {
+    betsInfo.value = replaceOriginalOddsValues(betsInfo.value, accepted)
+    state.setRecords(
+      state.records.value.map((record) => ({
+        ...record,
+        entries: record.entries.map((entry) => (accepted.includes(entry) ? withoutPriceStatus(entry) : entry)),
+      })),
+    )
+  }
+
+  function acceptEntriesReplace() {
+    betsInfo.value = clearOldRunnerInfo(betsInfo.value)
+  }
+
+  async function acceptSlipChanges() {
+    updates.disableUpdates()
+    customWarningMessage.value = ''
+    isPendingChanges.value = true
+    try {
+      reports.logEntries('Betslip changes accepted', slipEntries.value)
+      if (changes.marketsChanged.value) {
+        const lostIds = getSlipEntriesWithChangedStatus(slipEntries.value).map(getSlipEntryId)
+        if (lostIds.length === state.slipEventsCount.value) return removing.removeBetEvents()
+        removing.dropEntries(lostIds)
+      }
+      if (changes.pricesChanged.value) acceptPrices(slipEntries.value)
+      if (changes.entriesHasChanged.value) acceptEntriesReplace()
+      saving.saveToLocalStorage()
+      await rounds.syncAddedSlipItems({ updateReason: BuilderDestroyedReason.ACCEPT_SLIP_CHANGES })
+    } finally {
+      isPendingChanges.value = false
+    }
+  }
+
+  async function acceptSinglePriceChanges(id: string) {
+    const entry = findSlipEntryById(id, slipEntries.value)
+    if (!entry) return
+    const wasReplaced = !!betsInfo.value[id]?.oldRunnerName
+    reports.logEntries('Betslip changes accepted', [entry])
+    rounds.markQuietChange()
+    acceptPrices([entry])
+    betsInfo.value = clearOldRunnerInfo(betsInfo.value, id)
+    saving.saveToLocalStorage()
+
+    if (wasReplaced) state.awaitingMatchingAnswer.value = false
+    else await updates.runBackgroundUpdate()
+  }
+
+  async function allowTotalHandicapChanges() {
+    const saved = savePriceChangePolicy({ totalHandicapPriceChangePolicy: PriceChangePolicy.ALLOW_CHANGES })
+    acceptEntriesReplace()
+    await saved
+  }
+
+  function resetPriceChangesError() {
+    customWarningMessage.value = ''
+    const held = state.batchedSlipInfo.value
+    if (!held) return
+    answers.applyBatchedSlipInfoUpdate({
+      updatedSlipInfo: clearStatusOnBatchedSlipInfo(held),
+      isBackgroundUpdate: true,
+    })
+  }
+
+  // The customer's policy arrives a moment after the login.
+  watch(
+    () => isLoggedIn.value && changes.autoAcceptTotalHandicapChanges.value,
+    (isAutomatic) => isAutomatic && acceptEntriesReplace(),
+  )
+
+  return {
+    isPendingChanges,
+    acceptSlipChanges,
+    acceptSinglePriceChanges,
+    acceptEntriesReplace,
+    allowTotalHandicapChanges,
+    resetPriceChangesError,
+    setCustomWarningMessage: (message = '') => void (customWarningMessage.value = message),
+  }
+}

@@ -1,0 +1,130 @@
+import { SlipTypeId } from '@/api/enums/bets'
+import { logger } from '@/kernel/logging/logger'
+import { BetAddLabel, type SlipAddGtmData } from '@/slip/core/analytics/addSource'
+import { useSlipGtmStore } from '@/slip/core/analytics/useSlipGtmStore'
+import { getSlipEntryFromSlipListItem } from '@/slip/core/entries/entryConversions'
+import { getUniqueSlipEntriesArray } from '@/slip/core/entries/entryLists'
+import { processOutrightEvent } from '@/slip/core/entries/processOutrightEvent'
+import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import type { SlipListItem } from '@/slip/core/entries/slipListItem'
+import { getMultiSinglesMetaInfoForCache } from '@/slip/core/multi-singles/getMultiSinglesMetaInfo'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
+import { convertSlipListItemToBetsInfoObject } from '@/slip/core/slip-info/betsInfo'
+import { getExpressSlipType, getPairsSlipType } from '@/slip/core/slip-info/slipTypeRules'
+import { useDefaultBetValue } from '@/slip/core/stake/stakeSettings'
+import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
+import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
+import { useMatchOfTheDaySlipContext } from '@/sportline/data/match-of-the-day/useMatchOfTheDayStore'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import type { SlipModes } from './deriveSlipModes'
+import type { SlipState } from './slipState'
+import type { BackgroundUpdates } from './useBackgroundUpdates'
+import type { SlipReports } from './useSlipReports'
+import type { SyncRounds } from './useSyncRounds'
+
+export interface DailyComboAdding {
+  items: readonly SlipListItem[]
+  comboId?: number | null
+  /** One for each item. */
+  slipAddGtmData: readonly SlipAddGtmData[]
+}
+
+interface Modules {
+  modes: SlipModes
+  updates: BackgroundUpdates
+  rounds: SyncRounds
+  reports: SlipReports
+}
+
+/** How selections enter the slip. They show at once; the server confirms them in the round that follows. */
+export function useSlipAdding(state: SlipState, { modes, updates, rounds, reports }: Modules) {
+  const { betMode, slipEntryCache, currentComboDaysId } = state
+  const view = useSlipViewSettingsStore()
+  const stream = useSlipStreamModeStore()
+  const multiSingles = useMultiSinglesStore()
+  const customer = useCustomerDataStore()
+  const gtm = useSlipGtmStore()
+  const { defaultBetValue } = useDefaultBetValue()
+  const { isOutrightNameSplittingEnabled } = useSlipSiteConfigSettings()
+  const { matchOfTheDaySportEventId } = useMatchOfTheDaySlipContext()
+
+  /** A second selection makes an accumulator, and a third completes a system that was chosen too early. */
+  function chooseBetMode(countBefore: number, addedCount: number) {
+    const keepsSingles = multiSingles.isMultiSinglesEnabled && state.isBetModeChosen.value
+    const formsExpress = (countBefore === 0 && addedCount > 1) || (countBefore === 1 && !keepsSingles)
+    const count = countBefore + addedCount
+    if (formsExpress && modes.isCombiningAllowed.value) {
+      betMode.value = SlipTypeId.EXPRESS
+      state.wantedSlipType.value = getExpressSlipType(count)
+    } else if (countBefore === 2 && betMode.value === SlipTypeId.SYSTEM) {
+      state.wantedSlipType.value = getPairsSlipType(count)
+    }
+  }
+
+  function addEntries(offered: readonly SlipListItem[]) {
+    const items = getUniqueSlipEntriesArray(offered)
+      .filter((item) => !state.selectedIds.value.includes(getSlipEntryId(item)))
+      .map((item) => processOutrightEvent(item, isOutrightNameSplittingEnabled.value))
+    if (items.length === 0) return
+
+    view.setDefaultSlipView()
+    state.lastBetTimeStamp.value = null
+    state.customWarningMessage.value = ''
+    updates.disableUpdates()
+
+    const countBefore = state.slipEventsCount.value
+    for (const item of items) {
+      state.betsInfo.value = { ...state.betsInfo.value, ...convertSlipListItemToBetsInfoObject(item) }
+    }
+    slipEntryCache.value = [...slipEntryCache.value, ...items.map(getSlipEntryFromSlipListItem)]
+    state.setSelectedIds([...state.selectedIds.value, ...items.map(getSlipEntryId)])
+    reports.logEntries('Added to the betslip', items)
+
+    chooseBetMode(countBefore, items.length)
+    if (state.isMultiSinglesMode.value) {
+      multiSingles.setMultiSinglesMetaInfo(
+        getMultiSinglesMetaInfoForCache({
+          slipEntryCache: slipEntryCache.value,
+          currentMetaInfo: multiSingles.multiSinglesMetaInfo,
+          defaultBetAmount: defaultBetValue.value,
+        }),
+      )
+    }
+    if (countBefore === 0 && customer.showSlipOnFirstAdded && !stream.isStreamMode)
+      view.handleSlipVisibilityChange(true)
+
+    // Later, so that the request carries what the caller still has to set.
+    queueMicrotask(() => void rounds.syncAddedSlipItems({ isAdding: true }))
+  }
+
+  function addToSlip(item: SlipListItem, gtmData: SlipAddGtmData = {}) {
+    addEntries([item])
+    currentComboDaysId.value = null
+
+    const gtmAddSourceLabel =
+      String(item.event) === matchOfTheDaySportEventId.value
+        ? BetAddLabel.MATCH_OF_THE_DAY
+        : (gtm.customGtmAddSourceLabel ?? gtmData.gtmAddSourceLabel)
+    const data = { ...gtmData, gtmAddSourceLabel }
+    reports.storeGtmData(getSlipEntryId(item), data)
+    reports.reportAdding([{ ...item, ...data }])
+  }
+
+  function addDailyComboToSlip({ items, comboId, slipAddGtmData }: DailyComboAdding) {
+    if (typeof comboId === 'number') {
+      if (comboId === currentComboDaysId.value) return
+      // Mixed with other selections it is no longer the combo that the operator boosts.
+      currentComboDaysId.value = state.allEntries.value.length > 0 ? null : comboId
+      state.allSelectedComboDays.value = { ...state.allSelectedComboDays.value, [comboId]: items.map(getSlipEntryId) }
+    } else {
+      logger.warn('Daily combo was added to slip with empty daily combo id')
+    }
+
+    addEntries(items)
+    for (const [index, item] of items.entries()) reports.storeGtmData(getSlipEntryId(item), slipAddGtmData[index])
+    reports.reportAdding(reports.addGtmDataToSlipEntries(items), comboId)
+  }
+
+  return { addToSlip, addDailyComboToSlip }
+}

@@ -1,0 +1,118 @@
+import { SlipTypeId } from '@/api/enums/bets'
+import type { BatchedSlipInfo, SlipEntry } from '@/api/types/slip'
+import { isSamePlainObject } from '@/kernel/values/equality'
+import { useSuitableBetBuilderStore } from '@/slip/core/bet-builder/useSuitableBetBuilderStore'
+import { getNotSyncedEntries, isSlipEntriesMatchSelected } from '@/slip/core/entries/entryLists'
+import { findSlipEntryById, getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { useIsMultiSinglesEnabled } from '@/slip/core/multi-singles/useIsMultiSinglesEnabled'
+import { getBetBuilderInfoFromSlipEntries, getFreeBetsFromBatchedSlipInfo } from '@/slip/core/slip-info/answerReaders'
+import { updateBetsInfoByCurrentEntries } from '@/slip/core/slip-info/betsInfoUpdates'
+import { getAllBatchedEntries } from '@/slip/core/slip-info/slipRecords'
+import { getMatchedBetMode } from '@/slip/core/slip-info/slipTypeRules'
+import {
+  checkTotalHandicapReplacement,
+  type TotalHandicapReplacement,
+} from '@/slip/core/slip-info/totalHandicapReplacement'
+import type { SlipChanges } from './deriveSlipChanges'
+import type { SlipState } from './slipState'
+import type { MarketWatch } from './useMarketWatch'
+import type { SlipSaving } from './useSlipSaving'
+import type { SlipStakes } from './useSlipStakes'
+
+export type SlipAnswers = ReturnType<typeof useSlipAnswers>
+
+interface Modules {
+  changes: SlipChanges
+  stakes: SlipStakes
+  saving: SlipSaving
+  markets: MarketWatch
+}
+
+/** How an answer of the server becomes the state of the slip. */
+export function useSlipAnswers(state: SlipState, { changes, stakes, saving, markets }: Modules) {
+  const { batchedSlipInfo, betsInfo, slipEntryCache, awaitingMatchingAnswer } = state
+  const freebets = useFreebetStore()
+  const betBuilder = useSuitableBetBuilderStore()
+  const { isMultiSinglesEnabled } = useIsMultiSinglesEnabled()
+
+  function applyTotalHandicapReplace(replacement: TotalHandicapReplacement) {
+    const records = state.records.value
+    const rebuilt = replacement.updatedEntries.flatMap((entry) => {
+      const record = records.find(({ entries }) => findSlipEntryById(getSlipEntryId(entry), entries)) ?? records[0]
+      return record ? { ...record, entries: [entry] } : []
+    })
+    if (rebuilt.length > 0) state.setRecords(rebuilt)
+    slipEntryCache.value = replacement.slipEntryCache
+    betsInfo.value = replacement.betsInfo
+    awaitingMatchingAnswer.value = false
+    state.setSelectedIds(replacement.selectedEntriesIds)
+  }
+
+  function findReplacement(updatedEntries: readonly SlipEntry[]) {
+    if (!changes.totalHandicapReplaceEnabled.value) return null
+    return checkTotalHandicapReplacement({
+      updatedEntries,
+      selectedEntriesIds: state.selectedIds.value,
+      oldEntries: state.slipEntries.value,
+      oldEntryCache: slipEntryCache.value,
+      betsInfo: betsInfo.value,
+      autoAcceptChanges: changes.autoAcceptTotalHandicapChanges.value,
+    })
+  }
+
+  /** Takes an answer that is about the selected entries, with all that follows from it. */
+  function holdAnswer(answer: BatchedSlipInfo) {
+    awaitingMatchingAnswer.value = false
+    batchedSlipInfo.value = answer
+    if (slipEntryCache.value.length > 0) {
+      slipEntryCache.value = getNotSyncedEntries(slipEntryCache.value, state.slipEntries.value)
+    }
+    stakes.refreshSinglesStakes()
+    freebets.updateFreeBets(getFreeBetsFromBatchedSlipInfo(answer))
+    const slipType = state.slipType.value
+    if (getMatchedBetMode(slipType) === SlipTypeId.SYSTEM) state.selectedSystemValue.value = slipType
+  }
+
+  function applyBatchedSlipInfoUpdate({
+    updatedSlipInfo: answer,
+    isBackgroundUpdate = false,
+  }: {
+    updatedSlipInfo: BatchedSlipInfo
+    /** Leaves the stake alone. */
+    isBackgroundUpdate?: boolean
+  }) {
+    if (answer.slipEntries.length === 0) return
+    const entries = getAllBatchedEntries(answer.slipEntries)
+    const isMatching = isSlipEntriesMatchSelected(entries, state.selectedIds.value)
+    if (isMatching) awaitingMatchingAnswer.value = false
+    if (isSamePlainObject(answer, batchedSlipInfo.value)) return
+
+    if (isMatching) {
+      betsInfo.value = updateBetsInfoByCurrentEntries(betsInfo.value, entries)
+    } else {
+      const replacement = findReplacement(entries)
+      if (!replacement) {
+        awaitingMatchingAnswer.value = true
+        return
+      }
+      applyTotalHandicapReplace(replacement)
+    }
+
+    holdAnswer(answer)
+    if (!isBackgroundUpdate) stakes.autofixCurrentStakeValue()
+    saving.saveToLocalStorage()
+    markets.announceMarketChanges()
+  }
+
+  function passOnBetBuilderInfo(answer: BatchedSlipInfo) {
+    betBuilder.setSuitableBetBuilderInfo(getBetBuilderInfoFromSlipEntries(answer.slipEntries))
+  }
+
+  function matchSlipType() {
+    if (isMultiSinglesEnabled.value && state.isBetModeChosen.value && state.isMultiSinglesMode.value) return
+    state.betMode.value = getMatchedBetMode(state.wantedSlipType.value ?? state.slipType.value)
+  }
+
+  return { applyBatchedSlipInfoUpdate, applyTotalHandicapReplace, holdAnswer, passOnBetBuilderInfo, matchSlipType }
+}

@@ -1,0 +1,164 @@
+import { SlipTypeId } from '@/api/enums/bets'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { BuilderDestroyedReason } from '@/slip/core/analytics/slipEventEnums'
+import { useSuitableBetBuilderStore } from '@/slip/core/bet-builder/useSuitableBetBuilderStore'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
+import { getSlipInfoArrayClearedByIds } from '@/slip/core/slip-info/slipRecords'
+import { SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
+import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
+import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
+import type { SlipState } from './slipState'
+import type { BackgroundUpdates } from './useBackgroundUpdates'
+import type { MarketWatch } from './useMarketWatch'
+import type { SlipReports } from './useSlipReports'
+import type { SlipSaving } from './useSlipSaving'
+import type { SlipStakes } from './useSlipStakes'
+import type { SyncRounds } from './useSyncRounds'
+
+export type SlipRemoving = ReturnType<typeof useSlipRemoving>
+
+/** What stays in the slip when it is left after a bet. */
+export interface SlipLeaving {
+  leaveBetResultChoice?: LeaveSlipResultChoice
+  /** The ids of the singles that were not accepted. */
+  slipUnsettledSingles?: readonly string[] | null
+}
+
+interface Modules {
+  stakes: SlipStakes
+  saving: SlipSaving
+  markets: MarketWatch
+  updates: BackgroundUpdates
+  rounds: SyncRounds
+  reports: SlipReports
+}
+
+/** How selections leave the slip. */
+export function useSlipRemoving(state: SlipState, { stakes, saving, markets, updates, rounds, reports }: Modules) {
+  const { batchedSlipInfo, lastBetTimeStamp, currentComboDaysId } = state
+  const bus = useEventsBus()
+  const stakeInput = useStakeInputStore()
+  const multiSingles = useMultiSinglesStore()
+  const freebets = useFreebetStore()
+  const wallet = useSlipWalletStore()
+  const betBuilder = useSuitableBetBuilderStore()
+  const stream = useSlipStreamModeStore()
+
+  function clearSlip(reportsBetBuilder: boolean) {
+    updates.disableUpdates()
+    batchedSlipInfo.value = null
+    state.slipEntryCache.value = []
+    state.betsInfo.value = {}
+    state.allSelectedComboDays.value = {}
+    state.storedSlipAddGtmData.value = {}
+    state.isBetModeChosen.value = false
+    state.wantedSlipType.value = null
+    state.awaitingMatchingAnswer.value = false
+    state.customWarningMessage.value = ''
+    currentComboDaysId.value = null
+    // With the old stamp, the server would answer the next slip with the result of this one.
+    lastBetTimeStamp.value = null
+    state.setSelectedIds([])
+
+    markets.forgetAllMarkets()
+    multiSingles.setMultiSinglesMetaInfo({})
+    betBuilder.setSuitableBetBuilderInfo([])
+    stakeInput.safeSetStakeValue()
+    freebets.clearFreeBet()
+    wallet.setIsBonusWalletSelected(false)
+    if (!stream.isStreamMode) saving.deleteSavedSlip()
+    if (reportsBetBuilder) reports.reportBuilderDestroyed(BuilderDestroyedReason.ALL_SELECTIONS_REMOVED)
+  }
+
+  /** Takes entries out of a slip that keeps others. */
+  function dropEntries(ids: readonly string[]) {
+    const held = batchedSlipInfo.value
+    const slipEntries = held ? getSlipInfoArrayClearedByIds(held, new Set(ids)) : []
+    batchedSlipInfo.value = held && slipEntries.length > 0 ? { ...held, slipEntries } : null
+    markets.forgetMarkets(ids)
+    state.forgetEntries(ids)
+    stakes.refreshSinglesStakes()
+  }
+
+  function removeLocally(ids: readonly string[]) {
+    const hadBetBuilder = state.haveBetBuilderItems.value
+    reports.reportRemoval(ids)
+    if (state.selectedIds.value.every((id) => ids.includes(id))) {
+      clearSlip(hadBetBuilder)
+      bus.emit(BusEvent.CLAIM_TO_SLIP_CLOSE, {})
+      return
+    }
+
+    dropEntries(ids)
+    currentComboDaysId.value = null
+    saving.saveToLocalStorage()
+    if (hadBetBuilder && !state.haveBetBuilderItems.value && ids.length > 1) {
+      reports.reportBuilderDestroyed(BuilderDestroyedReason.MULTIPLE_SELECTIONS_REMOVED)
+    }
+  }
+
+  function removeAndSync(ids: readonly string[]): Promise<void> {
+    updates.disableUpdates()
+    removeLocally(ids)
+    const isOneLeft = state.slipEventsCount.value === 1
+    if (isOneLeft) state.betMode.value = SlipTypeId.SINGLE
+    return rounds.syncAddedSlipItems({
+      newSlipType: isOneLeft ? SINGLE_SLIP_TYPE : null,
+      updateReason:
+        ids.length > 1
+          ? BuilderDestroyedReason.MULTIPLE_SELECTIONS_REMOVED
+          : BuilderDestroyedReason.SINGLE_SELECTION_REMOVED,
+    })
+  }
+
+  function removeMultipleBets(ids: readonly string[]): Promise<void> {
+    lastBetTimeStamp.value = null
+    return removeAndSync(ids)
+  }
+
+  /** Without a round, for a selection that another is about to replace. */
+  function removeBetFromList(id: string) {
+    lastBetTimeStamp.value = null
+    rounds.markQuietChange()
+    removeLocally([id])
+  }
+
+  function keepOnly(keptIds: readonly string[]) {
+    dropEntries(state.selectedIds.value.filter((id) => !keptIds.includes(id)))
+    stakes.autofixCurrentStakeValue()
+    saving.saveToLocalStorage()
+  }
+
+  /** Without arguments it empties the slip. */
+  function removeBetEvents({ leaveBetResultChoice: choice, slipUnsettledSingles }: SlipLeaving = {}) {
+    if (!choice || choice === LeaveSlipResultChoice.CLEAR_ALL) {
+      clearSlip(!choice && state.haveBetBuilderItems.value)
+      state.betMode.value = SlipTypeId.SINGLE
+      return
+    }
+
+    updates.disableUpdates()
+    wallet.setIsBonusWalletSelected(false)
+    if (choice === LeaveSlipResultChoice.SAVE_UNACCEPTED) {
+      currentComboDaysId.value = null
+      if (slipUnsettledSingles && batchedSlipInfo.value) keepOnly(slipUnsettledSingles)
+    }
+    reports.logEntries('Kept in the betslip', state.allEntries.value, { choice })
+    state.setSelectedIds(state.selectedIds.value)
+    updates.enableUpdates()
+  }
+
+  return {
+    dropEntries,
+    removeMultipleBets,
+    removeBetFromList,
+    removeBetEvents,
+    removeBetClick: (id: string) => removeMultipleBets([id]),
+    /** This is no new decision of the customer, so a placement whose outcome is open keeps its stamp. */
+    removeClosedEntry: (id: string) => removeAndSync([id]),
+  }
+}

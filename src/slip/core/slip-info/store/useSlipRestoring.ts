@@ -1,0 +1,189 @@
+import { watch } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { SlipStatus, SlipTypeId } from '@/api/enums/bets'
+import { getForgottenBetSlip } from '@/api/operations/bets/betSlip'
+import type { BatchedSlipInfo } from '@/api/types/slip'
+import { normalizeError } from '@/kernel/errors/normalizeError'
+import { logger } from '@/kernel/logging/logger'
+import { BetAddLabel } from '@/slip/core/analytics/addSource'
+import { getLogPayloadOnSlipSharedData } from '@/slip/core/analytics/logItems'
+import { getOnlyAvailableSlipEntries, isSlipEntriesMatchSelected } from '@/slip/core/entries/entryLists'
+import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { convertSharedSlip, type SharedSlipData } from '@/slip/core/saved-slip/convertSharedSlip'
+import { type SlipSnapshot, useSlipLocalStorage } from '@/slip/core/saved-slip/slipSnapshot'
+import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
+import { syncAdditionalInfoAfterSlipRestore } from '@/slip/core/slip-info/betsInfoUpdates'
+import { getAllBatchedEntries, getCombiSlipInfo } from '@/slip/core/slip-info/slipRecords'
+import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
+import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import type { SlipState } from './slipState'
+import type { BackgroundUpdates } from './useBackgroundUpdates'
+import type { SlipAnswers } from './useSlipAnswers'
+import type { SlipReports } from './useSlipReports'
+import type { SlipRequests } from './useSlipRequests'
+import type { SlipSaving } from './useSlipSaving'
+import type { SlipStakes } from './useSlipStakes'
+import type { SyncRounds } from './useSyncRounds'
+
+interface Modules {
+  requests: SlipRequests
+  answers: SlipAnswers
+  stakes: SlipStakes
+  saving: SlipSaving
+  updates: BackgroundUpdates
+  rounds: SyncRounds
+  reports: SlipReports
+}
+
+function withAvailableEntriesOnly(answer: BatchedSlipInfo): BatchedSlipInfo {
+  const slipEntries = answer.slipEntries
+    .map((record) => ({ ...record, status: SlipStatus.OK, entries: getOnlyAvailableSlipEntries(record.entries) }))
+    .filter(({ entries }) => entries.length > 0)
+  return { ...answer, slipEntries }
+}
+
+/** Fills the slip from the device's snapshot, from the slip that the server has saved, or from a shared one. */
+export function useSlipRestoring(state: SlipState, modules: Modules) {
+  const { requests, answers, stakes, saving, updates, rounds, reports } = modules
+  const multiSingles = useMultiSinglesStore()
+  const stream = useSlipStreamModeStore()
+  const { totalHandicapReplaceEnabled } = useSlipSiteConfigSettings()
+  const { readSnapshot } = useSlipLocalStorage()
+
+  let isFromForgottenSlipPush = false
+
+  function labelRestoredEntries() {
+    const label = isFromForgottenSlipPush ? BetAddLabel.FORGOTTEN_SLIP : BetAddLabel.SAVED_SLIP
+    reports.labelEntries(state.selectedIds.value, label)
+    isFromForgottenSlipPush = false
+  }
+
+  /**
+   * What is saved is deleted only when it is known to be useless. A failed request just ends the restore, and so does
+   * any change that the customer makes meanwhile.
+   */
+  async function runRestore(name: string, restore: (isCurrent: () => boolean) => Promise<void>) {
+    state.markLocalChange()
+    const isCurrent = state.noteLocalChanges()
+    state.isRestoringSavedSlip.value = true
+    try {
+      await restore(isCurrent)
+    } catch (error) {
+      logger.error(`${name} error: ${normalizeError(error).message}`, error)
+    } finally {
+      if (isCurrent()) state.isRestoringSavedSlip.value = false
+    }
+  }
+
+  /** False when nothing of the snapshot can be used. */
+  function applySnapshot(snapshot: SlipSnapshot, fullAnswer: BatchedSlipInfo): boolean {
+    const answer = withAvailableEntriesOnly(fullAnswer)
+    const entries = getAllBatchedEntries(answer.slipEntries)
+    const areSeveralSingles = snapshot.betMode === SlipTypeId.SINGLE && entries.length > 1
+    if (entries.length === 0 || (areSeveralSingles && !multiSingles.isMultiSinglesEnabled)) return false
+    try {
+      state.betsInfo.value = syncAdditionalInfoAfterSlipRestore(
+        snapshot.betsInfo,
+        entries,
+        totalHandicapReplaceEnabled.value,
+      )
+    } catch (error) {
+      logger.error(`restoreSlipInfoFromLocalStorage error: ${normalizeError(error).message}`, error)
+      return false
+    }
+
+    state.betMode.value = snapshot.betMode
+    state.isBetModeChosen.value = areSeveralSingles
+    state.selectedSystemValue.value = getCombiSlipInfo(snapshot.batchedSlipInfo)?.slipType ?? null
+    state.bookingCode.value = snapshot.bookingCode
+    state.lastBetTimeStamp.value = snapshot.lastBetTimeStamp
+    multiSingles.setMultiSinglesMetaInfo(snapshot.multiSinglesMetaInfo)
+    answers.passOnBetBuilderInfo(answer)
+    answers.holdAnswer(answer)
+    state.setSelectedIds(entries.map(getSlipEntryId))
+    labelRestoredEntries()
+    stakes.setStakeWithinLimits(getSafeStakeValue(snapshot.stakeInputValue))
+    saving.saveToLocalStorage()
+    return true
+  }
+
+  async function restoreSlipInfoFromLocalStorage() {
+    const snapshot = readSnapshot()
+    if (!snapshot) return saving.clearLocalStorageState()
+
+    await runRestore('restoreSlipInfoFromLocalStorage', async (isCurrent) => {
+      const { batchedSlipInfo: saved } = snapshot
+      const entries = getAllBatchedEntries(saved.slipEntries)
+      const answer = await requests.askAboutLoadedSlip({ entries, slipType: getCombiSlipInfo(saved)?.slipType })
+      if (!isCurrent()) return
+      if (!applySnapshot(snapshot, answer)) return saving.deleteSavedSlip()
+      state.isRestoringSavedSlip.value = false
+      await rounds.syncAddedSlipItems()
+    })
+  }
+
+  async function loadSharedSlip(data: SharedSlipData, isCurrent: () => boolean): Promise<boolean> {
+    const { slipEntries, slipType, selectedEntriesIds, comboDaySettingId = null } = data
+    const answer = await requests.askAboutLoadedSlip({
+      entries: slipEntries,
+      slipType,
+      currentComboDaysId: comboDaySettingId,
+    })
+    if (!isCurrent()) return false
+
+    // The server may have moved a total to another line.
+    const entries = getAllBatchedEntries(answer.slipEntries)
+    const isAsShared = isSlipEntriesMatchSelected(entries, selectedEntriesIds)
+    state.betsInfo.value = syncAdditionalInfoAfterSlipRestore(data.betsInfo, entries, totalHandicapReplaceEnabled.value)
+    state.slipEntryCache.value = []
+    state.lastBetTimeStamp.value = null
+    state.currentComboDaysId.value = comboDaySettingId
+    answers.passOnBetBuilderInfo(answer)
+    answers.holdAnswer(answer)
+    state.setSelectedIds(isAsShared ? selectedEntriesIds : entries.map(getSlipEntryId))
+    answers.matchSlipType()
+    stakes.resetStakeToDefault()
+
+    reports.reportAdding(getLogPayloadOnSlipSharedData(answer, state.betsInfo.value), comboDaySettingId)
+    if (state.haveBetBuilderItems.value) reports.reportBuilderFormed()
+    updates.enableUpdates()
+    saving.saveToLocalStorage()
+    return true
+  }
+
+  /** False when the customer has changed the slip meanwhile, which then stays theirs. A failed request is thrown. */
+  function setupSlipFromSharedData(data: SharedSlipData): Promise<boolean> {
+    state.markLocalChange()
+    return loadSharedSlip(data, state.noteLocalChanges())
+  }
+
+  function restoreSlipFromServer() {
+    return runRestore('restoreSlipFromServer', async (isCurrent) => {
+      const saved = await getForgottenBetSlip(useGraphqlClient(), { options: {} })
+      if (!isCurrent()) return
+      const data = saved && convertSharedSlip(saved)
+      if (!data?.slipEntries.length) return saving.deleteSavedSlip()
+      if (await loadSharedSlip(data, isCurrent)) labelRestoredEntries()
+    })
+  }
+
+  /** From wherever the slip is being saved at present. */
+  function restoreSavedSlip() {
+    return saving.isSavedOnServer.value ? restoreSlipFromServer() : restoreSlipInfoFromLocalStorage()
+  }
+
+  watch(useIsLoggedIn().isLoggedIn, () => {
+    if (!saving.isSavedOnServer.value) return
+    saving.clearLocalStorageState()
+    if (state.allEntries.value.length === 0 && !stream.isStreamMode) void restoreSlipFromServer()
+  })
+
+  return {
+    restoreSavedSlip,
+    restoreSlipInfoFromLocalStorage,
+    setupSlipFromSharedData,
+    setIsFromForgottenSlipPush: (isFromPush: boolean) => void (isFromForgottenSlipPush = isFromPush),
+  }
+}

@@ -1,0 +1,71 @@
+import { computed, watch } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { deleteForgottenBetSlip } from '@/api/operations/bets/betSlip'
+import { logger } from '@/kernel/logging/logger'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { useSlipLocalStorage } from '@/slip/core/saved-slip/slipSnapshot'
+import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
+import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import type { SlipAmounts } from './deriveSlipAmounts'
+import type { SlipState } from './slipState'
+
+export type SlipSaving = ReturnType<typeof useSlipSaving>
+
+/** A slip is kept either on the device or, for a customer, on the server. The quick slip over a stream is not kept. */
+export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
+  const stakeInput = useStakeInputStore()
+  const multiSingles = useMultiSinglesStore()
+  const stream = useSlipStreamModeStore()
+  const { isLoggedIn } = useIsLoggedIn()
+  const { isSlipSavingOnBackendFeatureEnabled } = useSlipSiteConfigSettings()
+  const { saveSnapshot, clearSnapshot } = useSlipLocalStorage()
+
+  const isSavedOnServer = computed(() => isLoggedIn.value && isSlipSavingOnBackendFeatureEnabled.value)
+
+  /** A slip that has just been placed is still shown, but must not find its way back into the snapshot. */
+  let isSnapshotCleared = false
+
+  function saveToLocalStorage() {
+    const batchedSlipInfo = state.batchedSlipInfo.value
+    // An empty slip is never written: the snapshot may be one that is being restored, or that could not be yet.
+    if (!batchedSlipInfo || stream.isStreamMode || isSavedOnServer.value) return
+    isSnapshotCleared = false
+    saveSnapshot({
+      batchedSlipInfo,
+      betsInfo: state.betsInfo.value,
+      betMode: state.betMode.value,
+      stakeInputValue: stakeInput.stakeInputValue,
+      selectedEntriesIds: state.selectedIds.value,
+      lastBetTimeStamp: state.lastBetTimeStamp.value,
+      multiSinglesMetaInfo: multiSingles.multiSinglesMetaInfo,
+      bookingCode: state.bookingCode.value,
+    })
+  }
+
+  function clearLocalStorageState() {
+    isSnapshotCleared = true
+    clearSnapshot()
+  }
+
+  function deleteSavedSlip() {
+    clearLocalStorageState()
+    if (!isSavedOnServer.value) return
+    deleteForgottenBetSlip(useGraphqlClient(), { options: {} }, { silent: true }).catch((error: unknown) =>
+      logger.warn('Unable to delete the saved slip', error),
+    )
+  }
+
+  function setBookingCode(code: string | null) {
+    state.bookingCode.value = code
+    saveToLocalStorage()
+  }
+
+  // These change without an answer of the server.
+  watch([amounts.multiSinglesTotalPrice, () => stakeInput.stakeInputValue, state.betMode], () => {
+    if (!isSnapshotCleared) saveToLocalStorage()
+  })
+
+  return { isSavedOnServer, saveToLocalStorage, clearLocalStorageState, deleteSavedSlip, setBookingCode }
+}

@@ -1,0 +1,134 @@
+import { watch } from 'vue'
+import { SlipStatus } from '@/api/enums/bets'
+import type { BatchedSlipInfo } from '@/api/types/slip'
+import { sleep } from '@/kernel/async/sleep'
+import { BuilderDestroyedReason } from '@/slip/core/analytics/slipEventEnums'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { checkIfNotAllSuitableBBSelectionsLoaded, checkSlipSyncErrors } from '@/slip/core/slip-info/answerReaders'
+import { replaceOriginalOddsValues } from '@/slip/core/slip-info/betsInfoUpdates'
+import { getAllBatchedEntries } from '@/slip/core/slip-info/slipRecords'
+import { getSafeSlipType, shouldForceSingleMode, SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
+import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
+import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
+import { useModuleTimeout } from '@/stores/sync/useModuleTimeout'
+import type { SlipState } from './slipState'
+import type { BackgroundUpdates } from './useBackgroundUpdates'
+import type { SlipAnswers } from './useSlipAnswers'
+import type { SlipReports } from './useSlipReports'
+import { requireAnswer, type SlipRequests } from './useSlipRequests'
+import type { SyncFailures } from './useSyncFailures'
+
+export type SyncRounds = ReturnType<typeof useSyncRounds>
+
+export interface SyncOptions {
+  isAdding?: boolean
+  newSlipType?: string | null
+  /** Takes the answer's odds as the agreed ones. */
+  refreshOriginalOdds?: boolean
+  /** Reported when the round breaks up a bet builder. */
+  updateReason?: BuilderDestroyedReason
+  bbRetryCount?: number
+}
+
+interface Modules {
+  requests: SlipRequests
+  answers: SlipAnswers
+  updates: BackgroundUpdates
+  failures: SyncFailures
+  reports: SlipReports
+}
+
+/** Rows that change under the opening sheet make it stutter. */
+const ANIMATION_PAUSE_MS = 100
+const BET_BUILDER_PAUSE_MS = 200
+const MAX_BET_BUILDER_RE_REQUESTS = 5
+
+/** The round that follows each local change: all entries go to the server, and its answer comes back into the slip. */
+export function useSyncRounds(state: SlipState, { requests, answers, updates, failures, reports }: Modules) {
+  const view = useSlipViewSettingsStore()
+  const freebets = useFreebetStore()
+  const { timeout: betBuilderPause } = useModuleTimeout('bet-builder-selections-re-request', BET_BUILDER_PAUSE_MS)
+
+  /** Holds while the last round is under way and no change has overtaken it. */
+  let isRoundCurrent: (() => boolean) | undefined
+
+  function finishRound(answer: BatchedSlipInfo, { refreshOriginalOdds, updateReason }: SyncOptions) {
+    const hadBetBuilder = state.hasConfirmedBetBuilder.value
+    answers.applyBatchedSlipInfoUpdate({ updatedSlipInfo: answer })
+    if (refreshOriginalOdds) {
+      state.betsInfo.value = replaceOriginalOddsValues(state.betsInfo.value, getAllBatchedEntries(answer.slipEntries))
+    }
+    state.wantedSlipType.value = null
+    answers.matchSlipType()
+    freebets.checkIfNeedToCancelFreebet(state.betMode.value)
+
+    if (state.hasConfirmedBetBuilder.value === hadBetBuilder) return
+    if (hadBetBuilder) reports.reportBuilderDestroyed(updateReason ?? BuilderDestroyedReason.UNKNOWN)
+    else reports.reportBuilderFormed()
+  }
+
+  async function runRound(options: SyncOptions, isCurrent: () => boolean) {
+    const { isAdding, updateReason, bbRetryCount = 0 } = options
+    const entries = state.allEntries.value
+    const wanted = state.wantedSlipType.value
+    const slipType = getSafeSlipType(wanted ?? state.slipType.value, entries.length)
+    const answer = requireAnswer(await requests.askAboutOwnSlip({ entries, slipType, isSlipTypeChanged: !!wanted }))
+    if (!isCurrent()) return
+
+    const [record, ...otherRecords] = answer.slipEntries
+    const statuses = answer.slipEntries.map(({ status }) => status)
+    if (isAdding && statuses.some((status) => status !== SlipStatus.OK)) {
+      reports.logEntries('Problem on adding to the betslip', entries, { statuses })
+    }
+    answers.passOnBetBuilderInfo(answer)
+
+    if (slipType !== SINGLE_SLIP_TYPE && shouldForceSingleMode(answer)) {
+      return syncAddedSlipItems({
+        newSlipType: SINGLE_SLIP_TYPE,
+        updateReason: BuilderDestroyedReason.BET_MODE_CHANGED,
+      })
+    }
+    const refusal = isAdding && record && otherRecords.length === 0 && checkSlipSyncErrors(record)
+    if (refusal) return failures.onAddingToSlipError(refusal)
+
+    if (view.isLeaveEnterAnimationPlaying) await sleep(ANIMATION_PAUSE_MS)
+    if (!isCurrent()) return
+    finishRound(answer, options)
+
+    if (!checkIfNotAllSuitableBBSelectionsLoaded(answer) || bbRetryCount >= MAX_BET_BUILDER_RE_REQUESTS) {
+      return updates.enableUpdates()
+    }
+    await sleep(betBuilderPause.value)
+    if (isCurrent()) void syncAddedSlipItems({ updateReason, bbRetryCount: bbRetryCount + 1 })
+  }
+
+  async function syncAddedSlipItems(options: SyncOptions = {}): Promise<void> {
+    if (state.allEntries.value.length === 0) return
+    if (options.newSlipType) state.wantedSlipType.value = options.newSlipType
+    const isCurrent = state.noteLocalChanges()
+    isRoundCurrent = isCurrent
+    try {
+      await runRound(options, isCurrent)
+    } catch (error) {
+      // The round of a later change answers for the slip now.
+      if (isCurrent()) failures.handleRoundFailure(error)
+    } finally {
+      if (isRoundCurrent === isCurrent) isRoundCurrent = undefined
+    }
+  }
+
+  /** For a change that needs no round of its own. A round that it overtakes starts again, or nobody would end it. */
+  function markQuietChange() {
+    const hasOvertakenRound = isRoundCurrent?.()
+    state.markLocalChange()
+    if (hasOvertakenRound) queueMicrotask(() => void syncAddedSlipItems())
+  }
+
+  watch(useOddsSettings().currentOddsType, () => {
+    if (state.allEntries.value.length === 0) return
+    updates.disableUpdates()
+    void syncAddedSlipItems({ refreshOriginalOdds: true })
+  })
+
+  return { syncAddedSlipItems, markQuietChange }
+}

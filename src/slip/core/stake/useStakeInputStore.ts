@@ -1,0 +1,126 @@
+import { defineStore } from 'pinia'
+import { computed, ref } from 'vue'
+import { Timer } from '@/kernel/time/Timer'
+import {
+  getKeyboardPayloadFromEvent,
+  getModifiedStakeInputValue,
+  type KeyboardAction,
+  KeyboardInputType,
+} from './stakeEditing'
+import { useStakeInputValidationTimeout } from './stakeSettings'
+import { getSafeStakeValue, getSafeStakeValueString, type StakeLimits, toStakeText } from './stakeValue'
+
+const ERROR_DELAY_AFTER_BLUR_MS = 200
+
+/** The slip's common stake, as the text that the customer edits. */
+export const useStakeInputStore = defineStore('stake-input-store', () => {
+  const { stakeInputValidationTimeout } = useStakeInputValidationTimeout()
+
+  const stakeInputValue = ref('0')
+  /** The amount whose fast-bet chip is shown as chosen. */
+  const selectedFastMoneyValue = ref<number | null>(null)
+  const isStakeInputFocused = ref(false)
+  /** False while the customer types: half an amount is not a mistake. */
+  const isReadyToDisplayErrors = ref(true)
+  /** The text was set by the slip and not typed, so typing replaces it. */
+  let clearValueOnFocus = true
+  let errorTimer: number | undefined
+
+  const safeStakeValue = computed(() => getSafeStakeValue(stakeInputValue.value))
+  const isMobileKeyboardShown = computed(() => isStakeInputFocused.value)
+
+  function postponeErrors(delay = stakeInputValidationTimeout.value) {
+    isReadyToDisplayErrors.value = false
+    Timer.clearTimeout(errorTimer)
+    errorTimer = Timer.setTimeout(() => (isReadyToDisplayErrors.value = true), delay)
+  }
+
+  function presetStake(text: string, fastMoneyValue: number | null = null) {
+    stakeInputValue.value = text
+    selectedFastMoneyValue.value = fastMoneyValue
+    clearValueOnFocus = true
+  }
+
+  function stakeInputFocus() {
+    postponeErrors()
+    isStakeInputFocused.value = true
+    if (clearValueOnFocus) presetStake('')
+  }
+
+  function stakeInputBlur() {
+    isStakeInputFocused.value = false
+    if (!isReadyToDisplayErrors.value) postponeErrors(ERROR_DELAY_AFTER_BLUR_MS)
+    if (!stakeInputValue.value) presetStake('0')
+  }
+
+  function hideKeyboard() {
+    isReadyToDisplayErrors.value = true
+    stakeInputBlur()
+  }
+
+  function handleStakeInput(text: string) {
+    postponeErrors()
+    clearValueOnFocus = false
+    stakeInputValue.value = text
+    selectedFastMoneyValue.value = null
+  }
+
+  function press(action: KeyboardAction) {
+    handleStakeInput(getModifiedStakeInputValue(stakeInputValue.value, action))
+  }
+
+  function handleKeyboardStakeInput(event: { key?: string }) {
+    const action = getKeyboardPayloadFromEvent(event, isStakeInputFocused.value, clearValueOnFocus)
+    if (action) press(action)
+  }
+
+  function numberInput(digit: string) {
+    press({ action: KeyboardInputType.NUMBER, value: digit, removeCurrentValue: clearValueOnFocus })
+  }
+
+  function decimalSeparatorClick() {
+    press({ action: KeyboardInputType.DECIMAL, removeCurrentValue: clearValueOnFocus })
+  }
+
+  function backspace() {
+    press({ action: KeyboardInputType.BACKSPACE })
+  }
+
+  /** Sets the stake within the limits. A chosen fast bet stays chosen while it is the stake. */
+  function safeSetStakeValue(stake: StakeLimits & { value?: number | null } = {}) {
+    const text = getSafeStakeValueString(stake)
+    presetStake(text, Number(text) === selectedFastMoneyValue.value ? selectedFastMoneyValue.value : null)
+  }
+
+  /** Puts the stake on the limit that it has crossed. */
+  function fixStakeRange({ minStake, maxStake, stakeBelowMinimum }: StakeLimits & { stakeBelowMinimum: boolean }) {
+    const limit = (stakeBelowMinimum && minStake) || maxStake
+    presetStake(limit ? toStakeText(limit) : stakeInputValue.value)
+  }
+
+  function selectFastBet(amount: number) {
+    presetStake(toStakeText(amount), amount)
+  }
+
+  return {
+    stakeInputValue,
+    selectedFastMoneyValue,
+    isStakeInputFocused,
+    isReadyToDisplayErrors,
+    safeStakeValue,
+    isMobileKeyboardShown,
+    stakeInputFocus,
+    stakeInputBlur,
+    hideKeyboard,
+    handleStakeInput,
+    handleKeyboardStakeInput,
+    numberInput,
+    decimalSeparatorClick,
+    backspace,
+    safeSetStakeValue,
+    fixStakeRange,
+    selectFastBet,
+    setStakeInputIsFocused: (isFocused: boolean) => void (isStakeInputFocused.value = isFocused),
+    setSelectedFastMoneyValue: (amount: number | null) => void (selectedFastMoneyValue.value = amount),
+  }
+})

@@ -1,0 +1,104 @@
+import { DOMWrapper, enableAutoUnmount, mount } from '@vue/test-utils'
+import { afterEach, expect, test } from 'vitest'
+import { h, nextTick } from 'vue'
+import { SELECTIONS } from '@backend/line/fixtures'
+import { eventually } from '@testing/customerApp'
+import { addSampleRoutes } from '@testing/sampleRoutes'
+import { setUpRouter } from '@testing/setUpRouter'
+import { idsOf, setUpSlip } from '@testing/setUpSlip'
+import { SlipTypeId } from '@/api/enums/bets'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { BetSlipWarningTypes } from '@/slip/core/root/slipWarning'
+import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import SlipRoot from './SlipRoot.vue'
+import StreamSlipTarget from './stream/StreamSlipTarget.vue'
+
+enableAutoUnmount(afterEach)
+
+async function mountSlip(options?: Parameters<typeof setUpSlip>[0]) {
+  const bed = await setUpSlip(options)
+  await setUpRouter(bed.app, addSampleRoutes)
+  const stream = useSlipStreamModeStore()
+  const wrapper = mount(() => h('div', [h(SlipRoot), stream.isStreamMode && h(StreamSlipTarget)]), {
+    attachTo: document.body,
+  })
+  return { ...bed, stream, wrapper }
+}
+
+const page = () => new DOMWrapper(document.body)
+const textOf = (selector: string) => page().get(selector).text().replaceAll(/\s+/g, ' ')
+
+async function press(label: string) {
+  const find = () =>
+    page()
+      .findAll('button')
+      .find((button) => button.text() === label)
+  await eventually(() => expect(find()?.element.disabled).toBe(false))
+  await find()?.trigger('click')
+}
+
+test('the win is shown after tax, and is unknown while no freebet is chosen', async () => {
+  const { add } = await mountSlip({
+    prepare(backend) {
+      backend.setBettingRules({ taxPercent: 10 })
+      backend.grantFreeBet()
+      backend.grantFreeBet()
+    },
+  })
+  await add(SELECTIONS.prematchAway)
+  await eventually(() => expect(textOf('.totals')).toMatch(/Odds 3\.85 · To win\$ 35\.65Tax 10% -\$ 2\.85/))
+
+  await page().get('.bonus-switch input').setValue(true)
+  expect(textOf('output')).toBe('--')
+})
+
+test('a bet over a stream is placed and cleared there, and the earlier slip comes back', async () => {
+  const { backend, add, stream, selected } = await mountSlip()
+  await add(SELECTIONS.prematchHome)
+  stream.requestEnterStreamMode()
+  await nextTick()
+  await add(SELECTIONS.liveHome)
+  expect(page().find('[role=dialog]').exists()).toBe(false)
+  await eventually(() => expect(textOf('#stream-slip')).toContain('Harbour City'))
+
+  await press('Place a bet')
+  await press('Done')
+  expect([textOf('#stream-slip'), backend.betsOf().length]).toEqual(['', 1])
+  stream.requestLeaveStreamMode()
+  await eventually(() => expect(selected()).toEqual(idsOf(SELECTIONS.prematchHome)))
+})
+
+test('keeping the others leaves a single that had no stake, and never the placed one', async () => {
+  const { add, slip, selected } = await mountSlip()
+  await add(SELECTIONS.liveHome, SELECTIONS.prematchHome)
+  await slip.selectBetMode(SlipTypeId.SINGLE)
+  await page().get('li:last-child [data-stake-input]').trigger('focus')
+
+  await press('Place a bet · $\u00A010')
+  await press('Keep the others')
+  expect(selected()).toEqual(idsOf(SELECTIONS.prematchHome))
+  await eventually(() => expect(textOf('.coupon__scroller')).toContain('Valmora'))
+})
+
+test('a view that goes while it closes still clears the slip and frees its updates', async () => {
+  const { add, root, view, wrapper, selected } = await mountSlip()
+  await add(SELECTIONS.liveHome)
+  await page().get('.coupon__scroller').trigger('scroll')
+  expect(view.isCurrentlyScrolling).toBe(true)
+
+  root.clearBetList()
+  wrapper.unmount()
+  expect([selected(), view.isCurrentlyScrolling]).toEqual([[], false])
+})
+
+test.each([
+  { type: BetSlipWarningTypes.GENERIC_WARNING, id: 'slipWarning', title: 'The selection could not be added' },
+  { type: BetSlipWarningTypes.TECHNICAL_ERROR, id: 'slipWarning', buttons: [{ label: 'Retry' }, { label: 'Close' }] },
+  { type: BetSlipWarningTypes.FREEBET_EXPIRED, dataTestId: 'free-bet-is-expired', confirmMessage: '' },
+])('the warning $type opens its dialog', async ({ type, ...dialog }) => {
+  await mountSlip()
+  useEventsBus().emit(BusEvent.SHOW_SLIP_MODAL_WARNING, { type })
+  await eventually(() => expect(useDialogsStore().currentDialog?.dialog).toMatchObject(dialog))
+})

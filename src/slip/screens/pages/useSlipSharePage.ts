@@ -1,0 +1,62 @@
+import { computed, onMounted } from 'vue'
+import { onComponentDeactivated } from '@/kernel/lifecycle/activity'
+import { logger } from '@/kernel/logging/logger'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { type ShareLogRecord, useSlipEventLogging } from '@/slip/core/analytics/useSlipEventLogging'
+import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
+import { useSlipShareStore } from '@/slip/core/sharing/useSlipShareStore'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useCopyToClipboard } from '@/ui-kit/clipboard/useCopyToClipboard'
+import { shareWithOptions } from '@/ui-kit/sharing/shareWithOptions'
+
+export function useSlipSharePage() {
+  const { $t } = useI18n()
+  const share = useSlipShareStore()
+  const router = useAppRouter()
+  const { copy } = useCopyToClipboard()
+  const { sharedBetSlipBookingCodeEnabled, sharedBetSlipLinkEnabled } = useSlipSiteConfigSettings()
+  const { logShareSuccess, logLinkCopied, logSharedBetImageDownload } = useSlipEventLogging()
+
+  const code = computed(() => (sharedBetSlipBookingCodeEnabled.value && share.bookingCode) || undefined)
+  const link = computed(() => (sharedBetSlipLinkEnabled.value && share.shareLink) || undefined)
+  const picture = computed(() => (share.imageUrl ? `data:image/png;base64,${share.imageUrl}` : undefined))
+
+  function report(log: (record: ShareLogRecord) => void) {
+    if (share.shareSuccessLogData) log(share.shareSuccessLogData)
+  }
+
+  async function copyText(data: string, notificationText: string) {
+    if (await copy({ data, notificationText })) report(logLinkCopied)
+  }
+
+  function openShareSheet() {
+    const message = code.value && $t('TOVU_BET_SHARE_MESSAGE', { code: code.value })
+    shareWithOptions(
+      { subject: $t('TOVU_BET_SHARE_CAPTION'), message, url: link.value, files: picture.value ? [picture.value] : [] },
+      () => report(logShareSuccess),
+      (error) => logger.warn('The bet was not shared', error),
+    )
+  }
+
+  function savePicture(href: string) {
+    // Not put into the page, where the handler of links would take it for a document to open.
+    Object.assign(document.createElement('a'), { href, download: `bet-${code.value ?? 'slip'}.png` }).click()
+    report(logSharedBetImageDownload)
+  }
+
+  // The page shows a share that was started elsewhere; after a reload there is none.
+  onMounted(() => share.shareModalShown || router.back())
+  onComponentDeactivated(share.cancelShare)
+
+  return {
+    share,
+    code,
+    link,
+    picture,
+    copyCode: (text: string) => copyText(text, $t('TOVU_BET_SHARE_CODE_COPIED')),
+    copyLink: (text: string) => copyText(text, $t('TOVU_LINK_HAS_BEEN_COPIED')),
+    openShareSheet,
+    savePicture,
+    goBack: () => router.back(),
+  }
+}

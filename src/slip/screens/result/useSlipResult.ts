@@ -1,0 +1,103 @@
+import { computed } from 'vue'
+import { ActionEventId } from '@/slip/core/analytics/slipEventEnums'
+import { getDepositReturnErrorMessage } from '@/slip/core/deposit/getDepositReturnErrorMessage'
+import { BetSlipResultState, LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
+import { useSlipShare } from '@/slip/core/sharing/useSlipShare'
+import { useSlipRootContext } from '@/slip/screens/slipContext'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
+import type { IconName } from '@/vocabulary/icons/IconName'
+
+interface ResultAction {
+  label: string
+  run: () => unknown
+}
+
+interface ResultView {
+  iconName: IconName
+  tone: 'success' | 'warning' | 'danger'
+  title: string
+  text?: string
+  /** The first is the main one. */
+  actions: ResultAction[]
+}
+
+/** What is shown after placing, and the ways out of it. */
+export function useSlipResult() {
+  const { $t } = useI18n()
+  const root = useSlipRootContext()
+  const { isCustomerBetShareEnabled, shareLastBet } = useSlipShare()
+
+  function logged(label: string, id: ActionEventId, run: () => unknown, message?: string): ResultAction {
+    return {
+      label,
+      run() {
+        root.logActionButtonClick(id, message)
+        return run()
+      },
+    }
+  }
+
+  const leave = (choice: LeaveSlipResultChoice) => () => {
+    root.handleSlipResultLeave(choice)
+    // The slip is cleared once its sheet has closed, and over a stream it has none.
+    if (root.isStreamMode) root.onDisplayAnimationEnd(false)
+  }
+
+  function describeSuccess(): ResultView {
+    const { isMultiSinglesMode, totalBetsAccepted } = root.resultViewProps
+    const actions = [
+      logged($t('TOVU_SLIP_RESULT_DONE'), ActionEventId.BET_DONE, leave(LeaveSlipResultChoice.CLEAR_ALL)),
+      logged($t('TOVU_SLIP_RESULT_KEEP'), ActionEventId.KEEP_IN_SLIP, leave(LeaveSlipResultChoice.SAVE_ALL)),
+    ]
+    // Over a stream there is no sheet to show the open bets in, and no room for another page.
+    if (!root.isStreamMode) {
+      actions.push(logged($t('TOVU_SLIP_MY_BETS'), ActionEventId.AFTER_PLACED_MY_BETS, root.switchToMyBets))
+      if (isCustomerBetShareEnabled.value) actions.push({ label: $t('TOVU_SLIP_SHARE'), run: shareLastBet })
+    }
+    const title =
+      isMultiSinglesMode && totalBetsAccepted > 1
+        ? $t('TOVU_SLIP_RESULT_ACCEPTED_ALL')
+        : $t('TOVU_SLIP_RESULT_ACCEPTED')
+    return { iconName: CommonIconName.CHECK, tone: 'success', title, text: $t('TOVU_SLIP_RESULT_GOOD_LUCK'), actions }
+  }
+
+  function describePartialSuccess(): ResultView {
+    const { totalBetsAccepted, totalBetsPlaced } = root.resultViewProps
+    const keepRejected = leave(LeaveSlipResultChoice.SAVE_UNACCEPTED)
+    return {
+      iconName: CommonIconName.ATTENTION_OUTLINE,
+      tone: 'warning',
+      title: $t('TOVU_SLIP_RESULT_PARTIAL', { accepted: String(totalBetsAccepted), total: String(totalBetsPlaced) }),
+      text: $t('TOVU_SLIP_RESULT_PARTIAL_HINT'),
+      actions: [
+        logged($t('TOVU_SLIP_RESULT_KEEP_REJECTED'), ActionEventId.KEEP_REJECTED, keepRejected),
+        logged($t('TOVU_SLIP_RESULT_CLEAR'), ActionEventId.CLEAR_AND_CLOSE, leave(LeaveSlipResultChoice.CLEAR_ALL)),
+      ],
+    }
+  }
+
+  function allowChanges() {
+    root.resetResultErrorState()
+    return root.allowTotalHandicapChanges()
+  }
+
+  function describeError(): ResultView {
+    const { errorMessage, limitsExceeded, isTotalHandicapChanged, depositReturnErrorKind } = root.resultViewProps
+    const text =
+      errorMessage || getDepositReturnErrorMessage(depositReturnErrorKind, $t) || $t('TOVU_SLIP_RESULT_ERROR_HINT')
+    const actions = [logged($t('TOVU_CLOSE'), ActionEventId.BET_FAIL_CLOSE, root.resetResultErrorState, text)]
+    if (limitsExceeded && root.hasLimitsPage) {
+      actions.push(logged($t('TOVU_SLIP_RESULT_LIMITS'), ActionEventId.CHANGE_LIMIT, root.handleLimitsClick, text))
+    }
+    if (isTotalHandicapChanged) actions.push({ label: $t('TOVU_SLIP_ALWAYS_ACCEPT_TOTALS'), run: allowChanges })
+    return { iconName: CommonIconName.CROSS, tone: 'danger', title: $t('TOVU_SLIP_RESULT_ERROR'), text, actions }
+  }
+
+  return computed((): ResultView => {
+    const { mode, isMultiSinglesMode, totalBetsAccepted, totalBetsPlaced } = root.resultViewProps
+    if (mode === BetSlipResultState.ERROR) return describeError()
+    // An accepted accumulator also counts as one bet of several entries.
+    return isMultiSinglesMode && totalBetsAccepted < totalBetsPlaced ? describePartialSuccess() : describeSuccess()
+  })
+}

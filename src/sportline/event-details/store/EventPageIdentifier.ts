@@ -1,0 +1,6 @@
+import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifier'
+
+export interface EventPageIdentifier extends SportEventsPageIdentifier {
+  /** Lets a developer look at another event's statistics. */
+  statisticId?: string
+}

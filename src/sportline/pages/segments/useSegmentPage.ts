@@ -1,0 +1,84 @@
+import { computed, type MaybeRefOrGetter, nextTick, ref, toValue, useTemplateRef } from 'vue'
+import type { RouteLocationRaw } from 'vue-router'
+import { onComponentDeactivated, watchWhenActive } from '@/kernel/lifecycle/activity'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { useKeepAlive } from '@/routing/useKeepAlive'
+import { BetAddLabel } from '@/slip/core/analytics/addSource'
+import type { PersistLocationKey } from '@/sportline/data/navigation/useSportlinePersistFilterStore'
+import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlineSettingsStore'
+import { useProvideListAnalytics } from '@/sportline/pages/blocks/useProvideListAnalytics'
+import type { FilterTransitionRef } from '@/sportline/pages/filters/useFilterTransition'
+import { useProvideIsExpandedSportlineBlock } from '@/sportline/presentation/expandable/expandedBlocks'
+import type { SegmentGroup } from './segmentGroups'
+import { type SegmentStore, useSegmentFirstLoadStore } from './useSegmentFirstLoadStore'
+import { useSegmentPageResetFiltersHooks } from './useSegmentPageResetFiltersHooks'
+
+export interface FilterChange {
+  group: SegmentGroup
+  to: RouteLocationRaw
+}
+
+interface SegmentPageOptions {
+  routeName: string
+  persistKey: PersistLocationKey
+  store: SegmentStore & { selectedFilter: string }
+  /** The live list and the tabs are held. */
+  hasLists: MaybeRefOrGetter<boolean>
+  groups: MaybeRefOrGetter<readonly SegmentGroup[]>
+}
+
+/** The life of the live and the cyber-sport page. The page marks its `FilterTransition` `ref="listTransition"`. */
+export function useSegmentPage({ routeName, persistKey, store, hasLists, groups }: SegmentPageOptions) {
+  const router = useAppRouter()
+  const settings = useSportlineSettingsStore()
+  const firstLoad = useSegmentFirstLoadStore()
+  const transition = useTemplateRef<FilterTransitionRef>('listTransition')
+  const isLoading = computed(() => firstLoad.isLoading(routeName))
+
+  useKeepAlive()
+  useProvideListAnalytics(BetAddLabel.LIVE_PAGE)
+  useProvideIsExpandedSportlineBlock({ defaultValueRef: true })
+
+  // Switching the polls on during the first load would ask for the same lists again.
+  watchWhenActive(isLoading, (isBusy) => isBusy || store.setBackgroundUpdateEnabled(true), { immediate: true })
+  onComponentDeactivated(() => store.setBackgroundUpdateEnabled(false))
+
+  const { redirectToDefault } = useSegmentPageResetFiltersHooks({
+    routeName,
+    persistKey,
+    isReady: () => toValue(hasLists) && !isLoading.value,
+    selectedFilter: () => store.selectedFilter,
+    groups,
+  })
+
+  /** Holds a tab on screen while it fades. */
+  const transitionId = ref<string | null>(null)
+
+  async function changeFilter({ group, to }: FilterChange): Promise<void> {
+    if (group.isActive || transition.value?.isActive()) return
+    if (settings.isFilterTransitionFadeEffectEnabled) {
+      transitionId.value = toValue(groups).find(({ isActive }) => isActive)?.transitionId ?? null
+      transition.value?.enable()
+    }
+    await router.push(to)
+    await nextTick()
+    if (transition.value?.isActive()) return
+    transitionId.value = null
+    transition.value?.disable()
+  }
+
+  return {
+    isLoading,
+    /** The filter value whose content is on screen. */
+    shownFilter: computed(() => transitionId.value ?? store.selectedFilter),
+    transitionProps: computed(() => ({
+      disabled: !settings.isFilterTransitionFadeEffectEnabled,
+      fadeInDuration: settings.filterTransitionDuration.fadeIn,
+      fadeOutDuration: settings.filterTransitionDuration.fadeOut,
+    })),
+    onChangeTransitionId: (id: string | null) => void (transitionId.value = id),
+    changeFilter,
+    redirectToDefault,
+    retry: () => firstLoad.load(routeName, store),
+  }
+}

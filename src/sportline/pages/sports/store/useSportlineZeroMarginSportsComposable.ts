@@ -1,0 +1,98 @@
+import { computed, type Ref, shallowRef } from 'vue'
+import { type ResolvedEventsResponse, reuseEventsResponse } from '@/sportline/data/answers/reuseEventsResponse'
+import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSelected'
+import { useSportlineEventsChangesListeners } from '@/sportline/data/broadcast/useSportlineEventsChangesListeners'
+import { SportlineFactory } from '@/sportline/data/factories/SportlineFactory'
+import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
+import { CustomFilter } from '@/sportline/data/model/CustomFilter'
+import type { SportElement } from '@/sportline/data/model/elements'
+import { isSportFamilyEquals } from '@/sportline/data/model/identity'
+import {
+  useCountSportlineUpdateTimeout,
+  useZeroMarginSportlineUpdateTimeout,
+} from '@/sportline/data/polling/sportlineUpdateTimeouts'
+import { useBackgroundAction } from '@/sportline/data/polling/usePolledAction'
+import { useIsZeroMarginEnabledRef, useParseSportlineSettingsRef } from '@/sportline/data/settings/settingAccessors'
+import { useSportsTreeStore } from '@/sportline/data/sports-tree/useSportsTreeStore'
+import { defaultPrepareEventsList } from './sportsListRules'
+
+interface ZeroMarginOptions {
+  selectedSportFamily: Readonly<Ref<string | null>>
+  prepareEventsList?: (list: readonly SportElement[]) => readonly SportElement[]
+}
+
+/** The highest-odds entry: its events while it is selected, and otherwise only the cheaper counters. */
+export function useSportlineZeroMarginSportsComposable({
+  selectedSportFamily,
+  prepareEventsList = defaultPrepareEventsList,
+}: ZeroMarginOptions) {
+  const api = useSportlineApiService()
+  const tree = useSportsTreeStore()
+  const broadcast = useBroadcastSelected()
+  const parseSettings = useParseSportlineSettingsRef()
+  const isEnabled = useIsZeroMarginEnabledRef()
+
+  const response = shallowRef<ResolvedEventsResponse | null>(null)
+  const isSelected = computed(() => isSportFamilyEquals(CustomFilter.ZeroMargin, selectedSportFamily.value))
+  const rawList = computed<readonly SportElement[] | null>((previous) =>
+    isEnabled.value && response.value
+      ? new SportlineFactory(response.value, parseSettings.value).build(previous)
+      : null,
+  )
+  const isListEmpty = computed(() => !rawList.value?.length)
+  const isListLoaded = computed(() => !isEnabled.value || response.value !== null)
+
+  // A run with nothing to do answers false and is not recorded, so a newly selected entry loads at once.
+  const events = useBackgroundAction({
+    name: 'zeroMarginEvents',
+    period: useZeroMarginSportlineUpdateTimeout().timeout,
+    async load({ silent }): Promise<false | void> {
+      const answer = isSelected.value && (await api.loadZeroMarginEvents({ vTag: response.value?.vtag, silent }))
+      if (!answer) return false
+      response.value = reuseEventsResponse(response.value, answer)
+      broadcast.updateDataInStorageByResponse({ response: response.value })
+    },
+  })
+
+  const counters = useBackgroundAction({
+    name: 'zeroMarginCounters',
+    period: useCountSportlineUpdateTimeout().timeout,
+    async load({ silent }): Promise<false | void> {
+      if (!isEnabled.value || isSelected.value) return false
+      await tree.reloadZeroMarginCounters({ silent })
+    },
+  })
+
+  async function syncBackgroundRequests({ force }: { force?: boolean } = {}): Promise<void> {
+    for (const action of [counters, events]) await action.syncBackgroundRequests({ silent: true, force })
+  }
+
+  function setBackgroundUpdateEnabled(isOn: boolean): void {
+    for (const action of [counters, events]) void action.setBackgroundUpdateEnabled(isOn)
+  }
+
+  function onInit(): void {
+    useSportlineEventsChangesListeners({
+      getResponse: () => response.value,
+      setResponse: (changed) => (response.value = changed),
+    }).onInit()
+    events.startPolling()
+    counters.startPolling()
+  }
+
+  return {
+    state: {
+      isZeroMarginEnabled: computed(() => isEnabled.value),
+      rawZeroMarginEventsList: rawList,
+      zeroMarginEventsList: computed(() => prepareEventsList(rawList.value ?? [])),
+      isZeroMarginEventsTabSelected: isSelected,
+      isZeroMarginEventsTabAvailable: computed(() => isEnabled.value && (tree.hasZeroMargin || !isListEmpty.value)),
+      isZeroMarginEventsListEmpty: isListEmpty,
+      isZeroMarginListLoaded: isListLoaded,
+      isZeroMarginLoaded: computed(() => isListLoaded.value || tree.isCountersLoaded),
+    },
+    syncBackgroundRequests,
+    setBackgroundUpdateEnabled,
+    onInit,
+  }
+}

@@ -1,0 +1,154 @@
+import {
+  actionButtonSportlineMetricEvent,
+  addToFavoriteEventSportlineMetricEvent,
+  addToFavoriteLeagueSportlineMetricEvent,
+  clickEventDetailsLinkSportlineMetricEvent,
+  clickLeagueDetailsLinkSportlineMetricEvent,
+} from '@/vocabulary/analytics/sportlineMetricEvents'
+import {
+  type EventData,
+  getFavoriteStatus,
+  type GTMRecord,
+  type LeagueData,
+  withEventFields,
+  withLeagueFields,
+} from './gtmFields'
+import {
+  addToFavoriteEventGTMEventAction,
+  addToFavoriteLeagueGTMEventAction,
+  allComboActionButtonGTMEventAction,
+  clickEventDetailsLinkGTMEventAction,
+  clickLeagueDetailsLinkGTMEventAction,
+  listAddToFavoriteEventGTMEventLabel,
+  listAddToFavoriteLeagueGTMEventLabel,
+  listClickEventDetailsLinkGTMEventLabel,
+  marketColumnSwipeActionButtonGTMEventAction,
+  moreRunnersActionButtonGTMEventAction,
+  selectHandicapValueActionButtonGTMEventAction,
+  sportlineEventCardV1ActionButtonLabel,
+} from './gtmTexts'
+import { pushBuiltRecord, pushRecord } from './pushRecord'
+
+// What happens on the rows, cards and headlines of a list. The first screen needs these, and only these.
+
+export function createClickEventDetailsLinkGTMEvent(data: EventData, label: string) {
+  return withEventFields(data, {
+    event: clickEventDetailsLinkSportlineMetricEvent,
+    event_action: clickEventDetailsLinkGTMEventAction,
+    event_label: label,
+  })
+}
+
+export function sendClickEventDetailsLink(data: EventData, label = listClickEventDetailsLinkGTMEventLabel): void {
+  pushBuiltRecord('ClickEventDetailsLinkGTMEvent', createClickEventDetailsLinkGTMEvent(data, label), { data, label })
+}
+
+export function createClickLeagueDetailsLinkGTMEvent(data: LeagueData, label: string, scheduled?: string) {
+  return withLeagueFields(data, {
+    event: clickLeagueDetailsLinkSportlineMetricEvent,
+    event_action: clickLeagueDetailsLinkGTMEventAction,
+    event_label: label,
+    scheduled,
+  })
+}
+
+export function sendClickLeagueDetailsLink(data: LeagueData, payload: { label: string; scheduled?: string }): void {
+  const record = createClickLeagueDetailsLinkGTMEvent(data, payload.label, payload.scheduled)
+  pushBuiltRecord('ClickLeagueDetailsLinkGTMEvent', record, { data, payload })
+}
+
+export function createAddEventToFavoriteGTMEvent(data: EventData, isFavorite: boolean, label: string) {
+  return withEventFields(data, {
+    event: addToFavoriteEventSportlineMetricEvent,
+    event_action: addToFavoriteEventGTMEventAction,
+    event_label: label,
+    status: getFavoriteStatus(isFavorite),
+  })
+}
+
+export function sendChangeFavoriteEventState(
+  data: EventData,
+  isFavorite: boolean,
+  label = listAddToFavoriteEventGTMEventLabel,
+): void {
+  const record = createAddEventToFavoriteGTMEvent(data, isFavorite, label)
+  pushBuiltRecord('AddToFavoriteEventGTMEvent', record, { data, isFavorite })
+}
+
+export function createAddLeagueToFavoriteGTMEvent(data: LeagueData, isFavorite: boolean, label: string) {
+  return withLeagueFields(data, {
+    event: addToFavoriteLeagueSportlineMetricEvent,
+    event_action: addToFavoriteLeagueGTMEventAction,
+    event_label: label,
+    status: getFavoriteStatus(isFavorite),
+  })
+}
+
+export function sendChangeFavoriteLeagueState(
+  data: LeagueData,
+  isFavorite: boolean,
+  label = listAddToFavoriteLeagueGTMEventLabel,
+): void {
+  const record = createAddLeagueToFavoriteGTMEvent(data, isFavorite, label)
+  pushBuiltRecord('AddToFavoriteLeagueGTMEvent', record, { data, isFavorite })
+}
+
+export function createMoreRunnersActionButtonEventGTMEvent(data: EventData) {
+  return withEventFields(data, {
+    event: actionButtonSportlineMetricEvent,
+    event_action: moreRunnersActionButtonGTMEventAction,
+  })
+}
+
+export function sendMoreRunnersClick(data: EventData): void {
+  const record = createMoreRunnersActionButtonEventGTMEvent(data)
+  pushBuiltRecord('MoreRunnersActionButtonEventGTMEvent', record, { data })
+}
+
+export function createMarketColumnSwipeActionButtonEventGTMEvent(data: EventData) {
+  return withEventFields(data, {
+    event: actionButtonSportlineMetricEvent,
+    event_action: marketColumnSwipeActionButtonGTMEventAction,
+    event_label: sportlineEventCardV1ActionButtonLabel,
+  })
+}
+
+export function sendMarketColumnSwipe(data: EventData): void {
+  const record = createMarketColumnSwipeActionButtonEventGTMEvent(data)
+  pushBuiltRecord('MarketColumnSwipeActionButtonEventGTMEvent', record, { data })
+}
+
+export function createSelectHandicapValueActionButtonEventGTMEvent(data: EventData) {
+  return withEventFields(data, {
+    event: actionButtonSportlineMetricEvent,
+    event_action: selectHandicapValueActionButtonGTMEventAction,
+    event_label: sportlineEventCardV1ActionButtonLabel,
+  })
+}
+
+export function sendSelectHandicapValue(data: EventData): void {
+  const record = createSelectHandicapValueActionButtonEventGTMEvent(data)
+  pushBuiltRecord('SelectHandicapValueActionButtonEventGTMEvent', record, { data })
+}
+
+/** The ids and the bet lines of several events come joined by `joinGTMValues`. */
+export function createAllComboActionButtonEventGTMEvent(
+  eventId: string,
+  betline: string,
+  clickText: string,
+): GTMRecord {
+  return {
+    event: actionButtonSportlineMetricEvent,
+    event_action: allComboActionButtonGTMEventAction,
+    event_id: eventId,
+    bet_line: betline,
+    click_text: clickText,
+  }
+}
+
+export function sendAllComboClick(
+  eventId: string,
+  { betline, clickText }: { betline: string; clickText: string },
+): void {
+  pushRecord(createAllComboActionButtonEventGTMEvent(eventId, betline, clickText))
+}

@@ -1,0 +1,121 @@
+import {
+  computed,
+  inject,
+  type InjectionKey,
+  provide,
+  type Ref,
+  shallowReactive,
+  shallowRef,
+  toRef,
+  toValue,
+  watch,
+} from 'vue'
+import { isString } from '@/kernel/guards/guards'
+import { noop } from '@/kernel/values/functions'
+import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
+import { readExpandedStates, writeExpandedState } from './savedExpandedStates'
+
+/** The state that a headline asks for. */
+export interface ExpandToggle {
+  value: boolean
+}
+
+export interface ExpandedStateUpdate extends ExpandToggle {
+  expandKey: string
+}
+
+export interface ExpandableBlockSources {
+  /** A block without a key cannot be folded. */
+  expandKey: OptionalSource<string>
+  isDefaultExpanded?: OptionalSource<boolean>
+}
+
+interface ExpandAnimationState {
+  activeExpandAnimation: Readonly<Ref<{ expandKey: string; isExpanding: boolean } | null>>
+  setActiveExpandAnimation: (expandKey: string, isExpanding: boolean) => void
+  removeActiveExpandAnimation: () => void
+}
+
+const mapKey: InjectionKey<Map<string, boolean>> = Symbol('sportline-expanded-block-map')
+const setterKey: InjectionKey<(update: ExpandedStateUpdate) => void> = Symbol('sportline-set-expanded-block-state')
+const animationKey: InjectionKey<ExpandAnimationState> = Symbol('sportline-active-expand-animation')
+
+const NO_ANIMATION: ExpandAnimationState = {
+  activeExpandAnimation: /* @__PURE__ */ shallowRef(null),
+  setActiveExpandAnimation: noop,
+  removeActiveExpandAnimation: noop,
+}
+
+/** For a page or a list that hosts blocks. */
+export function useProvideIsExpandedSportlineBlock({ defaultValueRef }: { defaultValueRef: OptionalSource<boolean> }) {
+  const states = shallowReactive(readExpandedStates())
+  const activeExpandAnimation = shallowRef<ExpandAnimationState['activeExpandAnimation']['value']>(null)
+  const animation: ExpandAnimationState = {
+    activeExpandAnimation,
+    setActiveExpandAnimation: (expandKey, isExpanding) => (activeExpandAnimation.value = { expandKey, isExpanding }),
+    removeActiveExpandAnimation: () => (activeExpandAnimation.value = null),
+  }
+
+  function setExpandedState({ expandKey, value }: ExpandedStateUpdate) {
+    states.set(expandKey, value)
+    writeExpandedState(expandKey, value)
+  }
+
+  provide(mapKey, states)
+  provide(setterKey, setExpandedState)
+  provide(animationKey, animation)
+
+  const expandedStateMap: ReadonlyMap<string, boolean> = states
+  return {
+    expandedStateMap,
+    /** For a list that lays its blocks out itself. */
+    isBlockExpanded: (expandKey: string) => states.get(expandKey) ?? toValue(defaultValueRef) ?? true,
+    setExpandedState,
+    ...animation,
+  }
+}
+
+function useSharedState({ expandKey, isDefaultExpanded }: ExpandableBlockSources, fallback: boolean) {
+  const states = inject(mapKey, undefined) ?? shallowReactive(new Map<string, boolean>())
+  const update = inject(setterKey, (change) => void states.set(change.expandKey, change.value))
+
+  function setExpandedState(value: boolean) {
+    const key = toValue(expandKey)
+    if (key) update({ expandKey: key, value })
+  }
+
+  const isExpanded = computed(() => states.get(toValue(expandKey) ?? '') ?? toValue(isDefaultExpanded) ?? fallback)
+  return { states, isExpanded, setExpandedState }
+}
+
+/** A block's state on its page. Open unless told otherwise. */
+export function useInjectIsExpandedSportlineBlock(block: ExpandableBlockSources) {
+  const { isExpanded, setExpandedState } = useSharedState(block, true)
+  return { isExpanded, setExpandedState }
+}
+
+/** A block's state, which outlives the page even without a provider. Folded unless told otherwise. */
+export function useSaveExpandableSportlineBlockState(block: ExpandableBlockSources) {
+  const { states, isExpanded, setExpandedState } = useSharedState(block, false)
+  const getKey = () => toValue(block.expandKey)
+
+  // The page learns the block's state without its being saved: a default is no choice of the visitor's.
+  watch(
+    getKey,
+    (key) => key && states.set(key, readExpandedStates().get(key) ?? toValue(block.isDefaultExpanded) ?? false),
+    { immediate: true },
+  )
+
+  function saveExpandedState(value = isExpanded.value) {
+    const key = getKey()
+    if (key) writeExpandedState(key, value)
+  }
+
+  return {
+    isExpandable: toRef(() => isString(getKey())),
+    isExpanded,
+    setExpandedState,
+    saveExpandedState,
+    ...inject(animationKey, NO_ANIMATION),
+  }
+}

@@ -1,0 +1,5 @@
+export enum SportlineHeaderIconFill {
+  RED = 'red',
+  HIGHLIGHT = 'highlight',
+  DARK_YELLOW = 'dark-yellow',
+}

@@ -1,0 +1,18 @@
+import type { ExpandableHeadlineProps } from '@/sportline/presentation/expandable/useExpandableHeadline'
+
+/** In pixels. */
+export const PRIMARY_HEADLINE_HEIGHT = 52
+
+export const defaultHeadlineColor = 'var(--TextDefault)'
+
+/** What a layer over `PrimaryHeadline` passes on unchanged. */
+export interface BlockHeadlineProps extends ExpandableHeadlineProps {
+  /** The number of events is never shown. */
+  hideEventsCounter?: boolean
+  /** Offers the markets drop-down. */
+  isMarketTypesSelectionEnabled?: boolean
+  /** The block whose market column the drop-down chooses. */
+  basisKey?: string
+  /** The block holds coming events. */
+  isComing?: boolean
+}

@@ -1,0 +1,4 @@
+export enum DetailsLayoutType {
+  OneColumn = '1',
+  TwoColumn = '2',
+}

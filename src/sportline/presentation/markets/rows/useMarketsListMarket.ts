@@ -1,0 +1,44 @@
+import { computed, type Ref } from 'vue'
+import { computedByContent } from '@/sportline/data/settings/settingSources'
+import {
+  createMarketGridRows,
+  getRunnersDistance,
+  type MarketGridRow,
+} from '@/sportline/presentation/markets/grid/marketGridRows'
+import type { RunnerProps } from '@/sportline/presentation/runners/runnerProps'
+import { getSlipCaption } from '@/sportline/presentation/runners/slipCaption'
+import type { MarketRowsProps } from './marketRowsProps'
+
+export function useMarketsListMarket(props: MarketRowsProps) {
+  const runnerProps = computedByContent((): RunnerProps => {
+    const { sportlineEvent: event, canShowBetBuilderBadge } = props
+    return {
+      slipCaption: getSlipCaption(event),
+      sportEventId: event.id,
+      sportlineType: event.type,
+      sportEventKickoff: event.kickoff,
+      isOutrightEvent: event.isOutright,
+      canShowBetBuilderBadge,
+    }
+  })
+
+  return {
+    flatRows: computed(() => props.group.markets.flatMap(createMarketGridRows)),
+    isDynamicColumns: computed(() => props.group.markets[0]?.columns === 1),
+    /** What all runners of the cell are told. */
+    runnerProps,
+  }
+}
+
+export function getRowKey({ market }: MarketGridRow, position: number): string {
+  return `${market.id}-${position}`
+}
+
+/** The most even row; the first one among equals. */
+export function useMarketsListMarketsDistance(rows: Readonly<Ref<readonly MarketGridRow[]>>) {
+  const activeRowIndex = computed(() => {
+    const distances = rows.value.map(({ runners }) => getRunnersDistance(runners))
+    return Math.max(distances.indexOf(Math.min(...distances)), 0)
+  })
+  return { activeRowIndex }
+}

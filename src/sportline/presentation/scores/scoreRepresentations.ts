@@ -1,0 +1,160 @@
+import { computed, toValue } from 'vue'
+import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
+import type { Sport } from '@/sportline/data/model/catalog'
+import type { IncidentStatistics, MatchProgress, RoleInfo } from '@/sportline/data/model/matchProgress'
+import { type FamilyEntries, type FamilyTable, SportFamily } from '@/sportline/data/model/SportFamily'
+import {
+  getCornerStatisticsRepresentation,
+  getGameScoreRepresentation,
+  getPenaltyScoreRepresentation,
+  getRedCardStatisticsRepresentation,
+  getSetsScoreRepresentation,
+  getTimesScoreRepresentation,
+  getTotalScoreRepresentation,
+  getYellowCardStatisticsRepresentation,
+  type ScoreRepresentationColumn,
+  ScoreType,
+  type ScoreValue,
+} from '@/sportline/presentation/live-status/scoreColumns'
+
+export interface ScoreEntry {
+  value: string
+  /** It belongs to the total. */
+  highlighted: boolean
+}
+
+export type ScorePair = RoleInfo<ScoreEntry>
+
+export const useScoreRepresentationsCurrentSetType = 'current-set'
+export const useScoreRepresentationsFullType = 'full'
+export type ScoreRepresentationKind =
+  | typeof useScoreRepresentationsCurrentSetType
+  | typeof useScoreRepresentationsFullType
+
+type Group = 'sets' | 'game' | 'penalty' | 'times'
+type Progress = MatchProgress | null | undefined
+type Family = string | null | undefined
+type Scored = { scores: readonly ScoreValue[] }
+
+/** What a sport counts beside its total: on a score board, and in the little room of a list. */
+type Scoring = Record<'board' | 'list', readonly Group[]>
+
+const inSets: Scoring = { board: ['sets'], list: ['sets'] }
+const inQuarters: Scoring = { board: ['sets'], list: [] }
+const inGoals: Scoring = { board: ['penalty', 'times'], list: ['penalty'] }
+
+const SCORING: FamilyTable<Scoring> = {
+  tennis: { board: ['sets', 'game'], list: ['sets', 'game'] },
+  tabletennis: inSets,
+  volleyball: inSets,
+  badminton: inSets,
+  beachvolleyball: inSets,
+  basketball: inQuarters,
+  basketball3x3: inQuarters,
+  soccer: inGoals,
+  icehockey: inGoals,
+} satisfies FamilyEntries<Scoring>
+
+const BUILDERS: Record<Group, (progress: Progress) => (ScoreRepresentationColumn | null)[]> = {
+  sets: getSetsScoreRepresentation,
+  game: (progress) => [getGameScoreRepresentation(progress)],
+  penalty: (progress) => [getPenaltyScoreRepresentation(progress)],
+  times: getTimesScoreRepresentation,
+}
+
+const NO_INNINGS: RoleInfo<boolean> = { host: false, guest: false }
+
+const getScoring = (family: Family) => SCORING[family ?? '']
+
+export function filterEmptyColumns<Column extends Scored>(columns: readonly (Column | null | undefined)[]): Column[] {
+  return columns.filter((column): column is Column => !!column?.scores.length)
+}
+
+/** True for a sport that is told by its total alone. */
+export function isGeneralScoreRepresentation(family: Family): boolean {
+  return !getScoring(family)
+}
+
+export function getScoreRepresentationColumns(
+  progress: Progress,
+  family: Family,
+): Record<'total' | Group, ScoreRepresentationColumn[]> {
+  const build = (group: Group) =>
+    getScoring(family)?.board.includes(group) ? filterEmptyColumns(BUILDERS[group](progress)) : []
+
+  return {
+    total: filterEmptyColumns([getTotalScoreRepresentation(progress)]),
+    sets: build('sets'),
+    game: build('game'),
+    penalty: build('penalty'),
+    times: build('times'),
+  }
+}
+
+function toEntry({ value, type }: ScoreValue): ScoreEntry {
+  return { value, highlighted: type === ScoreType.Total }
+}
+
+/** Turns columns into one line of entries a side. A column with a side missing is left out of both. */
+export function columnsToDeprecated(
+  columns: readonly (Scored | null | undefined)[],
+): [host: ScoreEntry[], guest: ScoreEntry[]] {
+  const hostEntries: ScoreEntry[] = []
+  const guestEntries: ScoreEntry[] = []
+  for (const column of columns) {
+    const [host, guest] = column?.scores ?? []
+    if (!host || !guest) continue
+    hostEntries.push(toEntry(host))
+    guestEntries.push(toEntry(guest))
+  }
+  return [hostEntries, guestEntries]
+}
+
+export function getActualSets<Entry>(sets: readonly Entry[], isFull: boolean): readonly Entry[] {
+  return isFull ? sets : sets.slice(-1)
+}
+
+/** The score as a list shows it: the total first, and last what changes most often. */
+export function getScoreRepresentations(progress: Progress, family: Family, isFull: boolean): RoleInfo<ScoreEntry[]> {
+  const details = (getScoring(family)?.list ?? []).flatMap((group) => {
+    const columns = BUILDERS[group](progress)
+    return group === 'sets' ? getActualSets(columns, isFull) : columns
+  })
+  const [host, guest] = columnsToDeprecated([getTotalScoreRepresentation(progress), ...details])
+  return { host, guest }
+}
+
+export function getScoreRepresentationList(
+  hostEntries: readonly ScoreEntry[],
+  guestEntries: readonly ScoreEntry[],
+): Partial<ScorePair>[] {
+  return hostEntries.map((host, index) => ({ host, guest: guestEntries[index] }))
+}
+
+export function getStatisticsRepresentationColumns(
+  statistics: IncidentStatistics | null | undefined,
+  family: Family,
+): ScoreRepresentationColumn[] {
+  if (family !== SportFamily.Soccer) return []
+  return filterEmptyColumns([
+    getRedCardStatisticsRepresentation(statistics),
+    getYellowCardStatisticsRepresentation(statistics),
+    getCornerStatisticsRepresentation(statistics),
+  ])
+}
+
+export function useScoreRepresentations(
+  { matchProgress, sport }: { matchProgress: OptionalSource<MatchProgress>; sport: OptionalSource<Sport> },
+  kind: ScoreRepresentationKind = useScoreRepresentationsCurrentSetType,
+) {
+  const isFull = kind === useScoreRepresentationsFullType
+  const scores = computed(() =>
+    getScoreRepresentations(toValue(matchProgress), toValue(sport)?.representation.family, isFull),
+  )
+
+  return {
+    scoreRepresentations: scores,
+    scoreRepresentationColumns: computed(() => getScoreRepresentationList(scores.value.host, scores.value.guest)),
+    innings: computed(() => toValue(matchProgress)?.innings ?? NO_INNINGS),
+  }
+}

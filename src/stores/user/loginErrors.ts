@@ -1,0 +1,32 @@
+import { G2SVRequiredExceptionCode, PinCodeRequiredExceptionCode } from '@/api/enums/errorCodes'
+import { isAbstractError } from '@/kernel/errors/AbstractError'
+
+export enum LoginApiErrorCode {
+  LOGIN_BY_EMAIL_FAILED = 'LOGIN_BY_EMAIL_FAILED',
+  LOGIN_BY_ACCOUNT_FAILED = 'LOGIN_BY_ACCOUNT_FAILED',
+  LOGIN_BY_PHONE_FAILED = 'LOGIN_BY_PHONE_FAILED',
+  FAILURE_INVALID_TOKEN = 'FAILURE_INVALID_TOKEN',
+  FAILURE_TOKEN_AUTH_DISABLED = 'FAILURE_TOKEN_AUTH_DISABLED',
+}
+
+function hasCode(...codes: string[]) {
+  return (error: unknown) => isAbstractError(error) && codes.some((code) => error.code.equals(code))
+}
+
+export const isWrongLogin = hasCode(
+  LoginApiErrorCode.LOGIN_BY_EMAIL_FAILED,
+  LoginApiErrorCode.LOGIN_BY_ACCOUNT_FAILED,
+  LoginApiErrorCode.LOGIN_BY_PHONE_FAILED,
+)
+export const isTicketRefused = hasCode(
+  LoginApiErrorCode.FAILURE_INVALID_TOKEN,
+  LoginApiErrorCode.FAILURE_TOKEN_AUTH_DISABLED,
+)
+export const isBiometricDataRefused = hasCode('INVALID_LOGIN_DATA')
+export const isPinNeeded = hasCode(PinCodeRequiredExceptionCode.PIN_CODE_VERIFICATION_NEEDED)
+export const isTwoFactorNeeded = hasCode(G2SVRequiredExceptionCode.G2SV_REQUIRED)
+
+/** The password was right, and a further code completes the login. */
+export function isFurtherCodeNeeded(error: unknown): boolean {
+  return isPinNeeded(error) || isTwoFactorNeeded(error)
+}

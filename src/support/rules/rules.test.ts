@@ -1,0 +1,66 @@
+import { expect, test, vi } from 'vitest'
+import { useCmsStore } from '@/support/cms/useCmsStore'
+import { RULE_BOOKS } from '@backend/content/ruleBooks'
+import { loadArticles } from '@backend/content/articleFiles'
+import { feedBootAnswers } from '@testing/feedBootAnswers'
+import { setUpApp } from '@testing/setUpApp'
+import { setUpRouter } from '@testing/setUpRouter'
+import { useCmsContentToPrint } from './rulesDocuments'
+import { RulesModule } from './RulesModule'
+import { flattenRules, toRuleBook } from './rulesTree'
+
+const entry = (id: string) => ({ id, caption: `<${id}>`, isPrintEnabled: true })
+const article = (id: string) => ({ ...entry(id), contentPageKey: id })
+const fullBook = {
+  ...entry('a'),
+  children: [
+    { ...entry('b'), children: [article('c'), article('d')] },
+    { ...entry('bare-chapter'), children: null },
+  ],
+}
+const books = [fullBook, { ...entry('bare-book'), children: [] }]
+
+test.each([
+  { books, address: '/rules', ends: '/rules/a/b/c' },
+  { books, address: '/rules/a/b?x=1#d', ends: '/rules/a/b/c?x=1#d' },
+  { books, address: '/rules/a/b/d', ends: '/rules/a/b/d' },
+  { books, address: '/rules/a/bare-chapter', ends: '/rules/a/bare-chapter' },
+  { books, address: '/rules/bare-book', ends: '/rules/bare-book' },
+  { books, address: '/rules/x', ends: '/404' },
+  { books, address: '/rules/a/bare-chapter/c', ends: '/404' },
+  { books: [], address: '/rules/x', ends: '/rules/x' },
+])(
+  '$address ends on $ends',
+  async ({ books, address, ends }) => {
+    const { app, backend } = await setUpApp()
+    await feedBootAnswers()
+    backend.setRuleBooks(books)
+    const router = await setUpRouter(app, (router) => new RulesModule().install({ router }))
+
+    await router.push(address)
+    expect(router.currentRoute.value.fullPath).toBe(ends)
+  },
+  60_000,
+)
+
+test('prints the captions and the cached texts, depth first', async () => {
+  const { backend } = await setUpApp()
+  await feedBootAnswers()
+  backend.setArticles({ c: '<p>Text</p>' })
+  await useCmsStore().fetchCmsContentTranslation({ key: 'c' })
+  const target = { document: { write: vi.fn(), close() {} }, focus() {}, print: vi.fn() }
+  vi.stubGlobal('open', () => target)
+
+  useCmsContentToPrint().getCmsContentToPrint('Rules', [toRuleBook(fullBook)])
+
+  expect(target.document.write).toHaveBeenCalledWith(
+    expect.stringContaining('<b>&lt;b&gt;</b><br><br><br><b>&lt;c&gt;</b><br><p>Text</p><br><br><b>&lt;d&gt;</b>'),
+  )
+  expect(target.print).toHaveBeenCalledOnce()
+})
+
+test("every article of the local back end's rule books has a text", async () => {
+  const articles = await loadArticles()
+  const keys = flattenRules(RULE_BOOKS.map(toRuleBook)).flatMap(({ props }) => props?.contentKey ?? [])
+  expect([...articles.keys()]).toEqual(expect.arrayContaining(keys))
+})

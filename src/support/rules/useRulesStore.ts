@@ -1,0 +1,18 @@
+import { defineStore } from 'pinia'
+import { shallowRef } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { getRules } from '@/api/operations/cms'
+import { toRuleBook, type RulesNode } from './rulesTree'
+
+export const useRulesStore = defineStore('rules', () => {
+  const client = useGraphqlClient()
+  /** The rule books, in the server's order. */
+  const navigation = shallowRef<readonly RulesNode[]>([])
+
+  async function getRulesNavigation(silent = false): Promise<void> {
+    const { rules } = await getRules(client, {}, { silent })
+    navigation.value = rules?.map(toRuleBook) ?? []
+  }
+
+  return { navigation, getRulesNavigation }
+})
