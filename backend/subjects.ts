@@ -8,6 +8,7 @@ import { backupDomains } from './backup-domains/subject'
 import { banners } from './banners/subject'
 import { content } from './content/subject'
 import { wire } from './core/subject'
+import { identity } from './identity/subject'
 import { line } from './line/subject'
 import { forms } from './forms/subject'
 import { formLookups } from './forms/lookups'
@@ -15,6 +16,7 @@ import { onboarding } from './onboarding/subject'
 import { pictures } from './pictures/subject'
 import { errorPages } from './error-pages/subject'
 import { bets } from './bets/subject'
+import { history } from './history/subject'
 import { frame } from './frame/subject'
 import { home } from './home/subject'
 import { search } from './search/subject'
@@ -34,12 +36,14 @@ export const subjects = [
   auth,
   captcha,
   twoFactor,
+  identity,
   registration,
   forms,
   backupDomains,
   line,
   statistics,
   bets,
+  history,
   virtualSport,
   analytics,
   errorPages,

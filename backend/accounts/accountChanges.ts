@@ -73,7 +73,9 @@ export const accountChangeOperations = {
 
   doMarkDeviceUntrusted({ hash, password }: MarkDeviceUntrustedInput, call: Call) {
     const customer = findByLink(call, 'untrustedDeviceHash', hash)
-    if (password) setPassword(customer, password)
+    // The page marks the device as it opens, and needs the link once more for the new password.
+    if (!password) return OK
+    setPassword(customer, password)
     useMailedLinks(customer).untrustedDeviceHash = randomUUID()
     return OK
   },

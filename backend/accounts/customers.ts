@@ -1,6 +1,7 @@
 import { CustomerRegistrationType } from '@/api/enums/auth'
 import { PriceChangePolicy } from '@/api/enums/bets'
 import { CustomerConfig } from '@/api/enums/customer'
+import { CustomerHistoryFilterType } from '@/api/enums/history'
 import { AffiliatePartnerStatus } from '@/api/enums/referral'
 import type { BalanceResult } from '@/api/types/balance'
 import type { CustomerData, NotificationConsents, ProfileData } from '@/api/types/customer'
@@ -75,7 +76,12 @@ function createCustomer(world: World, login: string, details: NewCustomer): Cust
       isVip: false,
       vipStatus: 0,
       ident: { canGamble: true },
-      historyFilterOptions: [],
+      historyFilterOptions: [
+        { order: 1, title: 'Last 24 hours', dateType: CustomerHistoryFilterType.HOUR, dateRange: 24, isDefault: false },
+        { order: 2, title: 'Last 7 days', dateType: CustomerHistoryFilterType.DAY, dateRange: 7, isDefault: true },
+        { order: 3, title: 'Last month', dateType: CustomerHistoryFilterType.MONTH, dateRange: 1, isDefault: false },
+        { order: 4, title: 'Last year', dateType: CustomerHistoryFilterType.MONTH, dateRange: 12, isDefault: false },
+      ],
       customSettings: [],
       responsibleGamingLimits: [],
       shortComments: [],

@@ -5,7 +5,7 @@ export default {
   TOVU_REGISTRATION_SUBMIT: 'Create account',
   TOVU_SIMPLE_REGISTRATION_TERMS_ACCEPTION:
     'By creating an account you confirm that you are of legal age and accept the {rules}.',
-  TOVU_SIMPLE_REGISTRATION_AGREEDM_RULES: 'betting agreement',
+  TOVU_SIMPLE_REGISTRATION_AGREEDM_RULES: 'betting rules',
   TOVU_ALREADY_REGISTERED: 'Already have an account?',
   TOVU_GAMBLING_ADDICTIVE_WARNING: 'Gambling can be addictive. Please play responsibly.',
   TOVU_REGISTRATION_CPF_CHECK_RATE_LIMIT_TIMER_TITLE: 'You can try again in',

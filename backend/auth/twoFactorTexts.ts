@@ -1,7 +1,7 @@
 export default {
   JS_MOBILE_SETTINGS_TFAUTH_TITLE: 'Two-factor authentication',
   TOVU_ENTER_CODE: 'Code',
-  TOVU_INVALID_CODE: 'A code has 6 or 8 digits',
+  TOVU_INVALID_CODE: 'This code is not valid',
   TOVU_TFA_COPY_CODE: 'Copy the code from the authenticator app',
   JSPACC_SETT_G2SV_ENTER_CODE: 'Enter the code',
 

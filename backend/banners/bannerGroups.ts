@@ -30,7 +30,12 @@ function sportBanners(world: World, fixture: FixtureEvent, picture: string, bgCo
 
   const { name, region, sport } = fixture.league
   const record = eventRecord(world, event)
-  const bannerEvent = { ...record, league: { name, region, sport } }
+  // A banner's runner has one name, and the teams already stand over the prices.
+  const markets = record.markets?.map((market) => ({
+    ...market,
+    runners: market.runners?.map((runner) => ({ ...runner, name: runner.shortName ?? runner.name })),
+  }))
+  const bannerEvent = { ...record, markets, league: { name, region, sport } }
   const url = fixture.path.replace(/[^/]+$/, `${event.id}-${toUrlName(event.name)}`)
   const content = { headline: `${sport.name} · ${name}`, bgImage: pictureOf(world, picture), bgColor, url }
   return [
@@ -56,7 +61,7 @@ export function bannerGroupsOf(world: World): BannerGroup[] {
     ...sportBanners(world, EVENTS.iceHockey, 'rink', '#143a6c'),
     ...sportBanners(world, EVENTS.featured, 'pitch', '#0f4030'),
     banner('safer-play', BannerLocation.TOP, {
-      headline: 'Know when to call it a night',
+      headline: 'Know when to<br> call it a night',
       secondaryText: 'Free, confidential advice from independent counsellors.',
       buttonText: 'Get advice',
       url: OUTSIDE_LINK,
@@ -74,7 +79,7 @@ export function bannerGroupsOf(world: World): BannerGroup[] {
     }),
     banner('own-pace', BannerLocation.TOP_SMALL, {
       headline: 'Stay in control',
-      secondaryText: 'Set your own pace',
+      secondaryText: 'Set your pace',
       url: '/responsible-gambling',
       image: pictureOf(world, 'shield'),
     }),
@@ -82,7 +87,7 @@ export function bannerGroupsOf(world: World): BannerGroup[] {
   const underFootball = {
     ...banner('arena', BannerLocation.CUSTOM, {
       headline: 'The arena never sleeps',
-      secondaryText: 'Bet map by map, all through the night.',
+      secondaryText: 'Bet map by map, all night.',
       url: '/cybersport',
       bgImage: pictureOf(world, 'arena'),
       bgColor: '#35196a',

@@ -1,16 +1,11 @@
 import type { HtmlTagDescriptor, Rolldown } from 'vite'
+import { HOME_MODULES } from './startChunks'
 
 /** Every start imports these, but only after the device wait and the origin probes. */
 const LATER_MODULES = [
   'src/stores/boot/bootPrefetch.ts',
   'src/shell/start/startApp.ts',
-  // The home page, on which nearly every start lands.
-  'src/home/pages/CasinoHomeRoutePage.vue',
-  'src/home/pages/CasinoHomePagePrefetch.ts',
-  'src/home/banners/top/TopBannersRouteComponent.vue',
-  'src/sportline/pages/navigation-views/NavigationSportEventsRouteComponent.vue',
-  'src/sportline/pages/navigation-views/NavigationMainContentLoaderRouteComponent.vue',
-
+  ...HOME_MODULES,
   'virtual:icon-references',
 ]
 const STAND_INS_MODULE = 'src/platform/browser/installStandIns.ts'

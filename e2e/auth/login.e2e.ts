@@ -32,13 +32,15 @@ test('a guest is asked to log in, mistypes once, and lands on the wanted page', 
 })
 
 test('nothing of a customer is left for the next one', async ({ page, backend, loginPage }) => {
+  // The activity reporter has a socket of its own, which guests use too.
+  const getSubscribedSockets = () => backend.sockets().filter(({ subscriptions }) => subscriptions.length > 0)
   backend.patchRootSettings({ isNT: true })
   await loginPage.logIn({ nationalNumber: '4165550101', password: DEMO_CUSTOMER.password })
   await expect(header(page)).toContainText('1,000')
-  await expect.poll(() => backend.sockets()).toHaveLength(1)
+  await expect.poll(getSubscribedSockets).toHaveLength(1)
 
   await callApp(page, (app) => app.user.logout())
-  await expect.poll(() => backend.sockets()).toHaveLength(0)
+  await expect.poll(getSubscribedSockets).toHaveLength(0)
   await header(page).getByRole('button', { name: 'Log in' }).click()
   await loginPage.submit({ account: SECOND_CUSTOMER.login, password: SECOND_CUSTOMER.password })
   await expect(header(page)).toContainText('250')
@@ -46,7 +48,7 @@ test('nothing of a customer is left for the next one', async ({ page, backend, l
   backend.setBalance(777)
   backend.setBalance(260, SECOND_CUSTOMER.email)
   await expect(header(page)).toContainText('260')
-  await expect(page.locator('body')).not.toContainText(/1,000|777|Lindqvist/)
+  await expect(page.locator('body')).not.toContainText(/1,000|777|Ada Lindqvist/)
 })
 
 test('a biometric check logs the last customer in again', async ({

@@ -29,7 +29,7 @@ test('once two-factor is on, a login asks for a code: five wrong ones lead back,
   await logIn()
   await openApp(page, SETTINGS)
   await loginPage.enterTwoFactorCode('1234567')
-  await expect(page.getByText('A code has 6 or 8 digits')).toBeVisible()
+  await expect(page.getByText('This code is not valid')).toBeVisible()
   await expect(page.getByRole('button', { name: 'Add key' })).toBeEnabled()
   await loginPage.enterTwoFactorCode(backend.authenticatorCode())
 

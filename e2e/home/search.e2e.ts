@@ -26,6 +26,9 @@ test('a team is found live and upcoming, with the typed words highlighted', asyn
   expect(await dataLayerEntries(page, 'searchResultsSport')).toMatchObject([
     { event_action: 'Search results clicked', event_label: 'Sport | Live', click_text: EVENTS.live.name },
   ])
+  await expect(page).toHaveURL(new RegExp(`${EVENTS.live.path}$`))
+  await page.getByRole('banner').getByRole('button', { name: 'Back' }).tap()
+  await expect(field(page)).toBeVisible()
 })
 
 test('a popular tag searches too, and leaving reports the text that was typed last', async ({ page }) => {

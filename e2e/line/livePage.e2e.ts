@@ -2,6 +2,7 @@ import AxeBuilder from '@axe-core/playwright'
 import { CustomerConfig } from '@/api/enums/customer'
 import { SportsbookUIVersion } from '@/api/enums/settings'
 import { EVENTS, LEAGUES, SELECTIONS } from '@backend/line/fixtures'
+import { slipSheet } from '../slip/slipSheet'
 import { callApp, openApp } from '../support/openApp'
 import { openSideMenu } from '../support/sideMenu'
 import { expect, test } from '../support/test'
@@ -38,6 +39,10 @@ test('the live page shows scores and odds, asks for changes, and moves a price i
   const { violations } = await new AxeBuilder({ page }).include('main').analyze()
   const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
   expect(serious.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([])
+
+  await slipSheet(page).close()
+  await rowOf(page, EVENTS.live).getByText(EVENTS.live.away).tap()
+  await expect(page).toHaveURL(new RegExp(`${EVENTS.live.path}$`))
 })
 
 test('the link to the live page reopens the chosen sport, and a sport without events is left', async ({

@@ -136,6 +136,14 @@ test('scrolling the page closes the markets drop-down', async ({ page }) => {
   await expect(total).toBeHidden()
 })
 
+test("a tap on an event's names opens its page, and back returns to the league", async ({ page }) => {
+  await openApp(page, leaguePathOf(LEAGUES.cup))
+  await matches(page).getByRole('link', { name: EVENTS.prematch.home }).first().tap()
+  await expect(page).toHaveURL(new RegExp(`#${EVENTS.prematch.path}$`))
+  await page.goBack()
+  await expect(title(page)).toHaveText(LEAGUES.cup.name)
+})
+
 const { DEFAULT, V1 } = SportsbookUIVersion
 
 for (const [layout, version] of [

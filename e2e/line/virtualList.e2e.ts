@@ -91,8 +91,11 @@ test('the rows on screen stay put while scrolling, while events end above, and o
   await waitForPolls(page)
   expect(await readMiddleRow(page)).toEqual(seen)
 
-  await page.getByRole('button', { name: 'Log in' }).tap()
-  await expect(rowsOf(page)).toHaveCount(0)
+  await page.evaluate(() => {
+    const links = [...document.querySelectorAll<HTMLElement>('main a[href*="/bets/"]')]
+    links.find((link) => link.getBoundingClientRect().top > innerHeight / 2)?.click()
+  })
+  await expect(page.locator('#eventHeaderChangeBlock')).toBeVisible()
   backend.addFault({ path: '/api-2/betline/', hold: true })
   await page.goBack()
   await expect.poll(() => readMiddleRow(page)).toEqual(seen)

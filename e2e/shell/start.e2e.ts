@@ -14,9 +14,10 @@ for (const visitor of ['guest', 'customer']) {
     page.on('console', (message) => message.type() === 'error' && errors.push(message.text()))
     if (visitor === 'customer') await logIn()
 
-    await openApp(page, '/404')
+    await openApp(page)
 
-    await expect(page.getByRole('main').getByRole('heading', NOT_FOUND)).toBeVisible()
+    await expect(page.getByRole('main').getByRole('group', { name: 'Football', exact: true })).toBeVisible()
+    await expect(page.getByRole('link', { name: 'Home', exact: true })).toHaveAttribute('aria-current', 'page')
     await expect(page.getByRole('banner').getByRole('button', { name: 'Menu' })).toBeVisible()
     await expect(page.locator('html')).toContainClass(
       'app__product--qx app__platform--cordova app__layout--phone app__theme--dark app__content-ready',

@@ -15,6 +15,8 @@ export interface AuthHooks {
   dropWithdrawalSubmitData?(): void
   /** Forgets the change of a limit, or the self-exclusion, that waits for a PIN. */
   dropResponsibleGamblingChanges?(): void
+  /** Tells the outside messenger of an event, on which it may open. */
+  logMessengerEvent?(name: string): void
   /** For a guest who leaves the login page: says so if the promotion that they came for is not available. */
   showUnavailablePromotion?(): void
   /** The deposits page is about to be opened, and is to load its list itself. */

@@ -65,9 +65,12 @@ export interface Bet {
 /** All bets of a customer, the newest first. */
 export const useBetBook = defineCustomerState((): Bet[] => [])
 
+/** Bets that were settled before the back end started. The ledger has no lines for them. */
+export const useBetArchive = defineCustomerState((): Bet[] => [])
+
 export const openBetsOf = (customer: Customer) => useBetBook(customer).filter(({ settlement }) => !settlement)
 
 export const findBet = (customer: Customer, betId: number | string) =>
-  useBetBook(customer).find(({ id }) => id === Number(betId))
+  [...useBetBook(customer), ...useBetArchive(customer)].find(({ id }) => id === Number(betId))
 
 export const hasBuilder = ({ legs }: Bet) => legs.some(({ builderOdds }) => builderOdds)

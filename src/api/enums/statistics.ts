@@ -19,3 +19,17 @@ export enum BetlineStatisticWinnerType {
   Guest = 'AWAY',
   Draw = 'DRAW',
 }
+
+export enum BetlineStatisticCardType {
+  Yellow = 'Yellow',
+  Red = 'Red',
+  SecondYellow = 'Yellow/red',
+}
+
+export enum GoalType {
+  OWN_GOAL = 'own_goal',
+}
+
+export enum TeamsConfrontationStatisticType {
+  BallPossession = 'ball_possession',
+}

@@ -58,10 +58,10 @@ function spreadsOf(node: ASTNode): string[] {
 const fragmentsOf = ({ definitions }: DocumentNode) =>
   definitions.filter((node) => node.kind === Kind.FRAGMENT_DEFINITION)
 
-test('there are 151 queries and 137 mutations, each under a name of its own', () => {
+test('there are 152 queries and 137 mutations, each under a name of its own', () => {
   const count = (root: string) => operations.filter(({ operation }) => operation.rootPath[0] === root).length
-  expect([count('queries'), count('mutations')]).toEqual([151, 137])
-  expect(new Set(operations.map(({ name }) => name)).size).toBe(288)
+  expect([count('queries'), count('mutations')]).toEqual([152, 137])
+  expect(new Set(operations.map(({ name }) => name)).size).toBe(289)
 })
 
 test.each(operations)('$name sends a sound document and finds its envelope', ({ name, operation }) => {

@@ -9,23 +9,24 @@ export type LeagueStatisticsTeamFields = Sparse<Record<'id' | 'name' | 'logo' | 
 
 export type Scores24TeamFields = LeagueStatisticsTeamFields
 
+/** One team in one table. The place and the totals are numbers in text form. */
 export type LeagueStandingFields = Sparse<{
   leagueTableId: string
   leagueTableName: string
-  leagueTableRound: number
+  leagueTableRound: string
   leagueTableType: string
   seasonName: string
   seasonYear: string
-  drawTotal: number
-  winTotal: number
-  lossTotal: number
-  matchesTotal: number
-  pointsTotal: number
+  drawTotal: string
+  winTotal: string
+  lossTotal: string
+  matchesTotal: string
+  pointsTotal: string
   /** Scored and conceded, like "31:12". */
   goalsTotal: string
   promotionId: string
   promotionName: string
-  sortPositionTotal: number
+  sortPositionTotal: string
   team: LeagueStatisticsTeamFields
 }>
 
@@ -57,7 +58,7 @@ export type LeaguePlayoffRound = Sparse<{ order: number; description: string; bl
 export type GetBetlineLeagueStatusResult = Sparse<{ enabledEntities: string[] }>
 
 export type GetLeagueDataResult = Sparse<{
-  id: string
+  id: number | string
   family: string
   country: Sparse<Record<'logo' | 'name' | 'iso', string>>
   currentSeasonStart: number
@@ -80,7 +81,7 @@ export type GetLeaguePlayoffResult = Sparse<{
 
 export type GetLeagueTopPlayersResult = Sparse<Record<'assists' | 'scorers', Scores24ScorerFields[]>>
 
-type Figures = Partial<Record<string, number>>
+export type Figures = Partial<Record<string, number>>
 
 export type GetLeagueStatisticsResult = Sparse<{
   average: Figures

@@ -1,13 +1,10 @@
-import type {
-  BetlineStatisticMatchStatus,
-  BetlineStatisticScoresType,
-  BetlineStatisticWinnerType,
-} from '@/api/enums/statistics'
+import type { BetlineStatisticMatchStatus, BetlineStatisticWinnerType } from '@/api/enums/statistics'
 import type { Sparse } from './common'
 
 export type MatchStatisticsTeamFields = Sparse<{
   id: string
   name: string
+  /** "HOME" or "AWAY". */
   type: string
   country: string
   logo: string
@@ -15,7 +12,8 @@ export type MatchStatisticsTeamFields = Sparse<{
 
 export type MatchStatisticsPlayerFields = Sparse<{ shirtNumber: string; playerName: string; playerShortName: string }>
 
-export type MatchStatisticsScore = Sparse<{ type: BetlineStatisticScoresType; value: string }>
+/** `type` is a `BetlineStatisticScoresType`, or the name of a period or a set. */
+export type MatchStatisticsScore = Sparse<{ type: string; value: string }>
 
 export type MatchStatisticsMatchFields = Sparse<{
   id: string
@@ -59,6 +57,7 @@ export type GetBetlineMatchEventStatisticsResult = Sparse<
 interface MatchIncident {
   /** "HOME" or "AWAY". */
   team: string
+  /** The minute, like "17" or "45+2". */
   time: string
 }
 

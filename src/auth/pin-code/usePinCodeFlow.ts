@@ -1,13 +1,10 @@
-import { ref, type Ref, shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import type { PinCodePlace } from '@/api/enums/auth'
+import { setterOf } from '@/kernel/values/setterOf'
 import { PinCodeStep } from './PinCodeStep'
 import { type PinCodeRoute, readPinCodeData, writePinCodeData } from './pinCodeStorage'
 
 export type PinCodeFlow = ReturnType<typeof usePinCodeFlow>
-
-function setterOf<Value>(field: Ref<Value>) {
-  return (value: Value) => void (field.value = value)
-}
 
 /** Where the customer stands on the PIN screens, and where they came from. */
 export function usePinCodeFlow() {
@@ -18,6 +15,8 @@ export function usePinCodeFlow() {
   const pinCodePlace = ref<PinCodePlace | null>(null)
   /** The PIN that was last submitted. */
   const code = ref('')
+  /** A new PIN that was typed twice, and waits for a login before it can be set. */
+  let confirmedCode = ''
   const error = ref('')
   const resetErrorMessage = ref('')
   /** Milliseconds since the epoch; 0 without a ban. */
@@ -62,6 +61,13 @@ export function usePinCodeFlow() {
     routeFrom.value = stored.routeFrom
   }
 
+  /** Hands the waiting PIN out once. */
+  function takeConfirmedCode() {
+    const taken = confirmedCode
+    confirmedCode = ''
+    return taken
+  }
+
   return {
     step,
     prevStep,
@@ -83,6 +89,8 @@ export function usePinCodeFlow() {
     setRouteFrom,
     setStepCountdown,
     resumeStoredStep,
+    takeConfirmedCode,
+    holdConfirmedCode: (value: string) => void (confirmedCode = value),
     setPinCodePlace: setterOf(pinCodePlace),
     setCode: setterOf(code),
     setError: setterOf(error),

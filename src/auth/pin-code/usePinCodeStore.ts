@@ -15,6 +15,7 @@ import {
 } from '@/api/operations/auth/pinCode'
 import type { CodeChannel } from '@/api/types/pinCode'
 import type { WithdrawalSubmitData } from '@/auth/authHooks'
+import { PIN_CHECK, reportWithdrawalVerified } from '@/auth/waitingWithdrawal'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
@@ -25,7 +26,6 @@ import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { PinCodeStep } from './PinCodeStep'
 import { IS_PIN_CODE_MODAL_CREATE_AVAILABLE } from './pinCodeStorage'
-import { reportWithdrawalVerified } from './reportWithdrawalVerified'
 import { usePinCodeFlow } from './usePinCodeFlow'
 import { usePinResetToken } from './usePinResetToken'
 
@@ -116,7 +116,7 @@ export const usePinCodeStore = defineStore('pin-code', () => {
       const place = flow.pinCodePlace.value ?? PinCodePlace.UNKNOWN
       await doVerifyPinCode(useGraphqlClient(), { options: { code, place } })
       if (place === PinCodePlace.PIN_CODE_AT_LOGIN_SETTING) await toggleRequestedAtLogin()
-      reportWithdrawalVerified(flow.routeFrom.value, submitData)
+      reportWithdrawalVerified(PIN_CHECK, flow.routeFrom.value, submitData)
       flow.setPinCodePlace(null)
     })
   }
@@ -156,6 +156,7 @@ export const usePinCodeStore = defineStore('pin-code', () => {
     flow.setRouteFrom(null)
     flow.setShowCompleteRegistrationFields(false)
     flow.setCode('')
+    flow.holdConfirmedCode('')
     status.value = null
     wasPinCodeSetOnce.value = false
     pinCodeRequestedAtLogin.value = false

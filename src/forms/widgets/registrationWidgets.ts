@@ -17,3 +17,9 @@ export const commonRegistrationWidgetsWidgets = Object.freeze({
   [FormControlType.BonusCode]: FormBonusCode,
   [FormControlType.TermsAcceptionCheckbox]: FormRegistrationTermsCheckbox,
 })
+
+/** What the form for missing registration data adds. */
+export const completionRegistrationWidgets = Object.freeze({
+  ...commonRegistrationWidgetsWidgets,
+  [FormControlType.AsoTermsCheckbox]: FormRegistrationTermsCheckbox,
+})

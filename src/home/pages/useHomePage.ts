@@ -1,5 +1,5 @@
 import { computed, onBeforeMount, ref } from 'vue'
-import { onComponentActivated, onComponentDeactivated } from '@/kernel/lifecycle/activity'
+import { onComponentDeactivated, watchWhenActive } from '@/kernel/lifecycle/activity'
 import { useFavoritesEventsStore } from '@/sportline/data/favorites/events/useFavoritesEventsStore'
 import { useSportlineTopStore } from '@/sportline/data/top/useSportlineTopStore'
 import { useRootNavigationStore } from '@/stores/navigation/useRootNavigationStore'
@@ -10,6 +10,7 @@ export function useHomePage(home: HomeData, routeName: string) {
   const top = useSportlineTopStore()
   const favorites = useFavoritesEventsStore()
   const navigation = useRootNavigationStore()
+  const isFirstLoad = () => !!navigation.isRouteContentLoading[routeName]
   const isRetrying = ref(false)
 
   async function retry(): Promise<void> {
@@ -19,13 +20,14 @@ export function useHomePage(home: HomeData, routeName: string) {
   }
 
   onBeforeMount(() => favorites.initialRequests())
-  onComponentActivated(() => home.setBackgroundUpdateEnabled(true))
+  // Switched on during the first load, the refresh would ask for the same events a second time.
+  watchWhenActive(isFirstLoad, (isWaiting) => isWaiting || home.setBackgroundUpdateEnabled(true), { immediate: true })
   onComponentDeactivated(() => home.setBackgroundUpdateEnabled(false))
 
   return {
     /** The odds wait for none of the page's other data. */
     hasTopEvents: computed(() => top.isReady),
-    isLoading: computed(() => isRetrying.value || !!navigation.isRouteContentLoading[routeName]),
+    isLoading: computed(() => isRetrying.value || isFirstLoad()),
     retry,
   }
 }

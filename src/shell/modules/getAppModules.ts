@@ -3,7 +3,12 @@ import { SportlineHomeModule } from '@/home/pages/SportlineHomeModule'
 import { SearchModule } from '@/home/search/SearchModule'
 import { LoginModule } from '@/auth/login/LoginModule'
 import { SimplifiedRegistrationModule } from '@/auth/registration/SimplifiedRegistrationModule'
+import { OtpVerificationModule } from '@/auth/otp/OtpVerificationModule'
+import { PinCodeModule } from '@/auth/pin-code/PinCodeModule'
+import { RegistrationCompletionModule } from '@/auth/registration-completion/RegistrationCompletionModule'
+import { RestorePasswordModule } from '@/auth/restore/RestorePasswordModule'
 import { TFAModule } from '@/auth/two-factor/TFAModule'
+import { CustomTransactionHistoryModule } from '@/history/CustomTransactionHistoryModule'
 import type { AppModule } from '@/routing/AppModule'
 import { ErrorsModule } from '@/shell/errors/ErrorsModule'
 import { LocalizationModule } from '@/shell/language/LocalizationModule'
@@ -23,8 +28,12 @@ const MODULES: readonly (new () => AppModule)[] = [
   SearchModule,
   ErrorsModule,
   RulesModule,
+  PinCodeModule,
+  CustomTransactionHistoryModule,
   TFAModule,
+  RestorePasswordModule,
   CmsModule,
+  OtpVerificationModule,
   LocalizationModule,
   SportlineModule,
   SportlineEventDetailsModule,
@@ -32,6 +41,7 @@ const MODULES: readonly (new () => AppModule)[] = [
   CybersportModule,
   SlipModule,
   SimplifiedRegistrationModule,
+  RegistrationCompletionModule,
 ]
 
 export function getAppModules(): AppModule[] {

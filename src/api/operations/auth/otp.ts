@@ -1,7 +1,9 @@
 import { defineMutation, type EmptyInput } from '@/api/documents/defineOperation'
+import type { Acknowledgement } from '@/api/types/common'
+import type { SendOtpCodeInput, SendOtpCodeResult, VerifyOtpCodeInput } from '@/api/types/otp'
 
 /** Sends a one-time code by e-mail. */
-export const doSendOtpCodeEmail = defineMutation<EmptyInput, unknown>({
+export const doSendOtpCodeEmail = defineMutation<EmptyInput, Acknowledgement>({
   name: 'doSendOtpCodeEmail',
   path: 'otp.sendOtpCodeEmail',
   input: 'EmptyMutationRequest!',
@@ -9,7 +11,7 @@ export const doSendOtpCodeEmail = defineMutation<EmptyInput, unknown>({
 })
 
 /** Sends a one-time code to the phone. */
-export const doSendOtpCodePhone = defineMutation<unknown, unknown>({
+export const doSendOtpCodePhone = defineMutation<SendOtpCodeInput, SendOtpCodeResult>({
   name: 'doSendOtpCodePhone',
   path: 'otp.sendOtpCodePhone',
   input: 'SendOtpCodePhoneRequest!',
@@ -17,7 +19,7 @@ export const doSendOtpCodePhone = defineMutation<unknown, unknown>({
 })
 
 /** Checks a one-time code. */
-export const doVerifyOtpCode = defineMutation<unknown, unknown>({
+export const doVerifyOtpCode = defineMutation<VerifyOtpCodeInput, Acknowledgement>({
   name: 'doVerifyOtpCode',
   path: 'otp.verifyOtpCode',
   input: 'VerifyOtpCodeRequest!',

@@ -1,7 +1,17 @@
 import { defineMutation } from '@/api/documents/defineOperation'
+import type {
+  CheckRestoreCodeInput,
+  RecoveryResult,
+  RestoreByEmailInput,
+  RestoreByPhoneInput,
+  RestoreLinkInput,
+  SendRestoreCodeInput,
+  SendRestoreCodeResult,
+  SendRestoreLinkInput,
+} from '@/api/types/passwordRecovery'
 
 /** Sends a link for restoring the password by e-mail. */
-export const sendRestorePasswordLinkToEmail = defineMutation<unknown, unknown>({
+export const sendRestorePasswordLinkToEmail = defineMutation<SendRestoreLinkInput, RecoveryResult>({
   name: 'sendRestorePasswordLinkToEmail',
   path: 'pwdRecoveryEmail.sendUid',
   input: 'PwdRecoveryEmailSendUidInput!',
@@ -9,7 +19,7 @@ export const sendRestorePasswordLinkToEmail = defineMutation<unknown, unknown>({
 })
 
 /** Checks the one-time id of such a link. */
-export const checkRestorePasswordUid = defineMutation<unknown, unknown>({
+export const checkRestorePasswordUid = defineMutation<RestoreLinkInput, RecoveryResult>({
   name: 'checkRestorePasswordUid',
   path: 'pwdRecoveryEmail.isValidUid',
   input: 'PwdRecoveryEmailCheckUidInput!',
@@ -17,7 +27,7 @@ export const checkRestorePasswordUid = defineMutation<unknown, unknown>({
 })
 
 /** Sets a new password with the id of the link. */
-export const doRestorePasswordByEmail = defineMutation<unknown, unknown>({
+export const doRestorePasswordByEmail = defineMutation<RestoreByEmailInput, RecoveryResult>({
   name: 'doRestorePasswordByEmail',
   path: 'pwdRecoveryEmail.changePwdByEmail',
   input: 'PwdRecoveryEmailChangePwdInput!',
@@ -25,7 +35,7 @@ export const doRestorePasswordByEmail = defineMutation<unknown, unknown>({
 })
 
 /** Sends a code for restoring the password by SMS. */
-export const sendRestorePasswordSmsToPhone = defineMutation<unknown, unknown>({
+export const sendRestorePasswordSmsToPhone = defineMutation<SendRestoreCodeInput, RecoveryResult>({
   name: 'sendRestorePasswordSmsToPhone',
   path: 'pwdRecoveryPhone.sendSms',
   input: 'PwdRecoveryPhoneSendSmsInput!',
@@ -33,7 +43,7 @@ export const sendRestorePasswordSmsToPhone = defineMutation<unknown, unknown>({
 })
 
 /** Sends the code in the way that the server chooses, and answers which. */
-export const sendRestorePasswordSmsOrCallToPhone = defineMutation<unknown, unknown>({
+export const sendRestorePasswordSmsOrCallToPhone = defineMutation<SendRestoreCodeInput, SendRestoreCodeResult>({
   name: 'sendRestorePasswordSmsOrCallToPhone',
   path: 'pwdRecoveryPhone.sendPasswordResetVerificationCode',
   input: 'PwdRecoveryPhoneSendSmsInput!',
@@ -41,7 +51,7 @@ export const sendRestorePasswordSmsOrCallToPhone = defineMutation<unknown, unkno
 })
 
 /** Checks the code that was sent to the phone. */
-export const checkRestorePasswordSms = defineMutation<unknown, unknown>({
+export const checkRestorePasswordSms = defineMutation<CheckRestoreCodeInput, RecoveryResult>({
   name: 'checkRestorePasswordSms',
   path: 'pwdRecoveryPhone.checkSms',
   input: 'PwdRecoveryPhoneCheckSmsInput!',
@@ -49,7 +59,7 @@ export const checkRestorePasswordSms = defineMutation<unknown, unknown>({
 })
 
 /** Sets a new password with that code. */
-export const doRestorePasswordByPhone = defineMutation<unknown, unknown>({
+export const doRestorePasswordByPhone = defineMutation<RestoreByPhoneInput, RecoveryResult>({
   name: 'doRestorePasswordByPhone',
   path: 'pwdRecoveryPhone.changePwdByPhone',
   input: 'PwdRecoveryPhoneChangePwdInput!',

@@ -3,6 +3,12 @@ import { defineMiddlewareHook } from '@/api/documents/useOperationMiddleware'
 import { customerDataFields } from '@/api/fragments/customer'
 import { registrationFormFragment, uiFormSchemaFragment } from '@/api/fragments/forms'
 import type { AvailableFormsResult, RegisterInput, RegistrationResult } from '@/api/types/registration'
+import type {
+  IncompleteFieldsInput,
+  IncompleteFieldsResult,
+  UpdateIncompleteFieldsInput,
+  UpdateIncompleteFieldsResult,
+} from '@/api/types/registrationCompletion'
 
 /** The registration forms on offer. */
 export const getAvailableForms = defineQuery<NoInput, AvailableFormsResult>({
@@ -29,7 +35,7 @@ export const doRegistration = defineMutation<RegisterInput, RegistrationResult>(
 })
 
 /** The form of the fields that a short registration left open. */
-export const getIncompleteRegistrationFields = defineQuery<unknown, unknown>({
+export const getIncompleteRegistrationFields = defineQuery<IncompleteFieldsInput, IncompleteFieldsResult>({
   name: 'getIncompleteRegistrationFields',
   path: 'registration.getIncompleteRegistrationFields',
   input: 'IncompleteFieldsRequest!',
@@ -38,7 +44,10 @@ export const getIncompleteRegistrationFields = defineQuery<unknown, unknown>({
 })
 
 /** Submits the fields that a short registration left open. */
-export const updateIncompleteRegistrationFields = defineMutation<unknown, unknown>({
+export const updateIncompleteRegistrationFields = defineMutation<
+  UpdateIncompleteFieldsInput,
+  UpdateIncompleteFieldsResult
+>({
   name: 'updateIncompleteRegistrationFields',
   path: 'registration.updateIncompleteRegistrationFields',
   input: 'UpdateIncompleteFieldsRequest!',

@@ -1,8 +1,9 @@
 import { defineQuery } from '@/api/documents/defineOperation'
+import type { HistoryItemResult, HistoryListInput, HistoryListResult } from '@/api/types/history'
 import type { HistoryItemInput, MinimalHistoryItemResult } from '@/api/types/historyLog'
 
 /** One page of the customer's history. */
-export const getCustomerHistoryList = defineQuery<unknown, unknown>({
+export const getCustomerHistoryList = defineQuery<HistoryListInput, HistoryListResult | null>({
   name: 'getCustomerHistoryList',
   path: 'account.getHistory',
   input: 'CustomerHistoryRequest!',
@@ -34,7 +35,7 @@ export const getCustomerHistoryList = defineQuery<unknown, unknown>({
 })
 
 /** One history item with all its details. */
-export const getCustomerHistoryItem = defineQuery<unknown, unknown>({
+export const getCustomerHistoryItem = defineQuery<HistoryItemInput, HistoryItemResult | null>({
   name: 'getCustomerHistoryItem',
   path: 'account.getHistoryItemV2',
   input: 'CustomerHistoryItemRequest!',

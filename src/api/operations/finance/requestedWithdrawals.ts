@@ -1,4 +1,6 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+import type { Acknowledgement } from '@/api/types/common'
+import type { WithdrawalCancelInput } from '@/api/types/history'
 
 /** The number and sum of the withdrawals that are still waiting. */
 export const getWithdrawalStats = defineQuery<NoInput, unknown>({
@@ -9,7 +11,7 @@ export const getWithdrawalStats = defineQuery<NoInput, unknown>({
 })
 
 /** Cancels one waiting withdrawal. */
-export const doWithdrawalCancel = defineMutation<unknown, unknown>({
+export const doWithdrawalCancel = defineMutation<WithdrawalCancelInput, Acknowledgement | null>({
   name: 'doWithdrawalCancel',
   path: 'finance.withdrawal.cancel',
   input: 'WithdrawalCancelRequest!',

@@ -2,6 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { awaitAppsflyerCookies, isAppsflyerCookiesResolved } from '@/analytics/attribution/appsflyer'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CustomerRegistrationType } from '@/api/enums/auth'
+import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
 import { getAvailableForms } from '@/api/operations/auth/registration'
 import type { AvailableFormsResult } from '@/api/types/registration'
 import { logger } from '@/kernel/logging/logger'
@@ -13,7 +14,8 @@ async function requestForms(): Promise<AvailableFormsResult | null | undefined> 
   try {
     return await getAvailableForms(useGraphqlClient(), {})
   } catch (error) {
-    logger.error('Unable to fetch forms', error)
+    // A login drops whatever is still queued.
+    if (!(error instanceof ApiRequestAbortedError)) logger.error('Unable to fetch forms', error)
     return undefined
   }
 }

@@ -24,7 +24,8 @@ export const useBannersStore = defineStore('banners', () => {
   const bannerGroups = shallowRef<readonly BannerGroup[]>(readFirstPaintGroups())
   /** The first answer is on its way, so a page that expects banners holds their place. */
   const isPrefetching = ref(false)
-  let isSeeded = bannerGroups.value.length > 0
+  /** The groups are the host's, meant for the very first paint. */
+  const isSeeded = ref(bannerGroups.value.length > 0)
   let prefetch: Prefetch | undefined
   let lastRequest = 0
 
@@ -40,7 +41,7 @@ export const useBannersStore = defineStore('banners', () => {
   }
 
   function prefetchBanners(): void {
-    if (isSeeded || prefetch) return
+    if (isSeeded.value || prefetch) return
     isPrefetching.value = true
     const hasSucceeded = requestBanners()
       .then(
@@ -54,8 +55,8 @@ export const useBannersStore = defineStore('banners', () => {
 
   /** Its first call is answered by the host's groups or by the prefetch, where there are such. */
   async function loadBanners(): Promise<void> {
-    if (isSeeded) {
-      isSeeded = false
+    if (isSeeded.value) {
+      isSeeded.value = false
       return
     }
     const pending = prefetch
@@ -66,5 +67,5 @@ export const useBannersStore = defineStore('banners', () => {
 
   useSyncState(loadBanners, 'banners')
 
-  return { bannerGroups, isPrefetching, prefetchBanners, loadBanners, setBannerGroups }
+  return { bannerGroups, isSeeded, isPrefetching, prefetchBanners, loadBanners, setBannerGroups }
 })

@@ -2,7 +2,9 @@ import { computed } from 'vue'
 import { BannerLocation } from '@/api/enums/banners'
 import { useBannersStore } from '@/home/banners/model/useBannersStore'
 import { useMainBannerSectionRouteComponent } from '@/home/banners/section/useMainBannerSectionRouteComponent'
+import { getRouteName } from '@/routing/routePredicates'
 import { useAppRoute } from '@/routing/useAppRouter'
+import { useRootNavigationStore } from '@/stores/navigation/useRootNavigationStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
@@ -16,6 +18,7 @@ declare module 'vue-router' {
 export function useTopBanners() {
   const route = useAppRoute()
   const store = useBannersStore()
+  const navigation = useRootNavigationStore()
   const siteConfig = useSiteConfigStore()
   const { currentGroup: mainGroup } = useMainBannerSectionRouteComponent({ location: BannerLocation.TOP })
   const { currentGroup: smallGroup } = useMainBannerSectionRouteComponent({ location: BannerLocation.TOP_SMALL })
@@ -23,6 +26,8 @@ export function useTopBanners() {
   return {
     hasMainBanner: computed(() => !!mainGroup.value),
     smallGroup,
+    /** The banners' code and pictures load after the page's first odds, not beside them. */
+    canLoad: computed(() => store.isSeeded || !navigation.isRouteContentLoading[getRouteName(route) ?? '']),
     /** Until the first answer says which pages have banners, the home page is taken to have them. */
     isAwaited: computed(
       () => store.isPrefetching && (route.name === RouteName.HOME || route.name === RouteName.SPORTLINE_TOP_EVENTS),

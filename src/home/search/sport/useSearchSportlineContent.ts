@@ -2,7 +2,7 @@ import { computed, onMounted, onUnmounted, watch, type EmitFn } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import type { SearchContentEvents } from '@/home/search/searchContent'
 import { getBootstrapTranslations } from '@/kernel/bootstrap-texts/getBootstrapTranslations'
-import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
+import { useAppRouter } from '@/routing/useAppRouter'
 import { useProvideEventDetailsLinkClickAnalytics } from '@/sportline/presentation/analytics/listHooks'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -54,8 +54,7 @@ export function useSearchSportlineContent(emit: EmitFn<SearchContentEvents>) {
     isEventClicked = true
     emit('item-click', event)
     store.sendMetrics(true)
-    const name = RouteName.SPORT_EVENT_DETAILS
-    if (isRouteRegistered(name)) void router.push({ name, params: { ...event.navigationParameters } })
+    void router.push({ name: RouteName.SPORT_EVENT_DETAILS, params: { ...event.navigationParameters } })
   }
 
   watch(

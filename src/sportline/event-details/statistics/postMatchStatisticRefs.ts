@@ -1,5 +1,11 @@
 import { computed } from 'vue'
+import type { GetBetlineMatchStatisticsResult } from '@/api/types/matchStatistics'
 import { useSportlineEventStatisticStore } from './useSportlineEventStatisticStore'
+
+export interface PostMatchProps {
+  /** The record of a finished match. */
+  postMatchStatistic: GetBetlineMatchStatisticsResult
+}
 
 /** The server's record of the finished match, if it has one. */
 export function usePostMatchStatisticRef() {

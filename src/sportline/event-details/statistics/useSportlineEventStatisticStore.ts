@@ -18,6 +18,10 @@ import type { CoreSportEventResponse } from '@/sportline/data/wire/eventResponse
 import { isStatisticNotFoundError } from '@/sportline/data/wire/SportlineRestErrorCode'
 import { BetlineSportEventStatus } from '@/sportline/data/wire/wireEnums'
 import type { EventPageIdentifier } from '@/sportline/event-details/store/EventPageIdentifier'
+import {
+  convertBetlineToSportlinePostMatchStatistics,
+  getConfrontationBlocks,
+} from '@/sportline/presentation/statistics/parsing/postMatchStatistics'
 import { useRefreshedStatistic } from './useRefreshedStatistic'
 
 /** False stands for an event that is gone. */
@@ -51,7 +55,9 @@ export const useSportlineEventStatisticStore = defineStore('sportline-event-stat
   const period = computed(() => (isBackgroundRequestPriorityIncreased.value ? URGENT_INTERVAL_MS : MINUTE_MS))
   const loadedMatch = computed(() => currentLoadedMatchIdentifier.value || undefined)
 
-  const postMatchStatistics = computed(() => betlinePostMatchStatistics.value)
+  const postMatchStatistics = computed(() =>
+    convertBetlineToSportlinePostMatchStatistics(betlinePostMatchStatistics.value),
+  )
   const postMatchRecord = computed(() => postMatchStatistics.value || undefined)
 
   const isExpected = (record?: { id?: string | null } | null) =>
@@ -162,6 +168,7 @@ export const useSportlineEventStatisticStore = defineStore('sportline-event-stat
     betlineMatchStatistics,
     betlinePostMatchStatistics,
     postMatchStatistics,
+    confrontationBlocks: computed(() => getConfrontationBlocks(postMatchRecord.value)),
     betlineLeagueStandings,
     sportlineEventStatisticUpdateInterval: period,
     statisticSportFamily: computed(

@@ -20,8 +20,6 @@ export function getSportEventSeoMetaInfo({ sportEvent, sport, region, league, ur
   const { name, kickoff, isOutright, competitors, navigationParameters } = sportEvent
   const start = kickoff ? DateTime.withTimeStamp(kickoff) : undefined
   const [home, away] = competitors
-  const router = useAppRouter()
-  const page = resolveSportEventsDetailsPageLink(navigationParameters)
 
   return {
     name,
@@ -34,7 +32,7 @@ export function getSportEventSeoMetaInfo({ sportEvent, sport, region, league, ur
     sportEmoji: sport?.representation.emoji,
     region: region?.name,
     league: league?.name,
-    url: url ?? (router.hasRoute(page.name) ? router.getHref(page).absolute : undefined),
+    url: url ?? useAppRouter().getHref(resolveSportEventsDetailsPageLink(navigationParameters)).absolute,
     ...(!isOutright && { home: home?.name, away: away?.name, logoHome: home?.logo, logoAway: away?.logo }),
   }
 }

@@ -3,9 +3,9 @@ import { watch } from 'vue'
 import { VirtualSportTournament } from '@/api/enums/sportline'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
+import { useForceSyncStateAll } from '@/stores/sync/useModulesSyncStore'
 import { EVENTS, selectionOf } from '@backend/line/fixtures'
 import { eventually } from '@testing/customerApp'
-import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { setUpLinePages } from '@testing/setUpLinePages'
 import { useVirtualSportStore } from './useVirtualSportStore'
 import { buildVirtualSportOptions } from './virtualSportOptions'
@@ -36,7 +36,8 @@ test('the address picks a sport in any case; an unknown one, or none on offer, i
   expect(await open('/virtual-sport/chess')).toBe('/404')
 
   backend.patchSiteConfig({ sportsbook: { virtualSport: { enabled: false } } })
-  await feedBootAnswers()
+  useForceSyncStateAll()()
+  await eventually(() => expect(useVirtualSportStore().isVirtualSportAvailable).toBe(false))
   expect(await open('/virtual-sport')).toBe('/404')
 })
 

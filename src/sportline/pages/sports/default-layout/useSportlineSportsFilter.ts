@@ -36,20 +36,29 @@ function toFilterValue(entry: Entry): SportFilterValue {
     : { sportId: entry.id, sportFamily: entry.navigationParameters.urlName }
 }
 
+function useEmitChangeFilterMethod(getFilter: () => SportFilterValue, changeFilter: (value: SportFilterValue) => void) {
+  return (entry: Entry) => changeFilter({ ...getFilter(), ...toFilterValue(entry) })
+}
+
+function useIsSportIdSelectedMethod(getFilter: () => SportFilterValue) {
+  return (entry: Entry) => isSportIdEquals(entry, getFilter().sportId)
+}
+
 export function useSportlineSportsFilter(
   props: SportlineSportsFilterProps,
   { changeFilter }: { changeFilter: (value: SportFilterValue) => void },
 ) {
   const { $t } = useI18n()
+  const emitChangeFilter = useEmitChangeFilterMethod(() => props.filter, changeFilter)
+  const isSportIdSelected = useIsSportIdSelectedMethod(() => props.filter)
 
   function createItem(entry: Entry, look: Omit<SportlineFilterItem, 'key' | 'isActive' | 'to' | 'onClick'>) {
-    const { sportId, sportFamily } = props.filter
     return {
       ...look,
       key: typeof entry === 'string' ? entry : entry.id,
-      isActive: isSportIdEquals(entry, sportId) || isSportFamilyEquals(entry, sportFamily),
+      isActive: isSportIdSelected(entry) || isSportFamilyEquals(entry, props.filter.sportFamily),
       to: resolveOptionLocation(entry),
-      onClick: () => changeFilter({ ...props.filter, ...toFilterValue(entry) }),
+      onClick: () => emitChangeFilter(entry),
     }
   }
 

@@ -1,0 +1,22 @@
+export default {
+  TOVU_REGISTRATION_COMPLETION_COMMON_TITLE: 'Your details',
+  TOVU_REGISTRATION_COMPLETION_COUNTRY_TITLE: 'Your country',
+  TOVU_REGISTRATION_COMPLETION_DESCRIPTION: 'We need a few more details about you.',
+  TOVU_REGISTRATION_COMPLETION_DESCRIPTION_DEPOSITS: 'We need a few more details before your deposit.',
+  TOVU_REGISTRATION_DESCRIPTION_WITHDRAWAL: 'We need a few more details before your withdrawal.',
+  TOVU_REGISTRATION_COMPLETION_PINCODE_DESCRIPTION: 'We need a few more details before you set a PIN.',
+  TOVU_REGISTRATION_COMPLETION_DESCRIPTION_FORBIDDEN_COUNTRY: 'Please confirm the country that you live in.',
+  TOVU_REGISTRATION_COMPLETION_DESCRIPTION_EXCLUDED_COUNTRY:
+    'We are sorry, but we no longer serve customers in your country.',
+  TOVU_REGISTRATION_RESTRICTED_COUNTRY_CONTINUE_BUTTON: 'Go to the home page',
+  TOVU_REGISTRATION_COMPLETION_CONFIRM: 'Confirm',
+  TOVU_REGISTRATION_COMPLETION_SAVE: 'Save',
+  TOVU_REGISTRATION_FORM_ERROR_REQUIRED_DEFAULT: 'Please accept the terms to go on',
+  TOVU_CHOOSE_ANOTHER_METHOD: 'Choose another method',
+  TOVU_AUTOCOMPLETE_ADDRESS_SEARCH_CITY: 'Search for a city',
+  TOVU_MODIFICATION_BLOCKED_TITLE: 'This cannot be changed here',
+  TOVU_MODIFICATION_BLOCKED_EMAIL_TXT: 'Please ask support to change your e-mail address.',
+  TOVU_MODIFICATION_BLOCKED_MOBILE_TXT: 'Please ask support to change your phone number.',
+  TOVU_HELP_BUTTON_IN_MODAL: 'Get help',
+  TOVU_MODIFICATION_BLOCKED_CLOSE_BTN: 'Close',
+}

@@ -1,0 +1,107 @@
+import { expect, test } from 'vitest'
+import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
+import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
+import { ServerDate } from '@/kernel/time/ServerDate'
+import { DialogAction } from '@/stores/dialogs/dialogEnums'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { INCOMPLETE_CUSTOMER, PIN_CUSTOMER } from '@backend/auth/seededAccounts'
+import { eventually } from '@testing/customerApp'
+import { dataLayerEntries } from '@testing/setUpAnalytics'
+import { CALLER, holdWithdrawal, setUpIdentityCheck } from '@testing/setUpIdentityCheck'
+import PinCodeController from './PinCodeController.vue'
+
+async function setUp(session = PIN_CUSTOMER.email) {
+  const { show, ...context } = await setUpIdentityCheck(session)
+  const pin = usePinCodeStore()
+  await pin.processInit()
+  await context.router.push({ name: RouteName.PIN_CODE_PROFILE })
+  pin.setRouteFrom(CALLER)
+
+  function open(step: PinCodeStep) {
+    pin.setStepWithLS(step)
+    const page = show(PinCodeController)
+    async function type(digits: string) {
+      for (const digit of digits)
+        await page
+          .findAll('button')
+          .find((key) => key.text() === digit)
+          ?.trigger('click')
+    }
+    return { page, type }
+  }
+
+  return { ...context, pin, open, reach: (step: PinCodeStep | null) => eventually(() => expect(pin.step).toBe(step)) }
+}
+
+test('a change proves the old PIN, and sends a new one only when it is varied and repeated', async () => {
+  const { backend, router, dialogs, open, reach } = await setUp()
+  const { page, type } = open(PinCodeStep.UPDATE_PREV)
+  await type(PIN_CUSTOMER.pinCode)
+  await reach(PinCodeStep.UPDATE)
+  await type('111111')
+  await eventually(() => expect(page.text()).toContain('A PIN cannot be one digit six times'))
+  await type('123123' + '123124')
+  await eventually(() => expect(page.text()).toContain('The PINs do not match'))
+  await type('123123' + '9')
+  await eventually(() => expect(dialogs.currentDialog?.dialog.title).toBe('Your PIN has been changed'))
+  expect(backend.inputsOf('doCreatePinCode')).toEqual([{ code: '123123' }])
+
+  dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.MODAL_CLOSE)
+  await eventually(() => expect(router.getName()).toBe(CALLER.name))
+})
+
+test.each([
+  { confirmed: '', created: [], step: PinCodeStep.CREATE },
+  { confirmed: '246802', created: [{ code: '246802' }], step: PinCodeStep.MODAL_CREATE_SUCCESS },
+])('a reset after login reuses only a confirmed PIN ("$confirmed"), and once', async ({ confirmed, created, step }) => {
+  const { backend, pin, open } = await setUp()
+  await pin.handleSendRestorePinLinkToEmail()
+  pin.resetPinCodeToken({ value: backend.lastSent()?.secret ?? '' })
+  pin.setCode('999998')
+  pin.holdConfirmedCode(confirmed)
+  open(PinCodeStep.RESET_AFTER_LOGIN)
+  await eventually(() => expect(pin).toMatchObject({ step, resetToken: '', loading: false }))
+  expect(backend.inputsOf('doCreatePinCode')).toEqual(created)
+  expect(pin.takeConfirmedCode()).toBe('')
+})
+
+test('a refused token creates no PIN, and is dropped with its dialog', async () => {
+  const { backend, router, pin, dialogs, open } = await setUp()
+  pin.resetPinCodeToken({ value: 'stale' })
+  await open(PinCodeStep.CREATE).type('123123' + '123123')
+  await eventually(() => expect(dialogs.currentDialog?.dialog.confirmMessage).toBe('This link is no longer valid'))
+  dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.MODAL_CLOSE)
+  await eventually(() => expect(router.getName()).toBe(CALLER.name))
+  expect(pin.resetToken).toBe('')
+  expect(backend.inputsOf('doCreatePinCode')).toEqual([])
+})
+
+test.each([
+  { typed: PIN_CUSTOMER.pinCode, completed: 1, cancelled: 0 },
+  { typed: '', completed: 0, cancelled: 1 },
+])('a withdrawal is reported as verified or as cancelled (typed "$typed")', async ({ typed, completed, cancelled }) => {
+  const { router, open } = await setUp()
+  holdWithdrawal()
+  const { page, type } = open(PinCodeStep.VERIFY)
+  await type(typed)
+  await eventually(() => expect(router.getName()).toBe(typed ? CALLER.name : RouteName.PIN_CODE_PROFILE))
+  page.unmount()
+  expect(dataLayerEntries('withdrawalVerificationComplete')).toHaveLength(completed)
+  expect(dataLayerEntries('withdrawalVerificationCancel')).toHaveLength(cancelled)
+})
+
+test('a ban takes the place of the step, and shows its hours', async () => {
+  const { pin, open } = await setUp()
+  pin.setBannedUntil(ServerDate.now() + 150 * 60_000)
+  const { page } = open(PinCodeStep.VERIFY)
+  await eventually(() => expect(page.get('[role="timer"]').text()).toMatch(/^02:(30|29):\d\d$/))
+})
+
+test('missing details are asked for before a first PIN', async () => {
+  const { page } = (await setUp(INCOMPLETE_CUSTOMER.email)).open(PinCodeStep.CREATE)
+  await import('@/auth/registration-completion/RegistrationCompletionRoutePage.vue')
+  await eventually(() => expect(page.findAll('input')).toHaveLength(4))
+  for (const input of page.findAll('input')) await input.setValue('Moor')
+  await page.get('form').trigger('submit')
+  await eventually(() => expect(page.find('.pin-buttons').exists()).toBe(true))
+})

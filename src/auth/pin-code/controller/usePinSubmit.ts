@@ -1,0 +1,103 @@
+import { ref } from 'vue'
+import { useAuthHooks } from '@/auth/authHooks'
+import { forgetIfExpired } from '@/auth/pin-code/forgetIfExpired'
+import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
+import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
+import { normalizeError } from '@/kernel/errors/normalizeError'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { usePinExits } from './usePinExits'
+
+/** What an entered PIN does at each step. */
+export function usePinSubmit(clearEntry: () => void) {
+  const router = useAppRouter()
+  const pin = usePinCodeStore()
+  const { finish, leaveAfterLogin } = usePinExits()
+  /** The new PIN that the confirmation must repeat. */
+  const firstCode = ref('')
+  const isVerified = ref(false)
+
+  function askAgain(step: PinCodeStep, codeToRepeat = '') {
+    firstCode.value = codeToRepeat
+    pin.setStepWithLS(step)
+    clearEntry()
+  }
+
+  async function create(code: string, nextStep = PinCodeStep.MODAL_CREATE_SUCCESS) {
+    await pin.createPinCode(code)
+    firstCode.value = ''
+    pin.setStepWithLS(nextStep)
+  }
+
+  async function redeemToken(token: string) {
+    if (pin.isPhoneReset) return pin.resetPinCodeByPhone(token)
+    await pin.resetPinCodeByEmail(token)
+    await pin.refreshPinCodeStatus()
+    pin.setStepWithLS(PinCodeStep.CREATE)
+    pin.setStatusIgnored(true)
+  }
+
+  /** Applies the token of a restore link, if one is held, and then sets the PIN, if one has been confirmed. */
+  async function resetAndCreate(confirmedCode: string) {
+    await pin.whenResetTokenLoaded()
+    try {
+      if (pin.resetToken) {
+        await redeemToken(pin.resetToken)
+        pin.resetPinCodeToken({ value: '' })
+        pin.setIsReset(true)
+      }
+    } catch (error) {
+      if (forgetIfExpired(error)) {
+        pin.holdConfirmedCode(confirmedCode)
+        await router.push({ name: RouteName.LOGIN })
+      } else {
+        pin.setResetErrorMessage(normalizeError(error).message)
+        pin.setStepWithLS(PinCodeStep.TOKEN_EXPIRED)
+      }
+      return
+    }
+    if (confirmedCode) await create(confirmedCode)
+  }
+
+  const actions: Partial<Record<PinCodeStep, (code: string) => unknown>> = {
+    [PinCodeStep.CREATE]: (code) => askAgain(PinCodeStep.CREATE_CONFIRM, code),
+    [PinCodeStep.CREATE_CONFIRM]: (code) =>
+      router.getName() === RouteName.PIN_CODE ? create(code) : resetAndCreate(code),
+    async [PinCodeStep.VERIFY](code) {
+      await pin.verifyPinCode(code, useAuthHooks().getWithdrawalSubmitData?.())
+      isVerified.value = true
+      pin.setStepWithLS(PinCodeStep.SUCCESS_VERIFY)
+    },
+    async [PinCodeStep.UPDATE_PREV](code) {
+      // Deleting the old PIN is what proves it.
+      await pin.deletePinCode(code)
+      askAgain(PinCodeStep.UPDATE)
+    },
+    [PinCodeStep.UPDATE]: (code) => askAgain(PinCodeStep.UPDATE_CONFIRM, code),
+    [PinCodeStep.UPDATE_CONFIRM]: (code) => create(code, PinCodeStep.MODAL_UPDATE_SUCCESS),
+    [PinCodeStep.DELETE]: (code) => pin.deletePinCode(code).then(finish),
+    async [PinCodeStep.LOGIN](code) {
+      pin.setPinCodeRequestedAtLogin(true)
+      await pin.loginPinCode(code)
+      await leaveAfterLogin()
+    },
+  }
+
+  /** The store has turned every failure into an error text or a ban; only an expired session needs more. */
+  async function run(action: () => unknown) {
+    try {
+      await action()
+    } catch (error) {
+      if (forgetIfExpired(error)) await router.replace({ name: RouteName.LOGIN })
+    }
+  }
+
+  async function onSubmit(code: string) {
+    pin.setCode(code)
+    const action = pin.step && actions[pin.step]
+    if (action) await run(() => action(code))
+    else firstCode.value = ''
+  }
+
+  return { firstCode, isVerified, onSubmit, resumeReset: () => run(() => resetAndCreate(pin.takeConfirmedCode())) }
+}

@@ -1,0 +1,70 @@
+import { expect, test, vi } from 'vitest'
+import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
+import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { INCOMPLETE_CUSTOMER } from '@backend/auth/seededAccounts'
+import { eventually } from '@testing/customerApp'
+import { dataLayerEntries } from '@testing/setUpAnalytics'
+import { setUpIdentityCheck } from '@testing/setUpIdentityCheck'
+import RegistrationCompletionPrefetch from './RegistrationCompletionPrefetch'
+import RegistrationCompletionRoutePage from './RegistrationCompletionRoutePage.vue'
+import { useRegistrationCompletionStore } from './useRegistrationCompletionStore'
+
+const operation = 'updateIncompleteRegistrationFields'
+const HOME = { name: RouteName.HOME }
+
+async function setUp() {
+  const context = await setUpIdentityCheck(INCOMPLETE_CUSTOMER.email)
+  await context.router.push('/completion/withdrawal/7')
+  const page = context.show(RegistrationCompletionRoutePage)
+  await eventually(() => expect(page.findAll('input')).toHaveLength(4))
+  for (const input of page.findAll('input')) await input.setValue('Moor')
+  return { ...context, page, submit: () => page.get('form').trigger('submit') }
+}
+
+test.each([
+  { params: { customerAction: 'deposit' }, result: HOME },
+  { params: { customerAction: 'deposit', paymentSystemId: '7' }, result: true },
+  { params: { customerAction: 'asoTerms' }, result: HOME },
+  { params: { customerAction: 'ex-allowed-country' }, result: true },
+])('the address with $params gives $result', async ({ params, result }) => {
+  const { router } = await setUpIdentityCheck(INCOMPLETE_CUSTOMER.email)
+  const to = { ...router.currentRoute.value, params: Object.fromEntries(Object.entries(params)) }
+  expect(await new RegistrationCompletionPrefetch().prefetch(router, to)).toEqual(result)
+})
+
+test('a result other than OK keeps the page and says why', async () => {
+  const { router, dialogs, page, submit } = await setUp()
+  const answer = { result: 'FAILED', registrationForm: { formError: 'Not now' } }
+  vi.spyOn(useRegistrationCompletionStore(), 'updateIncompleteFields').mockResolvedValue(answer)
+  await submit()
+  await eventually(() => expect(dialogs.currentDialog?.dialog.confirmMessage).toBe('Not now'))
+  expect([router.getName(), page.emitted('after-submit')]).toEqual([RouteName.REGISTRATION_COMPLETION, undefined])
+})
+
+test('a save that needs the PIN is repeated on the way back from it', async () => {
+  const { backend, router, page, show, submit } = await setUp()
+  backend.addFault({ operation, times: 1, error: { errorCode: 'PIN_CODE_VERIFICATION_NEEDED' } })
+  await submit()
+  await eventually(() => expect(router.getName()).toBe(RouteName.PIN_CODE))
+  page.unmount()
+  const pin = usePinCodeStore()
+  expect(pin.step).toBe(PinCodeStep.VERIFY)
+
+  await router.replace(pin.routeFrom ?? '/')
+  show(RegistrationCompletionRoutePage)
+  await eventually(() => expect(router.getName()).toBe(RouteName.HOME))
+  const [first, second] = backend.inputsOf(operation)
+  expect(second).toEqual(first)
+})
+
+test('the rate limit of the tax check holds the button, and is reported with its wait', async () => {
+  const { backend, page, submit } = await setUp()
+  backend.addFault({ operation, error: { errorCode: 'CPF_CHECK_RATE_LIMIT', secondsRemaining: 5400 } })
+  await submit()
+  await eventually(() => expect(page.find('[role="timer"]').exists()).toBe(true))
+  expect(page.get('button[type="submit"]').attributes()).toHaveProperty('disabled')
+  expect(dataLayerEntries('registrationMissingDetailsError')).toMatchObject([
+    { error_code: 'CPF_CHECK_RATE_LIMIT | 2 h' },
+  ])
+})

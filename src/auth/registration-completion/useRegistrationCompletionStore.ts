@@ -1,0 +1,62 @@
+import camelCase from 'lodash-es/camelCase'
+import { defineStore } from 'pinia'
+import { computed, ref, shallowRef } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { getIncompleteRegistrationFields, updateIncompleteRegistrationFields } from '@/api/operations/auth/registration'
+import type { IncompleteFieldsResult } from '@/api/types/registrationCompletion'
+import { mapFormData } from '@/auth/forms/formParams'
+import type { FormDataObject } from '@/forms/schema/formValues'
+import type { FormPhoneValue } from '@/forms/schema/phoneValue'
+import { setterOf } from '@/kernel/values/setterOf'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import type { CompletionTarget } from './completionTarget'
+
+const toServerAction = ({ customerAction }: CompletionTarget) => (customerAction ? camelCase(customerAction) : null)
+
+/** The form for the data that a short registration has left open. The server decides what is missing. */
+export const useRegistrationCompletionStore = defineStore('registration-completion-completion', () => {
+  const client = useGraphqlClient()
+  const unlessLoggedOut = useUnlessLoggedOut()
+
+  const serverForm = shallowRef<IncompleteFieldsResult | null>(null)
+  /** A submitted form that waits for the PIN check. */
+  const formData = shallowRef<FormDataObject | null>(null)
+  /** Typed before a code check, and shown again to a customer who comes back from it. */
+  const lastEnteredPhone = shallowRef<FormPhoneValue | null>(null)
+  const keepLastEnteredPhone = ref(false)
+
+  /** False, with nothing changed, when the server asks for no field. */
+  async function fetchIncompleteRegistrationFields(target: CompletionTarget): Promise<boolean> {
+    const options = { customerAction: toServerAction(target), paymentSystemId: target.paymentSystemId }
+    const answer = await unlessLoggedOut(getIncompleteRegistrationFields(client, { options }))
+    if (!answer?.uiFormSchema?.fields?.length) return false
+    serverForm.value = answer
+    return true
+  }
+
+  function updateIncompleteFields(data: FormDataObject, target: CompletionTarget = {}) {
+    const options = {
+      schemaId: serverForm.value?.schemaId ?? '',
+      formParams: mapFormData(data),
+      paymentSystemId: target.paymentSystemId ?? null,
+      customerAction: toServerAction(target),
+    }
+    return updateIncompleteRegistrationFields(client, { options })
+  }
+
+  onLogout(() => (serverForm.value = formData.value = lastEnteredPhone.value = null))
+
+  return {
+    uiSchema: computed(() => serverForm.value?.uiFormSchema),
+    /** A JSON Schema, as text. */
+    formValidationSchema: computed(() => serverForm.value?.formValidationSchema),
+    formData,
+    lastEnteredPhone,
+    keepLastEnteredPhone,
+    fetchIncompleteRegistrationFields,
+    updateIncompleteFields,
+    setFormData: setterOf(formData),
+    setLastEnteredPhone: setterOf(lastEnteredPhone),
+    setKeepLastEnteredPhone: setterOf(keepLastEnteredPhone),
+  }
+})

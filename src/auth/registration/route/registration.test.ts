@@ -1,0 +1,183 @@
+import { describe, expect, test } from 'vitest'
+import { CaptchaType, CustomerRegistrationType } from '@/api/enums/auth'
+import { REGISTRATION_PERSISTED_STATE_KEY } from '@/auth/registration/flow/persistedFormState'
+import { RegistrationStage } from '@/auth/registration/RegistrationStage'
+import { RegistrationRouterParametersHolder } from '@/auth/registration/RegistrationRouterParametersHolder'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { getAuthData, setAuthData } from '@/stores/storage/authData'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { PIN_CUSTOMER } from '@backend/auth/seededAccounts'
+import type { Backend } from '@backend/startBackend'
+import { eventually } from '@testing/customerApp'
+import { dataLayerEntries } from '@testing/setUpAnalytics'
+import { setUpRegistrationPage } from '@testing/setUpRegistrationPage'
+
+const PHONE = { PHONE_INPUT: '4165550199' }
+const NEW_ACCOUNT = { EMAIL: 'new@example.com', PASSWORD: 'Lantern-42', TERMS_CHECKBOX: true }
+
+const refuse = (backend: Backend, errorCode: string, extensions = {}) =>
+  backend.addFault({ operation: 'doRegistration', times: 1, error: { errorCode, message: 'Refused', ...extensions } })
+
+function openEmailForm(prepare?: (backend: Backend) => unknown) {
+  return setUpRegistrationPage({
+    prepare(backend) {
+      RegistrationRouterParametersHolder.setInputEmail(NEW_ACCOUNT.EMAIL)
+      return prepare?.(backend)
+    },
+  })
+}
+
+async function openCodeScreen(prepare?: (backend: Backend) => unknown) {
+  const screen = await setUpRegistrationPage({ prepare })
+  await screen.submit(PHONE)
+  await eventually(() => expect(screen.router.getName()).toBe(RouteName.SIMPLE_REGISTRATION_PHONE_CHECK))
+
+  const enterCode = (code = screen.backend.lastSent()?.secret ?? '') =>
+    screen.submit(Object.fromEntries([...code].map((digit, index) => [`code-${index}`, digit])))
+  return { ...screen, enterCode }
+}
+
+describe('by e-mail', () => {
+  test('the account is opened, its credentials are kept, and each step is reported once', async () => {
+    const { submit, router, field } = await openEmailForm()
+    expect(field('EMAIL').element.value).toBe(NEW_ACCOUNT.EMAIL)
+    await submit(NEW_ACCOUNT)
+
+    await eventually(() => expect(router.getName()).toBe(RouteName.HOME))
+    expect(await getAuthData()).toEqual({ login: expect.stringMatching(/^\d+$/), password: NEW_ACCOUNT.PASSWORD })
+    for (const event of ['customerRegistrationStart', 'customerRegistrationProcess', 'customerRegistered']) {
+      expect(dataLayerEntries(event)).toMatchObject([{ method: 'Email', reg_form_name: 'short-email' }])
+    }
+  })
+
+  test.each([
+    { name: 'unticked terms', typed: { TERMS_CHECKBOX: false }, requests: 0, text: '' },
+    { name: 'a weak password', typed: { PASSWORD: 'password1' }, requests: 1, text: 'too easy to guess' },
+  ])('$name keeps the form with what was typed', async ({ typed, requests, text }) => {
+    const { submit, backend, page, field } = await openEmailForm()
+    await submit({ ...NEW_ACCOUNT, ...typed })
+    await submit()
+    expect(backend.inputsOf('doRegistration')).toHaveLength(requests)
+    expect(page.text()).toContain(text)
+    expect([field('EMAIL').element.value, useAuthStore().isLoggedIn]).toEqual([NEW_ACCOUNT.EMAIL, false])
+  })
+
+  test.each([
+    { customer: DEMO_CUSTOMER, route: RouteName.HOME, isLoggedIn: true },
+    { customer: PIN_CUSTOMER, route: RouteName.PIN_CODE, isLoggedIn: false },
+  ])('automatic login takes $customer.email to $route', async ({ customer, route, isLoggedIn }) => {
+    const { submit, router } = await openEmailForm((backend) =>
+      backend.setRegistrationRules({ isAutoLoginEnabled: true }),
+    )
+    await submit({ ...NEW_ACCOUNT, EMAIL: customer.email, PASSWORD: customer.password })
+    expect([router.getName(), useAuthStore().isLoggedIn]).toEqual([route, isLoggedIn])
+  })
+})
+
+describe('the main form', () => {
+  test('a demanded captcha is solved and the request repeated with its token', async () => {
+    const captchaType = CaptchaType.ANDROID_RECAPTCHA
+    const { backend } = await openCodeScreen((server) => server.setRegistrationRules({ captchaType }))
+    expect(backend.inputsOf('doRegistration')).toMatchObject([
+      {},
+      { simpleRegistration: { formParams: expect.arrayContaining([{ key: 'CAPTCHA_ANSWER', value: 'solved' }]) } },
+    ])
+  })
+
+  test('a score token that cannot be had frees the form and is shown', async () => {
+    const { submit, backend, escaped } = await setUpRegistrationPage({
+      prepare: (server) => server.patchSiteConfig({ captcha: { recaptchaV3: { registrationEnabled: true } } }),
+    })
+    await submit(PHONE)
+    await eventually(() => expect(escaped).toHaveLength(1))
+    expect(backend.inputsOf('doRegistration')).toEqual([])
+  })
+
+  test('a bonus code from the link is locked until the server turns it down', async () => {
+    const { submit, field, page } = await setUpRegistrationPage({ path: '/registration?bcode=OLD' })
+    expect(field('BONUS_CODE').element).toMatchObject({ value: 'OLD', disabled: true })
+    await submit(PHONE)
+    await eventually(() => expect(page.text()).toContain('We do not know this bonus code'))
+    expect(field('BONUS_CODE').element.disabled).toBe(false)
+  })
+
+  test('a change of tab keeps what was typed, but not the tick on the terms', async () => {
+    const { page, field, store } = await openEmailForm()
+    const openTab = async (index: number) => page.findAll('.switcher__options > *')[index]?.trigger('click')
+    await field('PASSWORD').setValue(NEW_ACCOUNT.PASSWORD)
+    await field('TERMS_CHECKBOX').setValue(true)
+    await openTab(0)
+    expect(store.registrationType).toBe(CustomerRegistrationType.SIMPLE_PHONE)
+    await openTab(1)
+    expect([field('PASSWORD').element.value, field('TERMS_CHECKBOX').element.checked]).toEqual([
+      NEW_ACCOUNT.PASSWORD,
+      false,
+    ])
+  })
+
+  test('too many attempts are shown in a dialog, and leave no phone check to resume', async () => {
+    const { submit, backend, dialogs } = await setUpRegistrationPage()
+    refuse(backend, 'TOO_MANY_ATTEMPTS')
+    await submit(PHONE)
+    expect(dialogs.currentDialog?.dialog.confirmMessage).toBe('Refused')
+    expect(sessionStorage.getItem(REGISTRATION_PERSISTED_STATE_KEY)).toBeNull()
+  })
+
+  test('a limit on CPF checks blocks the form, and is reported with its wait', async () => {
+    const { submit, backend, page } = await setUpRegistrationPage()
+    refuse(backend, 'CPF_CHECK_RATE_LIMIT', { secondsRemaining: 5400 })
+    await submit(PHONE)
+    await submit()
+    expect(backend.inputsOf('doRegistration')).toHaveLength(1)
+    expect(page.find('[role="timer"]').exists()).toBe(true)
+    expect(dataLayerEntries('customerRegistrationError')).toMatchObject([{ error_code: 'CPF_CHECK_RATE_LIMIT | 2 h' }])
+  })
+})
+
+describe('the code', () => {
+  test('a wrong one stays on its field; the right one drops the credentials of the last customer', async () => {
+    const { enterCode, page, store } = await openCodeScreen()
+    await setAuthData({ login: DEMO_CUSTOMER.email, password: DEMO_CUSTOMER.password })
+    await enterCode('000000')
+    await eventually(() => expect(page.text()).toContain('Wrong code'))
+
+    await enterCode()
+    await eventually(() => expect(store.stage).toBe(RegistrationStage.Success))
+    expect(await getAuthData()).toEqual({ login: '', password: '' })
+    expect(sessionStorage.getItem(REGISTRATION_PERSISTED_STATE_KEY)).toBeNull()
+  })
+
+  test('the same number leads back to the code without a request', async () => {
+    const { router, submit, store, backend, waitForCurrency } = await openCodeScreen()
+    router.back()
+    await waitForCurrency()
+    await submit()
+    expect(store.stage).toBe(RegistrationStage.PhoneCheck)
+    expect(backend.inputsOf('doRegistration')).toHaveLength(1)
+  })
+
+  test('a registration that the server has lost says so and starts over', async () => {
+    const { enterCode, backend, store, escaped, submit, waitForCurrency } = await openCodeScreen()
+    refuse(backend, 'REGISTRATION_STATE_ERROR')
+    await enterCode()
+    await eventually(() => expect(escaped).toMatchObject([{ message: 'Refused' }]))
+    expect(store.stage).toBe(RegistrationStage.Main)
+
+    await waitForCurrency()
+    await submit(PHONE)
+    expect(backend.outbox()).toHaveLength(2)
+  })
+
+  test('a new code goes to the same number, and a failure to send it is shown', async () => {
+    const { page, backend, escaped } = await openCodeScreen((server) =>
+      server.patchSiteConfig({ login: { smsResendCodeTimer: 0 } }),
+    )
+    const resend = () => page.get('.code-check__resend button').trigger('click')
+    await resend()
+    await eventually(() => expect(backend.outbox()).toMatchObject([{ to: '+14165550199' }, { to: '+14165550199' }]))
+    refuse(backend, 'TECH')
+    await resend()
+    await eventually(() => expect(escaped).toHaveLength(1))
+  })
+})

@@ -1,0 +1,118 @@
+import { computed, onBeforeUnmount, onMounted, ref, shallowRef } from 'vue'
+import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
+import { LoginType } from '@/api/enums/auth'
+import { addCustomFieldError } from '@/auth/forms/customErrors'
+import { isPasswordRuleBroken } from '@/auth/forms/passwordRefusal'
+import { RestorePasswordFieldName as Field, type RestoreType } from '@/auth/restore/restoreFields'
+import { useRestorePasswordAnalytics } from '@/auth/restore/useRestorePasswordAnalytics'
+import { useRestorePasswordStore } from '@/auth/restore/useRestorePasswordStore'
+import { useFormsStore } from '@/forms/engine/useFormsStore'
+import { FormControlType } from '@/forms/schema/FormControlType'
+import type { FormCustomErrors } from '@/forms/schema/formErrors'
+import type { FormOutput } from '@/forms/schema/FormOutput'
+import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
+import { Timer } from '@/kernel/time/Timer'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+const LOGIN_DELAY_MS = 5000
+
+export function useRestorePasswordLastRoutePage() {
+  const router = useAppRouter()
+  const store = useRestorePasswordStore()
+  const forms = useFormsStore()
+  const analytics = useRestorePasswordAnalytics()
+  const { showDialog, closeAllDialogs } = useDialogs()
+  const { handleError } = useErrorHandler()
+  const { $t } = useI18n()
+  const isPending = ref(false)
+  const customErrors = shallowRef<FormCustomErrors | null>(null)
+
+  const schema = computed(() => {
+    const type = store.restorePasswordLastStepType
+    return type && (type === LoginType.EMAIL ? forms.restoreByEmail : forms.restoreByPhone)
+  })
+
+  const uiSchema = computed((): FormUiSchema => ({
+    submitButton: { label: $t('JS_REG_NEEDED_FIELDS_SAVE') },
+    fields: {
+      [Field.PASSWORD]: {
+        widget: FormControlType.Password,
+        title: $t('RESTORE_PASSWORD_INPUT_NEW_PASSWORD'),
+        autofocus: true,
+        options: { placeholder: $t('TOVU_NEW_PASSWORD_INPUT_PLACEHOLDER'), autocomplete: 'new-password' },
+      },
+    },
+  }))
+
+  /** A restore by code began on the login page, which is still in the history; a link may have opened the app. */
+  function goToLogin(type: RestoreType) {
+    if (type === LoginType.PHONE) router.back({ name: RouteName.LOGIN })
+    else void router.replace({ name: RouteName.LOGIN })
+  }
+
+  function showSuccess(type: RestoreType) {
+    const timer = Timer.setTimeout(() => {
+      closeAllDialogs()
+      goToLogin(type)
+    }, LOGIN_DELAY_MS)
+    const dialog = showDialog({
+      presetName: PresetName.ALERT_SUCCESS,
+      options: {
+        title: $t('TOVU_RESTORE_PASSWORD_SUCCESS'),
+        confirmMessage: $t('TOVU_RESTORE_PASSWORD_SUCCESS_DESCRIPTION'),
+        buttons: [{ action: DialogAction.CONFIRM, label: $t('TOVU_DO_LOGIN') }],
+      },
+    })
+    dialog.subscribe({
+      [DialogAction.CONFIRM]() {
+        Timer.clearTimeout(timer)
+        goToLogin(type)
+      },
+      [DialogAction.MODAL_CLOSE]() {
+        Timer.clearTimeout(timer)
+        void router.replace({ name: RouteName.HOME })
+      },
+    })
+  }
+
+  async function onSubmit(output: FormOutput) {
+    const type = store.restorePasswordLastStepType
+    if (!type || isPending.value) return
+    analytics.saveClick(type)
+    if (output.errors) return
+    isPending.value = true
+    customErrors.value = null
+    try {
+      if (type === LoginType.PHONE) await store.doRestorePasswordByPhoneStore(output)
+      else await store.doRestorePasswordByEmailStore(output)
+      analytics.recoverySuccess(type)
+      showSuccess(type)
+    } catch (error) {
+      if (!isPasswordRuleBroken(error)) return handleError(error)
+      customErrors.value = addCustomFieldError({}, Field.PASSWORD, error.message, output.formData[Field.PASSWORD])
+    } finally {
+      isPending.value = false
+    }
+  }
+
+  function onRetry() {
+    analytics.emailTryAgainClick()
+    store.clearCurrentRestoreData()
+    return router.replace({ name: RouteName.RESTORE_PASSWORD })
+  }
+
+  onMounted(() => {
+    if (store.fetchInitErrorMessage) analytics.emailVerificationError(store.fetchInitErrorCode ?? '')
+  })
+  onBeforeUnmount(() => {
+    store.clearVerifiedData()
+    store.clearCurrentRestoreData()
+    store.setFetchInitErrorMessage(null)
+  })
+
+  return { store, schema, uiSchema, isPending, customErrors, onSubmit, onRetry }
+}

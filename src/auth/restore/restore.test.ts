@@ -1,0 +1,86 @@
+import { expect, test, vi } from 'vitest'
+import { LoginType, PhoneCodeMethod } from '@/api/enums/auth'
+import { useLoginTypeStore } from '@/auth/login/useLoginTypeStore'
+import { getNativeAppDeepLinks } from '@/kernel/config/nativeAppConfig'
+import { logger } from '@/kernel/logging/logger'
+import { openDocument } from '@/native/links/openDocument'
+import { feedBootAnswers } from '@testing/feedBootAnswers'
+import { setUpApp } from '@testing/setUpApp'
+import { setUpRouter } from '@testing/setUpRouter'
+import RestoreMainPagePrefetch from './main/RestoreMainPagePrefetch'
+import RestorePasswordAppPrefetch from './RestorePasswordAppPrefetch'
+import { useRestorePasswordStore } from './useRestorePasswordStore'
+
+vi.mock('@/native/links/openDocument')
+
+const phone = { prefix: '1', suffix: '4165550101' }
+
+async function setUp(login = {}) {
+  const { app, backend, graphqlClient } = await setUpApp()
+  backend.patchSiteConfig({ login })
+  await feedBootAnswers()
+  return { app, backend, graphqlClient, store: useRestorePasswordStore() }
+}
+
+test('an answer of false refuses a link, a code and a new password', async () => {
+  const { store, graphqlClient } = await setUp()
+  vi.spyOn(graphqlClient, 'requestGraphql').mockResolvedValue({ result: false })
+
+  store.setWillVerifiedEmail('ada@example.com')
+  store.setWillVerifiedUid('uid')
+  await store.verifyRestorePasswordUid()
+  expect(store).toMatchObject({ verifiedUid: false, fetchInitErrorMessage: 'This link is no longer valid' })
+
+  store.setPhone(phone)
+  await expect(store.checkRestorePasswordSmsStore({ formData: { sms: '123456' } })).rejects.toThrow(/./)
+  expect(store.verifiedPhone).toBeNull()
+
+  store.setVerifiedPhone(phone)
+  await expect(store.doRestorePasswordByPhoneStore({ formData: { pwd: 'Fresh-pass2' } })).rejects.toThrow(/./)
+})
+
+test('a failed send changes nothing; a resend after a call lets the server choose unless a message is asked for', async () => {
+  const { store, backend } = await setUp()
+  backend.setRecoveryRules({ isByCall: true })
+  backend.addFault({ operation: 'sendRestorePasswordSmsOrCallToPhone', times: 1, error: { errorCode: 'RATE_LIMITER' } })
+  await expect(store.requestRestorePasswordSms({ formData: { phone } })).rejects.toMatchObject({
+    code: { code: 'RATE_LIMITER' },
+  })
+  expect(store).toMatchObject({ currentPhone: null, retrySmsCodeTime: null })
+
+  await store.requestRestorePasswordSms({ formData: { phone: { ...phone, countryCode: 'CA' } } })
+  await store.resendRestorePasswordSms({})
+  expect(store).toMatchObject({ isNewTel: true, codeDeliveryMethod: 'SMS' })
+  await store.resendRestorePasswordSms({ method: PhoneCodeMethod.SMS })
+  expect(store.isNewTel).toBe(false)
+  expect(backend.inputsOf('sendRestorePasswordSmsToPhone')).toEqual([{ phone, captchaAnswer: null }])
+})
+
+test.each([
+  { loginType: LoginType.PHONE, hasEmail: true, hasPhone: true, tab: 'PHONE' },
+  { loginType: LoginType.ACCOUNT, hasEmail: true, hasPhone: true, tab: 'EMAIL' },
+  { loginType: LoginType.EMAIL, hasEmail: false, hasPhone: true, tab: 'PHONE' },
+  { loginType: LoginType.PHONE, hasEmail: true, hasPhone: false, tab: 'EMAIL' },
+])('a login by $loginType opens the $tab tab (e-mail: $hasEmail, phone: $hasPhone)', async (given) => {
+  const { store } = await setUp({
+    isEmailTabEnabledOnPasswordRestorePage: given.hasEmail,
+    isPhoneTabEnabledOnPasswordRestorePage: given.hasPhone,
+  })
+  useLoginTypeStore().loginType = given.loginType
+  await new RestoreMainPagePrefetch().prefetch()
+  expect(store).toMatchObject({ activeTab: given.tab, isMainFormReady: true })
+})
+
+test('an app link leads inside the app or to a web address, and nowhere else', async () => {
+  const router = await setUpRouter((await setUp()).app)
+  const logError = vi.spyOn(logger, 'error').mockReturnValue()
+  const follow = (applink: string) =>
+    new RestorePasswordAppPrefetch().prefetch(router, { ...router.currentRoute.value, params: { applink } })
+
+  expect(follow(btoa(`${getNativeAppDeepLinks().intents.pushIntent}/pwdreset/1/a`))).toBe('/pwdreset/1/a')
+  for (const link of [btoa('https://example.com/x'), btoa('intent://secret.pdf'), '%%secret'])
+    expect(follow(link)).toBe(true)
+  expect(vi.mocked(openDocument).mock.calls).toEqual([['https://example.com/x']])
+  expect(logError).toHaveBeenCalledTimes(2)
+  expect(JSON.stringify(logError.mock.calls)).not.toContain('secret')
+})

@@ -1,0 +1,11 @@
+import { computed } from 'vue'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+
+export function useNationalLotterySettings() {
+  const siteConfig = useSiteConfigStore()
+  return {
+    isNliEnabled: computed(() => siteConfig.nliBlock?.nliEnabled ?? false),
+    /** From this win on, a ticket tells how it is paid out. */
+    nliWinAmountHintThreshold: computed(() => siteConfig.nliBlock?.nliWinAmountHintThreshold ?? 0),
+  }
+}

@@ -1,0 +1,12 @@
+import type { HistoryFields } from '@/api/types/history'
+import type { DetailsViewProps } from '@/history/details/detailsRows'
+import type { CashoutCoreProps } from '@/slip/core/cash-out/cashoutTypes'
+
+export interface BetViewProps extends DetailsViewProps {
+  /** The offer for this bet, once it has been asked for. */
+  betCashOut?: CashoutCoreProps
+  /** Shows bet builders as such. */
+  isBetBuilderEnabled?: boolean
+}
+
+export type BetViewEvents = { 'id-click': []; 'cash-out-init': [bet: HistoryFields]; 'cash-out': [] }

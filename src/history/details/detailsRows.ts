@@ -1,0 +1,109 @@
+import { AccountHistoryStatus, NliOperationType, StatusColor } from '@/api/enums/history'
+import type { HistoryFields } from '@/api/types/history'
+import type { Translate } from '@/history/items/betItems'
+import { defaultDateTimeFormat, type HistoryMoneyFormatter, useHistoryMoney } from '@/history/items/historyFormats'
+import type { RowContent } from '@/history/rows/rowProps'
+import type { TestKeysEnum } from '@/history/rows/TestKeysEnum'
+import { useI18n } from '@/stores/i18n/useI18n'
+
+export interface DetailsViewProps {
+  /** The item that is open. */
+  transaction: HistoryFields
+  /** A currency code, or the sign of the loyalty points. */
+  currency: string
+}
+
+export interface DetailsDataRow extends RowContent {
+  label: string
+  testLabel?: TestKeysEnum
+}
+
+export interface RowWriters {
+  $t: Translate
+  money: HistoryMoneyFormatter
+}
+
+export function useRowWriters(): RowWriters {
+  return { $t: useI18n().$t, money: useHistoryMoney() }
+}
+
+/** Drops the rows whose condition does not hold. */
+export function keepRows(rows: (DetailsDataRow | false)[]): DetailsDataRow[] {
+  return rows.filter((row) => row !== false)
+}
+
+const typeRow = (value: string, $t: Translate) => ({ label: $t('TOVU_TRANSACTION_HISTORY_TRANSACTION_TYPE'), value })
+
+function statusRow({ statusName }: HistoryFields, $t: Translate) {
+  return { label: $t('TOVU_TRANSACTION_HISTORY_TRANSACTION_STATUS'), value: statusName }
+}
+
+function dateRow({ date }: HistoryFields, $t: Translate) {
+  return { label: $t('TOVU_TRANSACTION_HISTORY_TRANSACTION_ACCEPTED'), value: defaultDateTimeFormat(date) }
+}
+
+export function getCasinoRows(item: HistoryFields, { $t, money }: RowWriters): DetailsDataRow[] {
+  return keepRows([
+    typeRow([item.txTypeName, item.egsGameName].filter(Boolean).join(' - '), $t),
+    !!item.odds && { label: $t('TOVU_TRANSACTION_HISTORY_TRANSACTION_ODDS'), value: String(item.odds) },
+    statusRow(item, $t),
+    dateRow(item, $t),
+    { label: $t('TOVU_BET_DETAILS_SUMM'), value: money(item.debit) },
+    (item.credit ?? 0) > 0 && { label: $t('TOVU_BET_DETAILS_WIN'), value: money(item.credit) },
+  ])
+}
+
+function getOperationLabel({ operationType }: HistoryFields, $t: Translate): string {
+  if (operationType === NliOperationType.PAYOUT) return $t('TOVU_TRANSACTION_HISTORY_SUMM_PAYOUT_3')
+  if (operationType === NliOperationType.REFUND) return $t('TOVU_TRANSACTION_HISTORY_SUMM_REFUND')
+  return $t('TOVU_TRANSACTION_HISTORY_SUMM_PURCHASE')
+}
+
+export function getLotteryOperationRows(item: HistoryFields, { $t, money }: RowWriters): DetailsDataRow[] {
+  const isPurchase = item.operationType === NliOperationType.PURCHASE
+  const value = isPurchase ? money(item.operationAmount) : `+${money(item.payoutOrRefundAmount)}`
+  return [
+    typeRow(item.txTypeName ?? '', $t),
+    dateRow(item, $t),
+    { label: getOperationLabel(item, $t), value, highlight: !isPurchase },
+  ]
+}
+
+export function isTicketFinished({ status }: HistoryFields): boolean {
+  return status === AccountHistoryStatus.LOTTERY_FINISHED || status === AccountHistoryStatus.LOTTERY_REGISTRATION_FAILED
+}
+
+export function getTicketRows(ticket: HistoryFields, { $t, money }: RowWriters): DetailsDataRow[] {
+  const isRefunded = ticket.status === AccountHistoryStatus.LOTTERY_REGISTRATION_FAILED
+  const isLost = !ticket.winAmount && !isRefunded
+  return keepRows([
+    statusRow(ticket, $t),
+    { label: $t('TOVU_TRANSACTION_HISTORY_TICKET_PURCHASE'), value: defaultDateTimeFormat(ticket.createdAt) },
+    { label: $t('LOTTERY_TICKET_TX'), value: ticket.productName },
+    { label: $t('TOVU_TRANSACTION_HISTORY_TICKET_EDITION'), value: ticket.drawNum },
+    { label: $t('TOVU_TRANSACTION_HISTORY_TICKET_PRICE'), value: money(ticket.ticketPrice) },
+    isTicketFinished(ticket) && {
+      label: isRefunded ? $t('TOVU_TRANSACTION_HISTORY_TICKET_REFUND_2') : $t('TOVU_TRANSACTION_HISTORY_SUMM_PAYOUT_2'),
+      value: isLost ? $t('TOVU_TRANSACTION_HISTORY_TICKET_LOST') : money(ticket.winAmount || ticket.ticketPrice),
+      highlight: !isLost,
+      highlightRed: isLost,
+    },
+  ])
+}
+
+export function getPaymentRows(item: HistoryFields, currency: string, { $t, money }: RowWriters): DetailsDataRow[] {
+  const amount = item.credit || item.debit
+  const afterTax = item.ndflAmounts?.taxedAmnt
+  return keepRows([
+    typeRow(item.txTypeName ?? '', $t),
+    { ...statusRow(item, $t), highlight: item.itemStatusColor === StatusColor.PENDING },
+    dateRow(item, $t),
+    {
+      label: afterTax
+        ? $t('TOVU_TRANSACTION_HISTORY_TRANSACTION_ORIGINAL_SUM')
+        : $t('TOVU_TRANSACTION_HISTORY_TRANSACTION_SUM'),
+      value: amount ? money(amount, currency) : '',
+    },
+    !!afterTax && { label: $t('TOVU_TRANSACTION_HISTORY_TRANSACTION_TAXED_SUM'), value: money(afterTax) },
+  ])
+}

@@ -1,0 +1,37 @@
+import { computed } from 'vue'
+import { AccountHistoryStatus } from '@/api/enums/history'
+import { useTransactionName } from '@/history/items/useTransactionName'
+import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
+import { type DetailsViewProps, getPaymentRows, useRowWriters } from './detailsRows'
+
+const UNFINISHED = new Set<unknown>([
+  AccountHistoryStatus.PAY_STARTED,
+  AccountHistoryStatus.PAY_PROCESSING,
+  AccountHistoryStatus.PAY_WAITING,
+])
+
+export function useCustomerHistoryDetailsPayment(props: DetailsViewProps) {
+  const writers = useRowWriters()
+  const { $t } = writers
+  const getTransactionName = useTransactionName()
+
+  const hint = computed(() => {
+    const { withdrawCancellable, status, errorCode, errorMessage } = props.transaction
+    if (!withdrawCancellable && UNFINISHED.has(status)) {
+      const title = $t('TOVU_TRANSACTION_WITHDRAWAL_PENDING_TITLE')
+      return { icon: CommonIconName.TIMER_SAND, title, text: $t('TOVU_TRANSACTION_WITHDRAWAL_PENDING') }
+    }
+    if (!errorCode) return undefined
+    const title = $t('TOVU_TRANSACTION_HISTORY_CANCELED_PAYMENT')
+    return { icon: CommonIconName.ATTENTION_OUTLINE, title, text: errorMessage }
+  })
+
+  return {
+    hint,
+    rows: computed(() => {
+      const named = { ...props.transaction, txTypeName: getTransactionName(props.transaction) }
+      return getPaymentRows(named, props.currency, writers)
+    }),
+    canCancel: computed(() => !!props.transaction.withdrawCancellable && !props.transaction.errorCode),
+  }
+}

@@ -1,0 +1,37 @@
+import { BetType } from '@/api/enums/bets'
+import { AccountHistoryStatus, TransactionGroup } from '@/api/enums/history'
+import { UiAccountType } from '@/api/enums/payments'
+import type { HistoryFields } from '@/api/types/history'
+import { formatOdd } from '@/kernel/values/numbers'
+
+export type Translate = (key: string, params?: Record<string, string>) => string
+
+export function isExtendedBetHistoryItem(item?: HistoryFields | null): boolean {
+  return item?.objectType === TransactionGroup.BET
+}
+
+export function isBetCalculated({ status }: HistoryFields): boolean {
+  return status === AccountHistoryStatus.BET_CALCULATED || status === AccountHistoryStatus.BET_CALCULATED_CASHOUT
+}
+
+export function hasBetBuilder({ betItems }: HistoryFields): boolean {
+  return betItems?.some(({ betBuilder }) => betBuilder) ?? false
+}
+
+/** The name of a combination; for a single, the given lines. */
+export function getBetEventDescription(betType: HistoryFields['betType'], $t: Translate, lines?: string[] | null) {
+  if (betType === BetType.EXPRESS) return [$t('TOVU_TRANSACTION_HISTORY_EXPRESS_BET')]
+  if (betType === BetType.SYSTEM) return [$t('TOVU_TRANSACTION_HISTORY_SYSTEM_BET')]
+  return lines ?? []
+}
+
+export function getAccountName(account: HistoryFields['accountType'], $t: Translate): string {
+  return account === UiAccountType.MAIN
+    ? $t('TOVU_BET_HISTORY_ACCOUNT_TYPE_MAIN')
+    : $t('TOVU_BET_HISTORY_ACCOUNT_TYPE_SPORT_BONUS')
+}
+
+/** The server's text comes first, for it is in the customer's odds format. */
+export function getOddsText(text?: string | null, odds?: number | null): string {
+  return text || (odds ? formatOdd(odds) : '')
+}

@@ -1,0 +1,62 @@
+import { computed, onBeforeUnmount, watch } from 'vue'
+import { HistoryFilter } from '@/api/enums/history'
+import type { OrderFilter } from '@/api/types/history'
+import { LIST_TEXT_KEYS, useHistoryTexts } from '@/history/items/historyTextKeys'
+import { provideHistoryClock } from '@/history/rows/historyClock'
+import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore'
+import { useIsBetBuilderUiEnabled } from '@/slip/core/bet-builder/useIsBetBuilderUiEnabled'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { bonusCurrency } from '@/stores/money/Currency'
+import { useCurrency } from '@/stores/money/useCurrencyStore'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useListCashOut } from './useListCashOut'
+import { useListFilters } from './useListFilters'
+import { useListWithdrawalCancel } from './useListWithdrawalCancel'
+
+export function useCustomerHistoryListRouteComponent(getOwnFilter: () => OrderFilter | undefined) {
+  const history = useCustomerHistoryStore()
+  const customer = useCustomerDataStore()
+  const siteConfig = useSiteConfigStore()
+  const { currency } = useCurrency()
+  const { isBetBuilderUiEnabled } = useIsBetBuilderUiEnabled()
+  const { load, ...filters } = useListFilters(getOwnFilter)
+  let isShown = true
+
+  /** The store has one list on show, which a page that has gone must not take back. */
+  async function reload() {
+    if (isShown) await load()
+  }
+
+  async function start(isCustomerLoaded: boolean) {
+    if (!isCustomerLoaded) return
+    history.setIsCustomerHistoryListActive(true)
+    await Promise.all([load(), history.checkIfZeraDuroHistoryExists()])
+  }
+
+  useHistoryTexts(LIST_TEXT_KEYS)
+  provideHistoryClock()
+  watch(() => customer.isLoaded, start, { immediate: true })
+  onBeforeUnmount(() => {
+    isShown = false
+    history.onDestroyCustomerHistory()
+    history.setIsCustomerHistoryListActive(false)
+  })
+
+  return {
+    ...filters,
+    ...useListCashOut(),
+    history,
+    reload,
+    cancelWithdrawal: useListWithdrawalCancel(reload),
+    periods: computed(() => customer.historyFilterOptions),
+    isLoading: computed(() => !!history.currentFilterState?.isLoading),
+    hasFailed: computed(() => !!history.currentFilterState?.hasFailed),
+    rowProps: computed(() => ({
+      currency: filters.query.value.filter === HistoryFilter.ZERADURO ? bonusCurrency : currency.value,
+      isStatusTranslateV2Enabled: siteConfig.isAccHistoryTransactionStatusTranslateV2Enabled,
+      isOutrightNameSplittingEnabled: siteConfig.slipBlock?.outrightNameSplittingEnabled,
+      isSportBonusWalletEnabled: siteConfig.slipBlock?.sportBonusWalletEnabled,
+      isBetBuilderEnabled: isBetBuilderUiEnabled.value,
+    })),
+  }
+}

@@ -1,0 +1,137 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, expect, test, vi } from 'vitest'
+import { type ComponentPublicInstance, defineComponent, h, nextTick } from 'vue'
+import { BetType } from '@/api/enums/bets'
+import { AccountHistoryStatus as Status, TransactionGroup as Group } from '@/api/enums/history'
+import { BetLine } from '@/api/enums/sportline'
+import type { HistoryFields } from '@/api/types/history'
+import { useHistoryItemClick } from '@/history/items/useHistoryItemClick'
+import { CustomTransactionHistoryModule } from '@/history/CustomTransactionHistoryModule'
+import { HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { LIST_TEXT_KEYS, useHistoryTexts } from '@/history/items/historyTextKeys'
+import VCustomLabelsCountdown from '@/ui-kit/timers/VCustomLabelsCountdown.vue'
+import type { SiteConfigPatch } from '@backend/system/siteConfigPatch'
+import { eventually } from '@testing/customerApp'
+import { feedBootAnswers } from '@testing/feedBootAnswers'
+import { dataLayerEntries } from '@testing/setUpAnalytics'
+import { setUpApp } from '@testing/setUpApp'
+import { setUpRouter } from '@testing/setUpRouter'
+import CustomerHistoryListItem from './CustomerHistoryListItem.vue'
+import { provideHistoryClock } from './historyClock'
+
+const BET = {
+  objectType: Group.BET,
+  betType: BetType.SINGLE,
+  betEventParts: ['Cup', 'Winner'],
+  betMarket: 'Result',
+  debit: 10,
+}
+const CANCELLED = { objectType: Group.PAYMENT, status: Status.PAY_CANCELLED, debit: 5 }
+const TICKET = { objectType: Group.EWGST, ticketPrice: 2 }
+
+afterEach(() => void vi.useRealTimers())
+
+async function setUp(siteConfig: SiteConfigPatch = {}) {
+  const { app, backend } = await setUpApp()
+  backend.patchSiteConfig(siteConfig)
+  await feedBootAnswers()
+  const router = await setUpRouter(app, (each) => new CustomTransactionHistoryModule().install({ router: each }))
+  useHistoryTexts(LIST_TEXT_KEYS)
+  await eventually(() => expect(useI18n().$t('TOVU_TX_KIND_BONUSES')).toBe('Bonus'))
+  return router
+}
+
+function mountRow(item: HistoryFields) {
+  const row = mount(CustomerHistoryListItem, { props: { item, isOutrightNameSplittingEnabled: true } })
+  return { row, text: row.text().replace(/\s+/g, '') }
+}
+
+test.each<[string, HistoryFields, RegExp]>([
+  [
+    'an open bet',
+    { ...BET, status: Status.BET_WAITING, statusName: 'Waiting', betClientPrice: 2 },
+    /^OpenCupWinner2\.00\$10Result$/,
+  ],
+  ['an outright', { ...BET, betLine: BetLine.OUTRIGHT, betOutcome: 'Valmora' }, /^Cup\$10Winner-Valmora$/],
+  ['an accumulator', { ...BET, betType: BetType.EXPRESS, countItems: 3 }, /^AccumulatorOf3selections\$10$/],
+  ['a lost bet', { ...BET, status: Status.BET_CALCULATED }, /-\$10$/],
+  ['a sold bet', { ...BET, status: Status.BET_CALCULATED_CASHOUT, credit: 9 }, /\+\$9$/],
+  [
+    'a shop order',
+    { objectType: Group.ZERADURO, objectId: 1, statusName: 'Done', debit: 3, credit: 5 },
+    /^Done\(ID:1\)\$5$/,
+  ],
+  ['a cancelled withdrawal', CANCELLED, /-\$5$/],
+  ['a refunded ticket', { ...TICKET, status: Status.LOTTERY_REGISTRATION_FAILED }, /Refund\+\$2$/],
+  ['a registered ticket', { ...TICKET, status: Status.LOTTERY_REGISTERED }, /Lottery\$2$/],
+])('the row of %s', async (_, item, text) => {
+  await setUp()
+  expect(mountRow(item).text).toMatch(text)
+})
+
+test('the site may show a cancellation as a return and close the lottery; a ticket in progress opens nothing', async () => {
+  await setUp({ profile: { isAccHistoryV2PlusSignEnabled: true }, nli: { nliEnabled: false } })
+  expect(mountRow(CANCELLED).text).toMatch(/\+\$5$/)
+  for (const item of [{ objectType: Group.EWGS }, { ...TICKET, status: Status.LOTTERY_IN_PROGRESS }]) {
+    const { row } = mountRow(item)
+    await row.trigger('click')
+    expect(row.emitted('item-click')).toBeUndefined()
+  }
+})
+
+test('opening a bonus reports it as a reward, and a card order opens nothing', async () => {
+  const push = vi.spyOn(await setUp(), 'push').mockResolvedValue()
+  vi.stubGlobal('dataLayer', [])
+  const bonus = { objectId: 4, objectType: Group.MARKETING, txTypeKind: 'Bonus', txTypeName: 'Cashback' }
+  useHistoryItemClick().handleHistoryItemClick({ ...bonus, cardOrder: true })
+  useHistoryItemClick().handleHistoryItemClick(bonus)
+  expect(push.mock.calls).toMatchObject([[{ params: { id: '4', group: 'marketing' } }]])
+  expect(dataLayerEntries('historyItemClick')).toMatchObject([
+    { event_label: 'Bonus', reward_id: 4, reward_description: 'Cashback', feature_version: 'v1' },
+  ])
+})
+
+test('a tick of the clock draws only the countdown anew, which goes when the bonus ends', async () => {
+  await setUp()
+  vi.useFakeTimers()
+  const items = [BET, { ...BET, bonusExpiredAt: ServerDate.now() + 3000 }]
+  const redrawn: unknown[] = []
+  const List = defineComponent(() => {
+    provideHistoryClock()
+    return () =>
+      h(
+        'ul',
+        items.map((item) => h(CustomerHistoryListItem, { item, isSportBonusWalletEnabled: true })),
+      )
+  })
+  const mixins = [
+    {
+      updated(this: ComponentPublicInstance) {
+        redrawn.push(this.$options.__name)
+      },
+    },
+  ]
+  const list = mount(List, { global: { mixins } })
+
+  vi.advanceTimersByTime(1000)
+  await nextTick()
+  expect(list.get('[role="timer"]').text()).toBe('00min 02s')
+  expect(redrawn).toEqual(['VCustomLabelsCountdown', 'CustomerHistoryBonusInfo'])
+  vi.advanceTimersByTime(2000)
+  await nextTick()
+  expect(list.find('[role="timer"]').exists()).toBe(false)
+})
+
+test.each([
+  [30 * HOUR_MS, '01d 06h 00m', false],
+  [40 * MINUTE_MS, '40m 00s', false],
+  [-1, '00m 00s', true],
+])('a countdown with %i ms left reads "%s"', (expirationDate, text, hasEnded) => {
+  const labels = { daysLabel: 'd', hoursLabel: 'h', minutesLabel: 'm', secondsLabel: 's' }
+  const countdown = mount(VCustomLabelsCountdown, {
+    props: { now: 0, expirationDate, displaySecondsOnMaxMinutes: 60, ...labels },
+  })
+  expect([countdown.text(), !!countdown.emitted('countdown-end')]).toEqual([text, hasEnded])
+})

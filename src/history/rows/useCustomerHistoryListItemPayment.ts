@@ -1,0 +1,35 @@
+import { computed } from 'vue'
+import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { AccountHistoryStatus } from '@/api/enums/history'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
+import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
+import type { ItemRowProps } from './rowProps'
+
+export function useCustomerHistoryListItemPayment(props: ItemRowProps, onCancel: () => void) {
+  const siteConfig = useSiteConfigStore()
+  const formatMoney = useFormatMoney()
+
+  /** Some sites show a cancelled withdrawal as money that came back. */
+  const isShownAsReturn = computed(
+    () => !!siteConfig.isAccHistoryV2PlusSignEnabled && props.item.status === AccountHistoryStatus.PAY_CANCELLED,
+  )
+
+  const amount = computed(() => {
+    const { credit, debit } = props.item
+    if (credit) return `+${formatMoney(credit)}`
+    return debit ? `${isShownAsReturn.value ? '+' : '-'}${formatMoney(debit)}` : ''
+  })
+
+  function cancel() {
+    useAnalyticsService().pushDL(CommonEvent.CTA_BUTTON, {
+      event_action: EventActionGoogleAnalytics.WITHDRAWAL_CANCELLATION_CLICKS,
+      event_label: 'History modal',
+      click_text: 'Cancel',
+    })
+    onCancel()
+  }
+
+  return { amount, isPositive: computed(() => (props.item.credit ?? 0) > 0 || isShownAsReturn.value), cancel }
+}

@@ -1,0 +1,106 @@
+import { defineStore } from 'pinia'
+import { computed, ref, shallowRef } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { HistoryFilter } from '@/api/enums/history'
+import { getCustomerHistoryItem } from '@/api/operations/finance/history'
+import { doWithdrawalCancel as requestWithdrawalCancel } from '@/api/operations/finance/requestedWithdrawals'
+import type { HistoryItem, WithdrawalCancelInput } from '@/api/types/history'
+import { type CustomerHistoryItemRequest, getItemRequest } from '@/history/items/itemRequests'
+import { provideSelectedHistoryItem } from '@/slip/core/analytics/betDetailsForLog'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useSyncState } from '@/stores/sync/useSyncState'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { PROFILE_ORDER_FILTER } from './orderFilter'
+import { useHeldItems } from './useHeldItems'
+import { useHistoryLists } from './useHistoryLists'
+
+/** The customer's transactions. It keeps fresh either the list on screen or the item whose details are open. */
+export const useCustomerHistoryStore = defineStore('customer-history', () => {
+  const user = useUserStore()
+  const unlessLoggedOut = useUnlessLoggedOut()
+  const held = useHeldItems()
+  const lists = useHistoryLists(held)
+  const { orderFilter, currentFilterState, isLastPage, updateCustomerHistory } = lists.exposed
+
+  /** As it was fetched. The screens show `selectedHistoryItem`, which also follows the lists. */
+  const selectedCustomerHistoryItem = shallowRef<HistoryItem | null>(null)
+  const isZeraDuroHistoryExists = ref(false)
+  let isListActive = false
+  let itemRequests = 0
+
+  async function requestItem(request: CustomerHistoryItemRequest, silent?: boolean) {
+    const options = { ...request, splitEventName: true }
+    return (await unlessLoggedOut(getCustomerHistoryItem(useGraphqlClient(), { options }, { silent })))?.item
+  }
+
+  async function getAccountTransaction({ silent, ...request }: CustomerHistoryItemRequest & { silent?: boolean }) {
+    const number = (itemRequests += 1)
+    const item = await requestItem(request, silent)
+    if (!item || number !== itemRequests) return
+    held.merge(item)
+    selectedCustomerHistoryItem.value = item
+  }
+
+  async function updateHistoryListItem(request: CustomerHistoryItemRequest): Promise<void> {
+    const item = await requestItem(request)
+    if (!item) return
+    held.merge(item)
+    lists.dropFromPendingBets(item.rootTxId)
+  }
+
+  async function refresh(silent?: boolean): Promise<void> {
+    if (isListActive) return lists.refreshList(silent)
+    const opened = selectedCustomerHistoryItem.value && getItemRequest(selectedCustomerHistoryItem.value)
+    if (opened) await getAccountTransaction({ ...opened, silent })
+  }
+
+  const { pauseSyncState, resumeSyncState } = useSyncState(refresh, 'customer-history')
+
+  async function loadMoreCustomerHistory(): Promise<void> {
+    if (isLastPage.value || currentFilterState.value?.isLoading) return
+    pauseSyncState()
+    try {
+      await updateCustomerHistory({ ...orderFilter.value, page: orderFilter.value.page + 1 })
+    } finally {
+      resumeSyncState()
+    }
+  }
+
+  async function checkIfZeraDuroHistoryExists(): Promise<void> {
+    const { data } = await lists.requestList({ ...orderFilter.value, page: 0, filter: HistoryFilter.ZERADURO })
+    isZeraDuroHistoryExists.value = data.length > 0
+  }
+
+  /** The caller reloads whatever list or item it shows. */
+  async function doWithdrawalCancel(options: WithdrawalCancelInput): Promise<void> {
+    await requestWithdrawalCancel(useGraphqlClient(), { options })
+    await user.loadUserBonusData()
+  }
+
+  provideSelectedHistoryItem(() => selectedCustomerHistoryItem.value)
+  onLogout(() => {
+    held.items.clear()
+    selectedCustomerHistoryItem.value = null
+    isZeraDuroHistoryExists.value = false
+  })
+
+  return {
+    ...lists.exposed,
+    customerHistoryItems: held.items,
+    selectedCustomerHistoryItem,
+    selectedHistoryItem: computed(() => {
+      const opened = selectedCustomerHistoryItem.value
+      return (opened && held.items.get(opened.rootTxId)) ?? null
+    }),
+    isZeraDuroHistoryExists,
+    loadMoreCustomerHistory,
+    updateProfileHistoryList: () => updateCustomerHistory(PROFILE_ORDER_FILTER),
+    updateHistoryListItem,
+    getAccountTransaction,
+    invalidatePendingAccountTransaction: () => void (itemRequests += 1),
+    setSelectedCustomerHistoryItem: (item: HistoryItem | null) => void (selectedCustomerHistoryItem.value = item),
+    doWithdrawalCancel,
+    checkIfZeraDuroHistoryExists,
+    setIsCustomerHistoryListActive: (isActive: boolean) => void (isListActive = isActive),
+  }
+})

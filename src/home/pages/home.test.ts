@@ -1,0 +1,145 @@
+import { expect, test, vi } from 'vitest'
+import { defineComponent } from 'vue'
+import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { HomePageType } from '@/api/enums/settings'
+import type { AppRouter } from '@/routing/AppRouter'
+import { useFavoritesEventsStore } from '@/sportline/data/favorites/events/useFavoritesEventsStore'
+import { useSportsTreeStore } from '@/sportline/data/sports-tree/useSportsTreeStore'
+import { useSportlineTopStore } from '@/sportline/data/top/useSportlineTopStore'
+import { useRootNavigationStore } from '@/stores/navigation/useRootNavigationStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { EVENTS } from '@backend/line/fixtures'
+import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
+import { feedBootAnswers } from '@testing/feedBootAnswers'
+import { addSampleRoutes } from '@testing/sampleRoutes'
+import { setUpApp } from '@testing/setUpApp'
+import { setUpRouter } from '@testing/setUpRouter'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { useMockedTheme } from '@testing/useMockedTheme'
+import { SportlineHomeBlockPriority, useSportlineEventsBlock } from './blocks/useSportlineEventsBlock'
+import { groupByLeague } from './blocks/useSportlineHomeSportElement'
+import { prefetchHomeData } from './data/homeData'
+import { useCasinoHome } from './data/useCasinoHome'
+import { HomeModule } from './HomeModule'
+import { getShowcaseIcon } from './showcase/showcaseItem'
+import { handleNavigationItemClickAnalytics } from './showcase/showcaseAnalytics'
+import { useShowcaseNavigationComposable } from './showcase/useShowcaseNavigationComposable'
+import { SportlineHomeModule } from './SportlineHomeModule'
+
+async function installRoutes(homePageType: HomePageType, sportlineEnabled: boolean) {
+  const { app, backend } = await setUpApp()
+  backend.patchSiteConfig({ settings: { homePageType }, sportLine: { sportlineEnabled } })
+  await feedBootAnswers()
+  const paths: Record<string, string> = {}
+  await setUpRouter(
+    app,
+    (router: AppRouter) => {
+      for (const Module of [HomeModule, SportlineHomeModule]) new Module().install({ router })
+      for (const { name, path } of router.getRoutes()) paths[String(name)] = path
+      router.addBlankRoute({ name: 'start', path: '/start', component: async () => ({ default: defineComponent({}) }) })
+    },
+    { history: ['/#/start'] },
+  )
+  return [paths[RouteName.HOME], paths[RouteName.SPORTLINE_TOP_EVENTS]]
+}
+
+test.each([
+  { type: HomePageType.SPORTS, hasLine: true, paths: ['/', '/top/:family?'] },
+  { type: HomePageType.SLOTS, hasLine: true, paths: ['/', '/top'] },
+  { type: HomePageType.CUSTOM, hasLine: false, paths: [undefined, undefined] },
+])('home page type $type, line on: $hasLine, has the routes $paths', async ({ type, hasLine, paths }) => {
+  expect(await installRoutes(type, hasLine)).toEqual(paths)
+})
+
+test('a sports home without the line stops the start', async () => {
+  await expect(installRoutes(HomePageType.SPORTS, false)).rejects.toThrow("Can't create Home route")
+})
+
+test('a failed first load ends the loader, and the next visit loads again without one', async () => {
+  const { backend } = await setUpApp()
+  await feedBootAnswers()
+  const home = useCasinoHome()
+  const isLoading = () => useRootNavigationStore().isRouteContentLoading[RouteName.HOME]
+  const failures = collectUnhandledFailures()
+  backend.addFault({ path: '/api-2/betline/headline-matches', status: 400 })
+
+  const first = prefetchHomeData(home, RouteName.HOME)
+  expect(isLoading()).toBe(true)
+  await first
+  expect([isLoading(), home.isReady.value]).toEqual([false, false])
+
+  await vi.waitFor(() => expect(failures).toMatchObject([{ silent: true }]))
+
+  backend.clearFaults()
+  const second = prefetchHomeData(home, RouteName.HOME)
+  expect(isLoading()).toBe(false)
+  await second
+  expect(home.isReady.value).toBe(true)
+})
+
+test('live events take the first place and coming ones the second; with none, the first offers "(0)"', async () => {
+  const { backend } = await setUpApp()
+  backend.patchSiteConfig({ sportLine: { topEventsEnabled: false } })
+  await feedBootAnswers()
+  const places = Object.values(SportlineHomeBlockPriority).map((priority) => useSportlineEventsBlock({ priority }))
+  const buttons = () => places.map(({ heading }) => heading.value?.buttonText.match(/\d+/)?.[0])
+  expect(buttons()).toEqual(['0', undefined])
+
+  const top = useSportlineTopStore()
+  await top.initialRequests()
+  expect(buttons()).toEqual([String(top.totalLiveCount), String(top.totalPrematchCount)])
+  expect(places.map(({ sportElements }) => sportElements.value)).toEqual([
+    top.liveHeadlineElements,
+    top.prematchHeadlineElements,
+  ])
+
+  const events = [...top.liveHeadlineElements, ...top.prematchHeadlineElements].flatMap(
+    ({ sportEvents }) => sportEvents,
+  )
+  const order = [EVENTS.live, EVENTS.prematch, EVENTS.secondLive]
+  const groups = groupByLeague(order.flatMap(({ id }) => events.filter(({ sportEvent }) => sportEvent.id === `${id}`)))
+  expect(groups.map(({ league }) => league.name)).toEqual(order.map(({ league }) => league.name))
+  expect(new Set(groups.map(({ key }) => key)).size).toBe(3)
+})
+
+test('the strip drops a tile without a page, and shows the conditional ones once they have something', async () => {
+  const { app, backend } = await setUpApp()
+  const ids = ['plain', 'showcase-zero-margin', 'showcase-sportline-favorite']
+  backend.setNavigation('TOP_SHOWCASE_NAVIGATION', [
+    { id: 'lost', caption: 'lost', routeName: 'no-such-route' },
+    ...ids.map((id) => ({ id, caption: id, routeName: RouteName.HOME })),
+  ])
+  await feedBootAnswers()
+  await setUpRouter(app, addSampleRoutes)
+  useMockedTheme()
+  const strip = mountKeptAlive(useShowcaseNavigationComposable)
+  const names = () => strip.result.items.value.map(({ name }) => name)
+  expect(names()).toEqual(['plain'])
+
+  await useSportsTreeStore().reloadZeroMarginCounters()
+  await useFavoritesEventsStore().toggleCustomerSportEvent({ id: '1', state: true })
+  expect(names()).toEqual(ids)
+  strip.unmount()
+})
+
+test.each([
+  { src: '/tiles/{theme}.svg', iconStyle: '{"dark":{"width":"9px"}}', address: 'cdn/tiles/dark.svg', width: '9px' },
+  { src: 'https://example.org/a.svg', iconStyle: '{broken', address: 'https://example.org/a.svg', width: '32px' },
+])("a tile's picture $src is loaded from $address", ({ src, iconStyle, address, width }) => {
+  const item = { id: 'a', iconCdn: { src, width: 32, height: 24 }, props: { iconStyle } }
+  expect(getShowcaseIcon(item, { theme: 'DARK', imageCdnUrl: 'cdn/' })?.props).toEqual({
+    src: address,
+    alt: '',
+    style: { width, height: '24px' },
+  })
+})
+
+test('a tap on the zero-margin tile is counted under both of its keys', async () => {
+  await setUpApp()
+  const push = vi.spyOn(useAnalyticsService(), 'push')
+  handleNavigationItemClickAnalytics('zero-margin', 'Best odds')
+  expect(push.mock.calls.map(([, payload]) => payload)).toEqual([
+    { clickCounter: { 'zero-margin': 'shortcuts' } },
+    { clickCounter: { margin_0: 'shortcuts' } },
+  ])
+})

@@ -1,0 +1,61 @@
+import './popperHint.css'
+import { createPopper as createPositioner, type Instance } from '@popperjs/core'
+import { sanitize } from '@/kernel/html/sanitize'
+import { Timer } from '@/kernel/time/Timer'
+import { PopperPosition } from '@/ui-kit/popover/popperOptions'
+
+/** Explains an element when it is tapped, until the next tap anywhere. The text may hold markup. */
+export class PopperHint {
+  private readonly element: HTMLElement
+  private title: string
+  private content?: HTMLElement
+  private instance?: Instance
+  private closeListenerTimer?: ReturnType<typeof Timer.setTimeout>
+  private readonly popperOptions = {
+    placement: PopperPosition.AUTO,
+    modifiers: [{ name: 'offset', options: { offset: [0, 4] } }],
+  }
+
+  constructor(element: HTMLElement, title: string) {
+    this.element = element
+    this.title = title
+    element.title = title
+    element.addEventListener('click', this.createPopper)
+  }
+
+  /** For the next pop-up. */
+  updateTitle(title: string): void {
+    this.title = title
+    // A text that was still loading when the element was made must not stay in its tooltip.
+    this.element.title = title
+  }
+
+  destroy(): void {
+    this.destroyPopper()
+    this.element.title = ''
+    this.element.removeEventListener('click', this.createPopper)
+  }
+
+  private readonly createPopper = (): void => {
+    if (this.content || !this.title) return
+    this.content = document.createElement('div')
+    this.content.className = 'app-hint-popup'
+    this.content.setAttribute('role', 'tooltip')
+    this.content.innerHTML = sanitize(this.title)
+    document.body.append(this.content)
+    this.instance = createPositioner(this.element, this.content, this.popperOptions)
+    // The opening click is still on its way up to the document.
+    this.closeListenerTimer = Timer.setTimeout(() => {
+      document.addEventListener('click', this.destroyPopper, { once: true })
+    }, 0)
+  }
+
+  private readonly destroyPopper = (): void => {
+    Timer.clearTimeout(this.closeListenerTimer)
+    document.removeEventListener('click', this.destroyPopper)
+    this.instance?.destroy()
+    this.content?.remove()
+    this.instance = undefined
+    this.content = undefined
+  }
+}
