@@ -1,6 +1,8 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
+import { enumsPlugin } from './build/enums/enumsPlugin'
+import { fileNames, modulePreload } from './build/lazyFiles'
 import { flagsPlugin } from './build/flags/flagsPlugin'
 import { iconsPlugin } from './build/icons/iconsPlugin'
 import { minify, TARGET } from './build/minify'
@@ -12,7 +14,13 @@ const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))
 
 export default defineConfig({
   base: './',
-  plugins: [vue(), iconsPlugin(), flagsPlugin(), startPagePlugin(folder('.'))],
+  plugins: [
+    vue({ features: { optionsAPI: false } }),
+    enumsPlugin(folder('src')),
+    iconsPlugin(),
+    flagsPlugin(),
+    startPagePlugin(folder('.')),
+  ],
   resolve: {
     alias: { '@': folder('src'), '@backend': folder('backend'), '@testing': folder('testing') },
   },
@@ -20,8 +28,9 @@ export default defineConfig({
     target: TARGET,
     outDir: outputFolders.app,
     emptyOutDir: true,
+    modulePreload,
     rolldownOptions: {
-      output: { minify, codeSplitting: { groups: startChunks } },
+      output: { minify, ...fileNames, codeSplitting: { groups: startChunks } },
     },
   },
 })

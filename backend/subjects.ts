@@ -6,6 +6,8 @@ import { auth } from './auth/subject'
 import { twoFactor } from './auth/twoFactor'
 import { backupDomains } from './backup-domains/subject'
 import { banners } from './banners/subject'
+import { benefitProgram } from './bonuses/benefitProgram'
+import { bonuses } from './bonuses/subject'
 import { content } from './content/subject'
 import { wire } from './core/subject'
 import { identity } from './identity/subject'
@@ -19,8 +21,10 @@ import { bets } from './bets/subject'
 import { history } from './history/subject'
 import { frame } from './frame/subject'
 import { home } from './home/subject'
+import { profile } from './profile/subject'
 import { search } from './search/subject'
 import { statistics } from './statistics/subject'
+import { streams } from './streams/subject'
 import { system } from './system/subject'
 import { virtualSport } from './virtual-sport/subject'
 import { widgets } from './widgets/subject'
@@ -42,12 +46,16 @@ export const subjects = [
   backupDomains,
   line,
   statistics,
+  streams,
   bets,
   history,
   virtualSport,
   analytics,
   errorPages,
   frame,
+  bonuses,
+  benefitProgram,
+  profile,
   content,
   search,
   onboarding,

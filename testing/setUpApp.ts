@@ -23,6 +23,8 @@ export interface AppSetUp {
   /** Packaging settings (MIRK_…) of the start-up record. */
   startupSettings?: Record<string, string>
   extraSubjects?: Subject[]
+  /** Runs after a switch of origin. Without it the customer has no session there. */
+  refreshSession?: () => Promise<unknown>
   /** Problems of the back end that this test causes on purpose. Any other fails it. */
   allowProblems?: RegExp[]
 }
@@ -31,7 +33,8 @@ export interface AppSetUp {
  * A fresh application for one test: empty storage, real stores and singletons, and the real clients against a back end
  * of its own. Components that the test mounts belong to it. Call it in a test or in `beforeEach`; it cleans up itself.
  */
-export async function setUpApp({ session, plugins, startupSettings, extraSubjects, allowProblems }: AppSetUp = {}) {
+export async function setUpApp(setUp: AppSetUp = {}) {
+  const { session, plugins, startupSettings, extraSubjects, refreshSession, allowProblems } = setUp
   const backend = await startBackend({ extraSubjects })
   const { cookies, pending } = installCookieJar()
   if (session) {
@@ -56,7 +59,7 @@ export async function setUpApp({ session, plugins, startupSettings, extraSubject
   registerEnvironmentProviders()
 
   const restClient = useRestClient(createRestClient)
-  const graphqlClient = useGraphqlClient(createGraphqlClient)
+  const graphqlClient = useGraphqlClient(() => createGraphqlClient({ refreshSession }))
 
   onTestFinished(async () => {
     mountDefaults.global.plugins = mountDefaults.global.plugins.filter((plugin) => plugin !== pinia)

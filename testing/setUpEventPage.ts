@@ -5,7 +5,7 @@ import { useSportlineEventStatisticStore } from '@/sportline/event-details/stati
 import { useSportlineEventDetailsStore } from '@/sportline/event-details/store/useSportlineEventDetailsStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import type { SiteConfigPatch } from '@backend/system/siteConfigPatch'
-import { LINE_PATHS } from './linePaths'
+import { getLineAddresses } from './linePaths'
 import { setUpLine } from './setUpLine'
 import { blankPage, setUpRouter } from './setUpRouter'
 
@@ -17,7 +17,7 @@ export async function setUpEventPage(sportLine?: SiteConfigPatch['sportLine']) {
   vi.stubGlobal('dataLayer', [])
   const prefetch = async () => ({ default: SportEventDetailsPagePrefetch })
   const router = await setUpRouter(line.app, (routes) => {
-    for (const [name, path] of Object.entries(LINE_PATHS)) {
+    for (const { name, path } of getLineAddresses(routes)) {
       const guard = name === RouteName.SPORT_EVENT_DETAILS && { prefetch }
       routes.addDefaultRoute({ name, path, component: blankPage, ...guard })
     }

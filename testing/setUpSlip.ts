@@ -16,6 +16,7 @@ import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
+import { updateSession } from '@/stores/boot/updateSession'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { describeEntry, entryOf, priceEntries } from '@backend/bets/pricing/entries'
 import type { SelectionIds } from '@backend/line/fixtures'
@@ -33,16 +34,18 @@ interface SlipSetUp {
   isGuest?: boolean
   /** Runs before the client has read anything. */
   prepare?(backend: Backend): void
+  /** Which time-outs wait for `endLongWaits`. */
+  isLongWait?(delay: number): boolean
 }
 
 /** Long waits end only when the test says so. Short ones are left to the real clock, for the clients need them. */
-function holdLongWaits() {
+function holdLongWaits(isLongWait = (delay: number) => LONG_WAITS.includes(delay)) {
   const waits = new Map<unknown, () => void>()
   const { setTimeout, clearTimeout } = Timer
   let lastId = 0
   const spies = [
     vi.spyOn(Timer, 'setTimeout').mockImplementation((callback, delay = 0) => {
-      if (!LONG_WAITS.includes(delay)) return setTimeout(callback, delay)
+      if (!isLongWait(delay)) return setTimeout(callback, delay)
       waits.set(--lastId, callback)
       return lastId
     }),
@@ -53,13 +56,13 @@ function holdLongWaits() {
 }
 
 /** The slip's stores against the local bookmaker, for the demo customer or a guest. The re-sync runs on demand. */
-export async function setUpSlip({ isGuest = false, prepare }: SlipSetUp = {}) {
-  const { app, backend, pinia: firstPinia } = await setUpApp()
+export async function setUpSlip({ isGuest = false, prepare, isLongWait }: SlipSetUp = {}) {
+  const { app, backend, graphqlClient, pinia: firstPinia } = await setUpApp({ refreshSession: updateSession })
   let pinia = firstPinia
   onTestFinished(() => disposePinia(pinia))
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
   vi.stubGlobal('dataLayer', [])
-  const waits = holdLongWaits()
+  const waits = holdLongWaits(isLongWait)
   const log: string[] = []
   logger.init({
     appName: 'test',
@@ -124,6 +127,7 @@ export async function setUpSlip({ isGuest = false, prepare }: SlipSetUp = {}) {
     ...(await start()),
     app,
     backend,
+    graphqlClient,
     log,
     warnings: listen(BusEvent.SHOW_SLIP_MODAL_WARNING),
     itemOf,

@@ -2,15 +2,7 @@ import { defineSubject, type NavigationItem } from '@backend/core/defineSubject'
 import { TargetParamNavigation } from '@/vocabulary/analytics/clickMapTargets'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-
-function link(id: string, caption: string, routeName: string, icon: string): NavigationItem {
-  return { id, caption, routeName, icon: { name: icon } }
-}
-
-/** A row that acts in place; `flag` tells the client which one it is. */
-function setting(id: string, caption: string, flag: string, icon: string): NavigationItem {
-  return { id, caption, icon: { name: icon }, props: { [flag]: true, hideChevron: true } }
-}
+import { link, setting } from './menuItems'
 
 /** Further pages on which a tab counts as active. On a page that no tab names, the bar hides. */
 function pages(...routeNames: string[]): NavigationItem[] {
@@ -31,12 +23,13 @@ const tabBar: NavigationItem[] = [
       RouteName.SPORT_REGION,
       RouteName.SPORT_LEAGUE,
       RouteName.SPORT_EVENT_DETAILS,
+      RouteName.SPORTRADAR_STATISTICS_WIDGET,
     ),
   },
   { id: 'betslip', props: { isBetSlip: true } },
   {
     ...link('live', 'Live', RouteName.SPORTLINE_LIVE_EVENTS, CommonIconName.STREAM_ROUNDED),
-    children: pages(RouteName.SPORTLINE_LIVE_LEAGUE),
+    children: pages(RouteName.SPORTLINE_LIVE_LEAGUE, RouteName.SPORTRADAR_LIVESCORE_WIDGET),
   },
   link('profile', 'Profile', RouteName.PROFILE, CommonIconName.PERSON),
 ]
@@ -85,9 +78,11 @@ const sportRows: NavigationItem[] = [
 
 const genericRows: NavigationItem[] = [
   link('sidebar-history', 'History', RouteName.CUSTOMER_TRANSACTIONS_HISTORY, CommonIconName.HISTORY),
+  link('sidebar-livescore', 'Live scores', RouteName.SPORTRADAR_LIVESCORE_WIDGET, CommonIconName.SCORE_NATIVE),
+  link('sidebar-statistics', 'Statistics', RouteName.SPORTRADAR_STATISTICS_WIDGET, CommonIconName.STATISTIC),
   link('sidebar-rules', 'Betting rules', RouteName.SPORT_BETTING_RULES_TOVU, CommonIconName.INFO_OUTLINE),
   setting('sidebar-theme', 'Dark theme', 'isThemeSwitcher', CommonIconName.NIGHT),
-  setting('sidebar-odds', 'Odds format', 'isOddsAvailable', CommonIconName.COG_OUTLINE),
+  setting('sidebar-odds', 'Odds format', 'isOddsAvailable', CommonIconName.ODDS),
   setting('sidebar-cache', 'Clear cache', 'isCacheCleaner', CommonIconName.BIN_OUTLINE),
   setting('sidebar-diagnostics', 'Diagnostics', 'isDiagnostics', CommonIconName.SPEEDOMETER),
 ]

@@ -97,6 +97,8 @@ export const lineControls = {
     }),
   corruptEvent: (world: World, id: number, isCorrupt: boolean = true) =>
     change(world, id, (event) => (event.isCorrupt = isCorrupt)),
+  setTracker: (world: World, id: number, tracker: LineEvent['tracker']) =>
+    change(world, id, (event) => (event.tracker = tracker)),
   /** Without a kind the event loses its stream. */
   setStream: (world: World, id: number, stream?: LineEvent['stream']) => void (eventOf(world, id).stream = stream),
 

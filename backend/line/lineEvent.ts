@@ -1,3 +1,4 @@
+import type { WidgetType } from '@/api/enums/sportline'
 import type { League } from './catalog/leagues'
 import type { Team } from './catalog/teams'
 import type { Play } from './play/play'
@@ -29,7 +30,10 @@ export interface LineEvent {
   isFeatured?: boolean
   /** Tests know it by name, so resizing the line never drops it. */
   isFixture?: boolean
-  stream?: 'live' | 'preview' | 'announced'
+  /** A guest may watch a free stream, and the first seconds of a preview. */
+  stream?: 'live' | 'free' | 'preview' | 'announced'
+  /** Whose match tracker it has, in place of the one of the top leagues. */
+  tracker?: WidgetType
   /** Leaves out some or all of its markets. */
   restriction?: 'noResult' | 'noListMarkets' | 'noMarkets'
 

@@ -6,6 +6,12 @@ import { allIconNames, inlineIconNames } from './iconTables'
 
 const REFERENCES_MODULE = 'virtual:icon-references'
 const RESOLVED_REFERENCES_MODULE = `\0${REFERENCES_MODULE}`
+const SPRITE_ID = 'icon-sprite'
+
+// The page holds every id already, as "icon-<name>-<hash>". Listed again they would be 7 kB of the first script.
+const READ_REFERENCES_FROM_PAGE = `export default Object.fromEntries(
+  Array.from(document.querySelectorAll('#${SPRITE_ID} symbol'), ({ id }) => [id.replace(/^icon-|-\\w+$/g, ''), '#' + id]),
+)`
 
 /** Puts the icon sprite into the page, serves the references to its symbols, and keeps the name tables out of the bundle. */
 export function iconsPlugin(): Plugin[] {
@@ -17,8 +23,12 @@ export function iconsPlugin(): Plugin[] {
     {
       name: 'mirk:icon-sprite',
       resolveId: (id) => (id === REFERENCES_MODULE ? RESOLVED_REFERENCES_MODULE : undefined),
-      load: (id) =>
-        id === RESOLVED_REFERENCES_MODULE ? `export default ${JSON.stringify(getSprite().references)}` : undefined,
+      load(id) {
+        if (id !== RESOLVED_REFERENCES_MODULE) return undefined
+        // Unit tests have no page.
+        const isBuild = this.environment.mode === 'build'
+        return isBuild ? READ_REFERENCES_FROM_PAGE : `export default ${JSON.stringify(getSprite().references)}`
+      },
       // The sandbox page draws nothing. At the end of the body the sprite does not hold back the splash.
       transformIndexHtml: (_html, { path }) =>
         path === '/sandbox.html'
@@ -26,7 +36,7 @@ export function iconsPlugin(): Plugin[] {
           : [
               {
                 tag: 'svg',
-                attrs: { style: 'position:absolute;width:0;height:0', 'aria-hidden': 'true' },
+                attrs: { id: SPRITE_ID, style: 'position:absolute;width:0;height:0', 'aria-hidden': 'true' },
                 children: getSprite().markup,
                 injectTo: 'body',
               },

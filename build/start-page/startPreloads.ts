@@ -1,13 +1,8 @@
 import type { HtmlTagDescriptor, Rolldown } from 'vite'
-import { HOME_MODULES } from './startChunks'
+import { APP_MODULES } from './startChunks'
 
 /** Every start imports these, but only after the device wait and the origin probes. */
-const LATER_MODULES = [
-  'src/stores/boot/bootPrefetch.ts',
-  'src/shell/start/startApp.ts',
-  ...HOME_MODULES,
-  'virtual:icon-references',
-]
+const LATER_MODULES = ['src/stores/boot/bootPrefetch.ts', ...APP_MODULES, 'virtual:icon-references']
 const STAND_INS_MODULE = 'src/platform/browser/installStandIns.ts'
 
 /** The files that importing the modules will fetch. */

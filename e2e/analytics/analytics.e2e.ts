@@ -59,3 +59,25 @@ test('what is reported after a failed login holds no password', async ({ page, b
   expect(JSON.stringify(reports())).not.toContain(DEMO_CUSTOMER.password)
   expect(JSON.stringify(reports())).not.toContain(btoa(DEMO_CUSTOMER.password))
 })
+
+test('no counter loads on an address with a secret, and no record holds the secret', async ({ page, backend }) => {
+  const secret = 'kept-to-itself'
+  const readRecords = () => page.evaluate('JSON.stringify([window.dataLayer, window.ym?.a])')
+  const getCounters = () =>
+    page.evaluate("[typeof window.ym, (window.dataLayer ?? []).some((entry) => entry.event === 'gtm.js')]")
+  backend.enableCounters()
+  await page.clock.install()
+  await openApp(page, `/pwdreset/123/${secret}?utm_source=mail`)
+  await expect(page.getByText('This link is no longer valid')).toBeVisible()
+  await expect.poll(() => JSON.stringify(backend.touchpoints())).toContain('/pwdreset/*/*')
+  // Counters wait for the first paint on any page.
+  await page.clock.runFor(30_000)
+  expect(await getCounters()).toEqual(['undefined', false])
+
+  await page.getByRole('button', { name: 'Try again' }).tap()
+  await expect.poll(getCounters).toEqual(['function', true])
+  expect(await readRecords()).not.toContain(secret)
+  expect(
+    JSON.stringify([backend.touchpoints(), backend.activityFrames(), backend.inputsOf('doSaveLog')]),
+  ).not.toContain(secret)
+})

@@ -55,6 +55,7 @@ test('a password is restored by a code: wrong ones reach the limit, and a call c
   loginPage,
 }) => {
   async function askForCode() {
+    await expect(page.getByText('we will send you a code')).toBeVisible()
     await page.locator('input[type="tel"]').fill(phone.slice(2))
     await buttonOf(page, 'Continue').click()
   }

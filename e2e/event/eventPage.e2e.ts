@@ -25,7 +25,7 @@ test('from a list the preview shows at once, then all markets, a goal and a bet'
   await expect(page).toHaveTitle(`${live.name}: odds | Mirk`)
 
   backend.scoreGoal(live.id)
-  await expect(headline.getByText('Goal', { exact: true })).toBeVisible()
+  await expect(headline.getByText('Goal', { exact: true }).filter({ visible: true })).toBeVisible()
   await expect(headline).toContainText('3:1')
 
   await market('Match result').getByRole('button', { name: live.away }).tap()
@@ -43,7 +43,7 @@ test('a stale address is corrected, the headline pins, and a similar event repla
   await expect(topBar.getByRole('heading')).toHaveText(`${live.home} • ${live.away}`)
   await expect(headline.getByRole('strong')).toHaveText('2:1')
   // Nothing of the markets lies over the pinned line.
-  await headline.getByText('2nd half').tap({ trial: true })
+  await headline.getByText('2nd half').filter({ visible: true }).tap({ trial: true })
   await scrollTo(0)
   await expect(topBar.getByRole('button', { name: 'Score' })).toBeVisible()
   await expect(topBar.getByRole('heading')).toBeHidden()

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { FORMS_PAGE, paste } from './formsPage'
 
@@ -110,4 +111,10 @@ test('radio buttons are chosen by their text and by the arrow keys', async ({ pa
   await expect(page.getByRole('radio', { name: 'American' })).toBeChecked()
   await page.keyboard.press('ArrowUp')
   await expect(page.getByRole('radio', { name: 'Decimal' })).toBeChecked()
+})
+
+test('in the app, a document named in the terms opens from them', async ({ page }) => {
+  await openApp(page, '/registration')
+  await page.getByRole('link', { name: 'betting rules' }).tap()
+  await expect(page).toHaveURL(/#\/betting-participation-agreement/)
 })

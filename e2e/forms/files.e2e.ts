@@ -1,3 +1,4 @@
+import { AxeBuilder } from '@axe-core/playwright'
 import type { Locator } from '@playwright/test'
 import { expect, test } from '../support/test'
 import { FORMS_PAGE } from './formsPage'
@@ -25,6 +26,38 @@ test('wrong and repeated files are marked, and one is removed after a question',
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).tap()
   await expect(output).toContainText('"documents":["id.pdf:2","run.exe:1"]')
   await expect(page.getByText('This file is already added')).toBeHidden()
+})
+
+test('a picture opens over the whole screen, holds the focus, and closes by its cross or Escape', async ({ page }) => {
+  const name = '<i>passport.png'
+  await choose(page.getByRole('button', { name: 'Add a file' }), {
+    name,
+    mimeType: 'image/png',
+    buffer: Buffer.from(await page.locator('form').screenshot()),
+  })
+  const zoom = page.getByRole('button', { name: 'View the picture' })
+  const preview = page.getByRole('dialog', { name })
+  const cross = preview.getByRole('button', { name: 'Close' })
+
+  await zoom.tap()
+  await expect(preview).toBeFocused()
+  await expect(preview).toHaveText(name)
+  expect(await preview.boundingBox()).toEqual({ x: 0, y: 0, ...page.viewportSize() })
+  await expect(preview.getByRole('img', { name })).toBeInViewport({ ratio: 1 })
+  await expect(preview.getByRole('img', { name })).not.toHaveJSProperty('naturalWidth', 0)
+  await expect(page.locator('html')).toHaveCSS('overflow', 'hidden')
+  expect((await new AxeBuilder({ page }).include('[role="dialog"]').analyze()).violations).toEqual([])
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Tab')
+  await expect(cross).toBeFocused()
+  await cross.tap()
+  await expect(preview).toBeHidden()
+  await expect(page.locator('html')).not.toHaveCSS('overflow', 'hidden')
+
+  await zoom.press('Enter')
+  await preview.press('Escape')
+  await expect(preview).toBeHidden()
+  await expect(zoom).toBeFocused()
 })
 
 test('a single file is replaced by another of the same name, and cleared', async ({ page }) => {

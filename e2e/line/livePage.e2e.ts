@@ -1,5 +1,4 @@
 import AxeBuilder from '@axe-core/playwright'
-import { CustomerConfig } from '@/api/enums/customer'
 import { SportsbookUIVersion } from '@/api/enums/settings'
 import { EVENTS, LEAGUES, SELECTIONS } from '@backend/line/fixtures'
 import { slipSheet } from '../slip/slipSheet'
@@ -45,6 +44,32 @@ test('the live page shows scores and odds, asks for changes, and moves a price i
   await expect(page).toHaveURL(new RegExp(`${EVENTS.live.path}$`))
 })
 
+test("a selection in the slip follows the line's polls, also after a reload", async ({ page, backend, logIn }) => {
+  // The slip's own poll never comes, so whatever it learns is from the line.
+  backend.patchSiteConfig({ sportLine: { slipEventsUpdateInterval: 600_000 } })
+  const slip = slipSheet(page)
+  await logIn()
+  await slip.openLivePage()
+  await slip.fill(EVENTS.live.home)
+  await expect(slip.placeButton).toBeEnabled()
+
+  backend.setPrice(SELECTIONS.liveHome, 1.55)
+  await expect(slip.rows).toContainText(['1.55'])
+
+  const restored = page.waitForResponse((response) => !!response.request().postData()?.includes('getBatchSlipInfo'))
+  await page.reload()
+  await restored
+  backend.setPrice(SELECTIONS.liveHome, 1.7)
+  await expect(slip.runner(EVENTS.live.home)).toContainText('1.70')
+  await slip.tab.tap()
+  await expect(slip.rows).toContainText(['1.70'])
+
+  backend.suspendRunner(SELECTIONS.liveHome)
+  await expect(slip.rows).toContainText(['Paused'])
+  backend.suspendRunner(SELECTIONS.liveHome, false)
+  await expect(slip.rows).toContainText(['1.70'])
+})
+
 test('the link to the live page reopens the chosen sport, and a sport without events is left', async ({
   page,
   backend,
@@ -55,6 +80,13 @@ test('the link to the live page reopens the chosen sport, and a sport without ev
   await expect(page).toHaveURL(/#\/live\/handball$/)
   await expect(rowsOf(page)).toContainText([EVENTS.onlyLiveOfSport.home])
   await expect(rowsOf(page).last()).toHaveAttribute('data-test-attr-prematch', 'true')
+
+  const tab = (name: string) => page.getByRole('navigation').getByRole('link', { name, exact: true }).last()
+  await tab('Home').tap()
+  await expect(page.getByRole('region', { name: 'Highlights' })).toBeVisible()
+  await expect(page).toHaveURL(/#\/$/)
+  await tab('Live').tap()
+  await expect(page).toHaveURL(/#\/live\/handball$/)
 
   await page.goto('/#/cybersport')
   await expect(rowOf(page, EVENTS.esports)).toBeVisible()
@@ -167,10 +199,20 @@ test("a guest's stars are saved by the login, and go with the logout", async ({ 
 })
 
 test('American odds are asked for and shown from the start once they are chosen', async ({ page, backend }) => {
-  await page.addInitScript((type) => localStorage.setItem('odd-type', type), CustomerConfig.IS_ODDS_TYPE_AMERICAN)
+  const price = page.getByRole('button', { name: `${EVENTS.live.home}, -238` })
   await openList(page, '/live')
-  await expect(page.getByRole('button', { name: `${EVENTS.live.home}, -238` })).toBeVisible()
-  expect(backend.requests().find(({ path }) => path.includes('/inplay'))?.query.flags).toContain('AMERICAN_ODDS_TYPE')
+  await page.goto('/#/odds')
+  await page.getByRole('radio', { name: 'American' }).tap()
+  await expect(price).toBeVisible()
+
+  const earlier = backend.requests().length
+  await page.reload()
+  await expect(price).toBeVisible()
+  const firstList = backend
+    .requests()
+    .slice(earlier)
+    .find(({ path }) => path.includes('/inplay'))
+  expect(firstList?.query.flags).toContain('AMERICAN_ODDS_TYPE')
 })
 
 test('the list outlasts a new catalogue tag, a corrupt event and a stopped server', async ({ page, backend }) => {

@@ -1,5 +1,7 @@
 import AxeBuilder from '@axe-core/playwright'
 import { EVENTS, SELECTIONS } from '@backend/line/fixtures'
+import { slipSheet } from '../slip/slipSheet'
+import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 
 const LINE_PAGE = '/__pages/line/'
@@ -33,13 +35,15 @@ test('a live clock ticks between polls', async ({ page, backend }) => {
   await expect(clock).not.toHaveText(await clock.innerText())
 })
 
-test('"see all" opens the whole daily combo, and adding it closes the window', async ({ page }) => {
-  await page.goto(`${LINE_PAGE}#/daily-combo`)
+test('"see all" opens the whole daily combo, and adding it fills the slip and closes the window', async ({ page }) => {
+  const slip = slipSheet(page)
+  await openApp(page)
   await page.getByRole('button', { name: 'See all 5 selections' }).tap()
-  const combo = page.getByRole('dialog').or(page.getByRole('alertdialog'))
+  const combo = page.getByRole('dialog').or(page.getByRole('alertdialog')).filter({ hasText: 'Add to bet slip' })
   await expect(combo.getByRole('link')).toHaveCount(5)
   await combo.getByRole('button', { name: /Add to bet slip.*\+15%/ }).tap()
   await expect(combo).toBeHidden()
+  await expect(slip.rows).toHaveCount(5)
 })
 
 for (const theme of ['dark', 'light']) {

@@ -127,6 +127,12 @@ test('with the fade on, the favourites tab is left with its last star', async ({
   await expect(leagueLink(page, LEAGUES.premier)).toBeVisible()
 })
 
+test('a guest who asks for the favourites lands on the first sport', async ({ page }) => {
+  await openApp(page, '/bets/favorite')
+  await expect(page).toHaveURL(/#\/bets$/)
+  await expect(filterTab(page, 'Football')).toHaveAttribute('aria-current', 'page')
+})
+
 test('scrolling the page closes the markets drop-down', async ({ page }) => {
   await openApp(page, '/bets/soccer/11-northland')
   await page.getByRole('button', { name: 'Result', exact: true }).tap()

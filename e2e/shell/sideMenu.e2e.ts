@@ -1,18 +1,35 @@
 import AxeBuilder from '@axe-core/playwright'
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { expectStarted, openApp } from '../support/openApp'
 import { openSideMenu } from '../support/sideMenu'
 import { expect, test } from '../support/test'
 
+/** The events carry their own times, so the swipe is a quick one however busy the machine is. */
 async function swipeLeft(page: Page, distance: number) {
   const input = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove', x: number) =>
-    input.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y: 780 }] })
+  let timestamp = Date.now() / 1000
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
+    input.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: places.map((x) => ({ x, y: 780 })),
+      timestamp: (timestamp += 0.01),
+    })
   await touch('touchStart', 280)
   for (const part of [0.5, 0.75, 1]) await touch('touchMove', 280 - distance * part)
-  await input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await touch('touchEnd')
 }
+
+test('a tap on the menu button counts even before the menu has loaded', async ({ page }) => {
+  const heldScripts: Route[] = []
+  await page.route('**/KPhoneSidebarRouteComponent*.js', (route) => void heldScripts.push(route))
+  await openApp(page, '/404')
+  await page.getByRole('banner').getByRole('button', { name: 'Menu' }).tap()
+
+  await expect.poll(() => heldScripts.length).toBe(1)
+  await heldScripts[0]?.continue()
+  await expect(page.getByRole('dialog', { name: 'Menu' })).toBeVisible()
+})
 
 test('the menu switches the theme and is swiped shut; theme and language outlive a reload', async ({
   page,

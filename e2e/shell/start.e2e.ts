@@ -153,6 +153,8 @@ for (const [reason, message] of [
     await openApp(page, '/404')
     await expect.poll(() => JSON.stringify(backend.receivedFrames())).toContain('onCustomerSessionClosed')
 
+    // A background request that is refused would end the session too, and sooner than the dialog does.
+    backend.addFault({ path: '/api-1', hold: true })
     backend.closeSessions(reason)
     await expect(page.getByText(message)).toBeVisible()
     expect(await isLoggedIn()).toBe(reason === 'DUPLICATE_BIND_LOCK')
@@ -161,3 +163,11 @@ for (const [reason, message] of [
     await expect.poll(isLoggedIn).toBe(false)
   })
 }
+
+test("a refusal that only a store's background load meets ends the session", async ({ page, backend, logIn }) => {
+  await logIn()
+  backend.addFault({ operation: 'getCustomerLeagues', error: { errorCode: 'ACCESS_DENIED' }, times: 1 })
+  await openApp(page, '/live')
+
+  await expect(page.getByText('Your session has expired')).toBeVisible()
+})

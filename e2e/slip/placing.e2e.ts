@@ -49,6 +49,11 @@ test('a guest corrects the stake, logs in from the button and places', async ({ 
   await expect(page.getByRole('banner')).toContainText(money('800'))
   await slip.button('My bets').click()
   await expect(slip.rows).toHaveText([new RegExp(HARBOUR)])
+
+  await slip.sheet.getByRole('link', { name: 'Full bet history' }).click()
+  const historyRow = page.getByRole('main').getByRole('listitem').filter({ hasText: HARBOUR }).first()
+  await expect(page).toHaveURL(/customer\/history/)
+  await expect(historyRow).toContainText('200')
 })
 
 test('the kind of bet follows the selections, and comes back after a reload', async ({ page, backend, logIn }) => {

@@ -5,7 +5,9 @@ import { LoginType } from '@/api/enums/auth'
 import type { Page } from '@playwright/test'
 
 const CREDENTIALS = { username: DEMO_CUSTOMER.email, password: DEMO_CUSTOMER.password, loginType: LoginType.EMAIL }
+const LOGIN_TIMEOUT = 60_000
 
+const notice = (page: Page) => page.getByText('Connection error', { exact: true })
 const logIn = (page: Page) =>
   callApp(
     page,
@@ -39,7 +41,7 @@ for (const [button, outcome] of [
 
     backend.addFault({ drop: 'before' })
     const login = logIn(page)
-    await expect(page.getByText('Connection error', { exact: true })).toHaveCount(1)
+    await expect(notice(page)).toHaveCount(1)
     backend.clearFaults()
     await page.getByRole('button', { name: button }).tap()
 
@@ -65,24 +67,80 @@ for (const moment of ['during a visit', 'between two starts']) {
     await expect.poll(() => getMoved('getUserData').length).toBeGreaterThan(0)
     expect(getMoved('doLogin')).toHaveLength(1)
     await expect.poll(() => callApp(page, (app) => app.user.isLoggedIn())).toBe(true)
+
+    const getTimeRequests = () => backend.requests('/api-2/time').filter(({ origin }) => origin === 'second').length
+    const timeRequestsBefore = getTimeRequests()
+    await expect(async () => {
+      await callApp(page, (app) => app.syncState())
+      expect(getTimeRequests()).toBeGreaterThan(timeRequestsBefore)
+    }, 'the REST client has moved too').toPass()
   })
 }
 
-test('offline, a call waits for the network when the site allows it', async ({ page, backend, context }) => {
-  backend.patchSiteConfig({ settings: { isOfflineTimeoutEnabled: true, offlineTimeout: 60_000 } })
+test('a call fails, and does not hang, when the notice is lost with the connection', async ({ page, backend }) => {
+  backend.patchStartupSettings({ MIRK_BACKUP: 'false' })
+  await page.route('**/*.js', async (route) => {
+    const response = await route.fetch()
+    await ((await response.text()).includes('snack-bar__message') ? route.abort() : route.fulfill({ response }))
+  })
   await openApp(page, '/404')
 
-  await context.setOffline(true)
-  const login = logIn(page)
-  await page.waitForFunction(() => !navigator.onLine)
-  await context.setOffline(false)
-  expect(await login).toBe('done')
+  backend.addFault({ drop: 'before' })
+  expect(await logIn(page)).toBe('failed')
+  await page.unrouteAll({ behavior: 'ignoreErrors' })
 })
 
-test('an address that is blocked during a visit ends it', async ({ page, backend }) => {
+test('offline, a query waits for the network when the site allows it', async ({ page, backend, context }) => {
+  const setTab = (caption: string) =>
+    backend.setNavigation('BOTTOM_NAVIGATION', [{ id: 'tab', caption, routeName: 'forbidden' }])
+  backend.patchSiteConfig({ settings: { isOfflineTimeoutEnabled: true, offlineTimeout: 60_000 } })
+  backend.patchStartupSettings({ MIRK_DEBUG_LOGGING: 'api:fetch' })
+  setTab('Before')
+  await openApp(page, '/403')
+  await expect(page.getByRole('link', { name: 'Before' })).toBeVisible()
+  await page.waitForLoadState('networkidle')
+
+  await context.setOffline(true)
+  await page.waitForFunction(() => !navigator.onLine)
+  setTab('After')
+  const isWaiting = page.waitForEvent('console', (message) => message.text().includes('went offline before fetch'))
+  await callApp(page, (app) => app.syncState())
+  await isWaiting
+
+  await context.setOffline(false)
+  await expect(page.getByRole('link', { name: 'After' })).toBeVisible()
+})
+
+test('a login that times out leaves no password in any log', async ({ page, backend }) => {
+  const logged: string[] = []
+  page.on('console', (message) => logged.push(message.text()))
+  backend.patchStartupSettings({ MIRK_BACKUP: 'false', MIRK_DEBUG_LOGGING: '*' })
+  await page.clock.install()
+  await openApp(page, '/404')
+
+  backend.addFault({ operation: 'doLogin', hold: true })
+  const login = logIn(page)
+  for (const attempts of [1, 2]) {
+    await expect.poll(() => backend.inputsOf('doLogin').length).toBe(attempts)
+    await page.clock.fastForward(LOGIN_TIMEOUT + 1000)
+  }
+  await expect(notice(page)).toHaveCount(1)
+  await page.getByRole('button', { name: 'Close' }).tap()
+
+  expect(await login).toBe('failed')
+  expect(logged.join()).toContain('doLogin')
+  expect(JSON.stringify([logged, backend.inputsOf('doSaveLog')])).not.toContain(CREDENTIALS.password)
+})
+
+test('an address that is blocked during a visit ends it, and nothing more is sent', async ({ page, backend }) => {
   await openApp(page, '/404')
 
   backend.addFault({ path: '/api-1', batchError: { errorCode: 'IP_BLOCKED' } })
   await logIn(page)
   await expect(page.getByRole('heading')).toHaveText('This service is not available in your country.')
+
+  backend.clearFaults()
+  const loginsBefore = backend.inputsOf('doLogin').length
+  expect(await logIn(page)).toBe('failed')
+  expect(backend.inputsOf('doLogin')).toHaveLength(loginsBefore)
 })

@@ -1,9 +1,36 @@
+import type { LinkIntent } from '@/platform/plugins/linkPlugins'
+import type { SuppliedPlugins } from '@/platform/shellPlugins'
 import type { Backend } from '@backend/startBackend'
 import { expectStarted, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 
 const getBatches = (backend: Backend) => backend.requests().filter(({ operations }) => operations.length > 0)
 const getBackupRequests = (backend: Backend) => backend.requests().filter(({ path }) => path.includes('/backup/'))
+
+/** Runs in the page. */
+const createLoggingBrowser = (): SuppliedPlugins => ({
+  inAppBrowser: {
+    open(url, target) {
+      console.info(`${target} ${url}`)
+      return { addEventListener() {}, removeEventListener() {}, close() {} }
+    },
+  },
+})
+
+/** Runs in the page. */
+const createLaunchLink = (intent: LinkIntent): SuppliedPlugins => ({
+  links: { subscribe: (name, listener) => void (name === 'webIntentAction' && listener(intent)) },
+})
+
+/** Runs in the page. */
+const readActiveDomain = () =>
+  new Promise((resolve) => {
+    const opening = indexedDB.open('lc')
+    opening.onsuccess = () => {
+      const reading = opening.result.transaction('common').objectStore('common').get('activeDomain')
+      reading.onsuccess = () => resolve(reading.result)
+    }
+  })
 
 test('the stored theme is on the root before the app has loaded', async ({ page, backend }) => {
   await page.addInitScript(() => localStorage.setItem('theme', 'LIGHT'))
@@ -14,20 +41,35 @@ test('the stored theme is on the root before the app has loaded', async ({ page,
   await expect(page.locator('html')).toHaveClass('app__theme--light')
 })
 
-test('the start-up queries leave at once, in batches of at most six', async ({ page, backend }) => {
-  backend.addFault({ operation: 'getRoutingConfigs', hold: true, times: 1 })
-  await page.goto('/#/404')
-  const getNames = () => getBatches(backend).flatMap(({ operations }) => operations.map(({ name }) => name))
-  await expect.poll(getNames).toEqual(expect.arrayContaining(['getRoutingConfigs', 'getApiSettings', 'getCookie']))
-  backend.release()
-  await expectStarted(page)
+test('a cold start probes the default origin both ways first, and remembers it', async ({ page, backend }) => {
+  await openApp(page, '/404')
 
-  for (const { operations, query, headers } of getBatches(backend)) {
-    expect(operations.length).toBeLessThanOrEqual(6)
-    expect(query.ops).toBeTruthy()
-    expect(headers).toMatchObject({ 'x-app-platform': 'cordova', 'x-app-skin': 'mirk' })
-  }
+  const [restProbe, queryProbe] = backend.requests('/api-')
+  expect(restProbe?.path).toBe('/api-2/time')
+  expect(queryProbe?.query.ops).toBe('getTimestamp')
+  expect(await page.evaluate(readActiveDomain)).toMatchObject({ id: 'd', value: backend.origin })
 })
+
+for (const transport of ['shell', 'web view']) {
+  test(`the start-up queries leave at once through the ${transport}, at most six a batch`, async ({
+    page,
+    backend,
+  }) => {
+    backend.patchStartupSettings({ MIRK_NATIVE_HTTP: String(transport === 'shell') })
+    backend.addFault({ operation: 'getRoutingConfigs', hold: true, times: 1 })
+    await page.goto('/#/404')
+    const getNames = () => getBatches(backend).flatMap(({ operations }) => operations.map(({ name }) => name))
+    await expect.poll(getNames).toEqual(expect.arrayContaining(['getRoutingConfigs', 'getApiSettings', 'getCookie']))
+    backend.release()
+    await expectStarted(page)
+
+    for (const { operations, query, headers } of getBatches(backend)) {
+      expect(operations.length).toBeLessThanOrEqual(6)
+      expect(query.ops).toBe([...new Set(operations.map(({ name }) => name))].sort().join(','))
+      expect(headers).toMatchObject({ 'x-app-platform': 'cordova', 'x-app-skin': 'mirk' })
+    }
+  })
+}
 
 test('with its origin dead the app starts on a backup one, and a reload goes straight there', async ({
   page,
@@ -56,14 +98,7 @@ test('an origin that answers 503 is kept', async ({ page, backend }) => {
 })
 
 test('with every origin dead, a newer package is opened in the system', async ({ page, backend, supplyPlugins }) => {
-  await supplyPlugins(() => ({
-    inAppBrowser: {
-      open(url, target) {
-        console.info(`${target} ${url}`)
-        return { addEventListener() {}, removeEventListener() {}, close() {} }
-      },
-    },
-  }))
+  await supplyPlugins(createLoggingBrowser)
   backend.patchBackupFiles({ apkVersion: '99.0.0' })
   backend.addFault({ drop: 'before' })
 
@@ -73,12 +108,21 @@ test('with every origin dead, a newer package is opened in the system', async ({
 })
 
 test('the link that launched the app opens its page', async ({ page, supplyPlugins }) => {
-  await supplyPlugins(() => ({
-    links: { subscribe: (name, listener) => void (name === 'webIntentAction' && listener({ path: '/en-us/403' })) },
-  }))
+  await supplyPlugins(createLaunchLink, { path: '/en-us/403' })
   await openApp(page)
-
   await expect(page.getByRole('heading', { name: 'Access forbidden' })).toBeVisible()
+})
+
+test('a launching link to the blog opens over the home page', async ({ page, supplyPlugins }) => {
+  const url = 'https://mirk.example/blog/x'
+  const opened: string[] = []
+  page.on('console', (message) => message.text().startsWith('_') && opened.push(message.text()))
+  await supplyPlugins(createLoggingBrowser)
+  await supplyPlugins(createLaunchLink, { url })
+  await openApp(page, '/404')
+
+  await expect(page).toHaveURL(/#\/$/)
+  expect(opened).toEqual([`_blank ${url}`])
 })
 
 test('an old phone gets a notice, which can be closed once the app has rendered', async ({ page, supplyPlugins }) => {

@@ -11,10 +11,33 @@ export function findChromium(): string | undefined {
   return process.env.CHROMIUM_PATH || candidates.find((path) => existsSync(path))
 }
 
+const DISABLED_FEATURES = [
+  // The address bar's pop-ups are web pages, which would cost every test a second of processor time.
+  'WebUIOmniboxPopup',
+  'WebUIOmniboxAimPopup',
+  'WebUIOmniboxFullPopup',
+  // This list replaces Playwright's own, so it repeats the entries that journeys depend on.
+  'AimEnabled',
+  'AvoidCorsURLLoaderRestartOnRedirect',
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsFirstBalancedModeAutoEnable',
+  'HttpsUpgrades',
+  'LensOverlay',
+  'MediaRouter',
+  'NetworkTimeServiceQuerying',
+  'OptimizationHints',
+  'PaintHolding',
+  'PreconnectToSearch',
+  'SuppressFullscreenFromUnfocusedView',
+  'ThirdPartyStoragePartitioning',
+]
+
 export const launchOptions: LaunchOptions = {
   executablePath: findChromium(),
   args: [
     '--disable-background-networking',
+    `--disable-features=${DISABLED_FEATURES.join(',')}`,
     '--no-proxy-server',
     // Nothing leaves the machine: an outside request that the test does not answer fails.
     '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1, EXCLUDE localhost',

@@ -2,8 +2,6 @@ import { expect, type Locator, type Page } from '@playwright/test'
 
 /** Opens the side menu from the header, and waits until it stands still. */
 export async function openSideMenu(page: Page): Promise<Locator> {
-  // The menu loads after the page, and a tap before that finds nobody listening.
-  await expect(page.locator('.side-menu')).toBeAttached()
   await page
     .getByRole('banner')
     .getByRole('button', { name: /^Men[uü]$/ })

@@ -58,7 +58,8 @@ const useEventFields = defineState((world) =>
     earlyPayout: hasZeroMargin(event) || undefined,
     hasBetBuilder: hasBetBuilder(event) || undefined,
     ...(event.isOutright && { outrightLeague: event.league.name, endDate: event.kickoff }),
-    ...(event.league.topOrder && !event.isOutright && { widgetId: String(event.id), widgetType: WidgetType.BETRADAR }),
+    ...((event.tracker || event.league.topOrder) &&
+      !event.isOutright && { widgetId: String(event.id), widgetType: event.tracker ?? WidgetType.BETRADAR }),
   })),
 )
 

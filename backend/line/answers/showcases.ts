@@ -1,5 +1,7 @@
 import { sortBy, uniq } from 'lodash-es'
 import type { DailyComboResponse, DailyComboSlipResponse } from '@/sportline/data/wire/dailyComboResponse'
+import { priceBuilder } from '@backend/bets/pricing/betBuilder'
+import { accumulatorOf, combineOdds } from '@backend/bets/pricing/layouts'
 import type { World } from '@backend/core/world'
 import { esports } from '@backend/line/catalog/sports'
 import { selectionOf, type SelectionIds } from '@backend/line/fixtures'
@@ -8,7 +10,7 @@ import { hasStarted, isEnded, type LineEvent } from '@backend/line/lineEvent'
 import { MarketKind } from '@backend/line/markets/marketIds'
 import { formatOdds } from '@backend/line/markets/odds'
 import { hasBetBuilder } from '@backend/line/markets/offers'
-import { describeSelection, findSelection } from '@backend/line/selections'
+import { describeSelection, findSelection, type Selection } from '@backend/line/selections'
 import { isOpenMatch, isVirtual, listEvents } from './eventFilters'
 
 const HEADLINES_IN_LEAGUE = 2
@@ -57,16 +59,28 @@ export function searchEvents(world: World, text: string): LineEvent[] {
   return listEvents(world, (event) => !isEnded(event) && !isVirtual(event) && isFound(event)).slice(0, SEARCH_RESULTS)
 }
 
+/** What the slip will ask for them before any boost. Nothing when they make no combination. */
+function totalOddsOf(selections: readonly Selection[]): number | undefined {
+  const [first, second] = selections
+  if (!first || !second) return undefined
+  if (first.event === second.event) {
+    const price = priceBuilder(first.event, selections)
+    return typeof price === 'number' ? price : undefined
+  }
+  const factors = selections.map(({ runner }) => ({ value: runner.price, isBanker: false }))
+  return combineOdds(factors, accumulatorOf(factors.length))
+}
+
 export function dailyCombos(world: World, isAmerican: boolean): DailyComboResponse {
   const open = (ids: SelectionIds[]) =>
     ids.flatMap((each) => findSelection(world, each) ?? []).filter(({ state }) => state === 'open')
 
-  function combo(comboDaySettingId: number, ids: SelectionIds[], accumulatorBoost?: number): DailyComboSlipResponse {
-    const entries = open(ids)
-      .slice(0, COMBO_LENGTH)
-      .map((selection) => describeSelection(world, selection, isAmerican))
-    const total = entries.reduce((product, { odds }) => product * odds, 1)
-    return { comboDaySettingId, accumulatorBoost, totalOddsStr: formatOdds(total, isAmerican), entries }
+  function combo(comboDaySettingId: number, ids: SelectionIds[], accumulatorBoost?: number): DailyComboSlipResponse[] {
+    const selections = open(ids).slice(0, COMBO_LENGTH)
+    const total = totalOddsOf(selections)
+    if (!total) return []
+    const entries = selections.map((selection) => describeSelection(world, selection, isAmerican))
+    return [{ comboDaySettingId, accumulatorBoost, totalOddsStr: formatOdds(total, isAmerican), entries }]
   }
 
   // The next match of each top league in which the hosts are the favourites.
@@ -79,6 +93,5 @@ export function dailyCombos(world: World, isAmerican: boolean): DailyComboRespon
       selectionOf(event, 0, MarketKind.Total, { line: 2.5 }),
       selectionOf(event, 0, MarketKind.BothToScore),
     ])
-  const combos = [combo(1, favourites, COMBO_BOOST), combo(2, ofOneMatch)]
-  return { dailyComboInfo: combos.filter(({ entries }) => entries.length > 1) }
+  return { dailyComboInfo: [...combo(1, favourites, COMBO_BOOST), ...combo(2, ofOneMatch)] }
 }

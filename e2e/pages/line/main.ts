@@ -11,7 +11,7 @@ import { createStoreThemeGetter, ThemePlugin } from '@/stores/theme/ThemePlugin'
 import { loadIcons } from '@/ui-kit/icons/loadIcons'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
-import { LINE_PATHS } from '@testing/linePaths'
+import { getLineAddresses } from '@testing/linePaths'
 import LinePage from './LinePage.vue'
 
 const app = createApp(() => h(RouterView))
@@ -24,9 +24,13 @@ app.use(ThemePlugin, createStoreThemeGetter())
 
 // Links work, but every one of them leads to this same page.
 const router = createAppRouter()
-const paths = { ...LINE_PATHS, [RouteName.LOGIN]: '/login', [RouteName.HOME]: '/:section?' }
-for (const [name, path] of Object.entries(paths))
-  router.addDefaultRoute({ name, path, component: async () => LinePage })
+for (const address of [
+  ...getLineAddresses(router),
+  { name: RouteName.LOGIN, path: '/login' },
+  { name: RouteName.HOME, path: '/:section?' },
+]) {
+  router.addDefaultRoute({ ...address, component: async () => LinePage })
+}
 provideAppRouter(app.use(router), router)
 
 useEventsBus().initialize()

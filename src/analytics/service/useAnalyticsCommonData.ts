@@ -3,7 +3,7 @@ import { BUILD_VALUES } from '@/analytics/buildValues'
 import { getRetentionIdFromSearchParams } from '@/api/query-parameters/queryParameterNames'
 import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { getUserAgent } from '@/kernel/environment/environment'
-import { parseUrl } from '@/native/parseUrl'
+import { getUrl } from '@/kernel/values/getUrl'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
 
 /** The customer type of everyone without a VIP status. */
@@ -11,7 +11,7 @@ export const NORMAL_CUSTOMER_TYPE = 'normal'
 
 /** Reads the part before the "#" only: the route's own query does not count. */
 export function findRetentionId(address: string): string | null {
-  const url = parseUrl(address)
+  const url = getUrl(address)
   return url ? getRetentionIdFromSearchParams(url.searchParams) : null
 }
 

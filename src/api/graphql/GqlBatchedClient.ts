@@ -236,6 +236,7 @@ export class GqlBatchedClient extends BaseClient {
     const limit = retry ?? maxRequestRetriesCount
     const reason = `error=${error.name} (${error.code})`
     this.debug(`batched subrequest ${operationName} failed with ${reason}`)
+    subRequest.onFailedAttempt?.(error)
 
     switch (judgeFailure(subRequest, error, limit)) {
       case 'reject':

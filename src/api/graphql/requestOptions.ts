@@ -21,6 +21,8 @@ export interface RequestOptions {
    * A mutation with 0 is never sent a second time, not on a new origin and not after "Retry".
    */
   retry?: number
+  /** Hears of each attempt that fails, also of those that the client then repeats by itself. */
+  onFailedAttempt?(error: unknown): void
   /** The sub-request's id on the wire, and part of the call's identity. */
   id?: string
   /** Extra headers for the batch that carries the call. */

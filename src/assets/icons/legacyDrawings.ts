@@ -45,7 +45,7 @@ export const legacyDrawings: Record<LegacyIconName, string> = {
   'free-bet': 'gift-card',
   gamepad: 'device-gamepad-2',
   'gamepad-outline': 'device-gamepad-2',
-  'generate-code': 'password',
+  'generate-code': 'refresh',
   gift: 'gift',
   'gift-outline': 'gift',
   'history-outline': 'history',

@@ -127,7 +127,8 @@ export const usePinCodeStore = defineStore('pin-code', () => {
   }
 
   async function handleSendRestorePinLinkToEmail() {
-    await sendRestorePinLinkToEmail(useGraphqlClient(), { options: {} })
+    // Not repeated: a second letter would spoil the link of the first, and the page shows the failure itself.
+    await sendRestorePinLinkToEmail(useGraphqlClient(), { options: {} }, { retry: 0 })
   }
 
   async function resetPinCodeByPhone(code: string) {
@@ -164,7 +165,7 @@ export const usePinCodeStore = defineStore('pin-code', () => {
 
   if (isFeatureOn()) {
     onLogout(clearFlow)
-    watch(isLoggedIn, processInit, { immediate: true })
+    watch(isLoggedIn, () => void processInit(), { immediate: true })
   }
 
   return {

@@ -6,13 +6,11 @@ import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 export default class TfaPagePrefetch extends AbstractPrefetch {
-  async prefetch(router: AppRouter, to: RouteLocationNormalized): Promise<PrefetchResult> {
+  async prefetch(_router: AppRouter, to: RouteLocationNormalized): Promise<PrefetchResult> {
     await useUserStore().loadCustomerData({ silent: true })
     const customer = useCustomerDataStore()
     if (!customer.g2svFeatureStatus) return { name: RouteName.ERROR_NOT_FOUND_404 }
     if (to.name !== RouteName.TWO_FACTOR_AUTHENTICATION_REGENERATE || customer.g2svCustomerStatus) return true
-
-    const hasSettings = router.hasRoute(RouteName.CUSTOMER_SETTINGS)
-    return { name: hasSettings ? RouteName.CUSTOMER_SETTINGS : RouteName.TWO_FACTOR_AUTHENTICATION }
+    return { name: RouteName.CUSTOMER_SETTINGS }
   }
 }

@@ -45,7 +45,7 @@ test('a customer who is not offered two-factor finds no page, and one without it
   const enter = (name: string) => new TfaPagePrefetch().prefetch(router, { ...router.currentRoute.value, name })
   expect(await enter(RouteName.TWO_FACTOR_AUTHENTICATION)).toBe(true)
   expect(await enter(RouteName.TWO_FACTOR_AUTHENTICATION_REGENERATE)).toEqual({
-    name: RouteName.TWO_FACTOR_AUTHENTICATION,
+    name: RouteName.CUSTOMER_SETTINGS,
   })
   backend.patchCustomerData({ g2svFeatureStatus: false })
   expect(await enter(RouteName.TWO_FACTOR_AUTHENTICATION)).toEqual({ name: RouteName.ERROR_NOT_FOUND_404 })

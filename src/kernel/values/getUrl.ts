@@ -1,7 +1,7 @@
-/** The parsed address, or `null` when the text is not an absolute URL. */
-export function getUrl(text = ''): URL | null {
+/** The parsed address, or `null` when the text is no URL. Without a `base` it must be absolute. */
+export function getUrl(text = '', base?: string): URL | null {
   try {
-    return new URL(text)
+    return new URL(text, base)
   } catch {
     return null
   }

@@ -15,7 +15,8 @@ export function formatOdd(value: number | string): string {
   return `${whole}.${decimals.padEnd(2, '0').slice(0, 2)}`
 }
 
-function shiftDecimalPoint(value: number, places: number): number {
+/** Multiplies by a power of ten without binary error: 1.15 by two places is exactly 115. */
+export function shiftDecimalPoint(value: number, places: number): number {
   const [mantissa, exponent = 0] = String(value).split('e')
   return Number(`${mantissa}e${Number(exponent) + places}`)
 }

@@ -1,5 +1,5 @@
 import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
-import { parseUrl } from '@/native/parseUrl'
+import { getUrl } from '@/kernel/values/getUrl'
 import { isSchemeEnabled } from './backupConfig'
 
 /** Where a domain came from. */
@@ -38,7 +38,7 @@ const LOOPBACK_HOST = /^(localhost|127(\.\d+){3}|\[::1\])$/
 
 /** A backup domain gets the customer's password and a storage location supplies packages, so plain HTTP will not do. */
 export function isSecureUrl(text: string): boolean {
-  const url = parseUrl(text)
+  const url = getUrl(text)
   return url?.protocol === 'https:' || (url?.protocol === 'http:' && LOOPBACK_HOST.test(url.hostname))
 }
 

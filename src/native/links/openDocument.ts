@@ -1,7 +1,7 @@
 import { getNativeAppDeepLinks, getNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import { ensureHttps } from '@/kernel/url/urlPaths'
-import { parseUrl } from '@/native/parseUrl'
+import { getUrl } from '@/kernel/values/getUrl'
 import { isExcludedDeepLink } from './isExcludedDeepLink'
 import { openInApp, openInOverlay, openInSystem } from './openAddress'
 
@@ -13,7 +13,7 @@ const debug = /* @__PURE__ */ getDebugLogger('native:navigation')
 function isOwnOrigin(origin: string): boolean {
   const { webIntent, additionalWebIntents } = getNativeAppDeepLinks().intents
   return [webIntent, getNativeAppOrigin(), ...additionalWebIntents.split(',')].some(
-    (own) => parseUrl(ensureHttps(own))?.origin === origin,
+    (own) => getUrl(ensureHttps(own))?.origin === origin,
   )
 }
 
@@ -28,7 +28,7 @@ function findPushPath(href: string): string | undefined {
 
 function chooseOpening(href: string): (() => unknown) | undefined {
   const { authIntent } = getNativeAppDeepLinks().intents
-  const url = parseUrl(href, getNativeAppOrigin())
+  const url = getUrl(href, getNativeAppOrigin())
   if (!url) return undefined
 
   const namesHost = NAMES_WEB_HOST.test(href)

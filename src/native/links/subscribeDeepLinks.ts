@@ -1,6 +1,6 @@
 import { getNativeAppDeepLinks } from '@/kernel/config/nativeAppConfig'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
-import { parseUrl } from '@/native/parseUrl'
+import { getUrl } from '@/kernel/values/getUrl'
 import type { LinkIntent, LinkIntentName } from '@/platform/plugins/linkPlugins'
 import { getPlugin } from '@/platform/shellPlugins'
 import { isExcludedDeepLink } from './isExcludedDeepLink'
@@ -13,7 +13,7 @@ const LOCALE_SEGMENT = /^\/[a-z]{2}-[a-z]{2}(?=\/|$)/i
 const debug = /* @__PURE__ */ getDebugLogger('native:deeplinks')
 
 // Older web views take the host of an address with the app's own scheme for a part of its path.
-const parseLink = (url: string) => parseUrl(url.replace(/^[a-z][a-z\d+.-]*:\/\//i, 'https://'))
+const parseLink = (url: string) => getUrl(url.replace(/^[a-z][a-z\d+.-]*:\/\//i, 'https://'))
 
 async function findDestination(intent: LinkIntent): Promise<LinkIntent> {
   if (!intent.url) return intent

@@ -1,6 +1,7 @@
 import { computed, onMounted, ref } from 'vue'
 import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import { useAppRoute } from '@/routing/useAppRouter'
+import { useIsSideMenuWanted } from '@/shell/side-menu/useIsSideMenuWanted'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useLayoutScroll } from './useLayoutScroll'
 import { usePageTransition } from './usePageTransition'
@@ -33,6 +34,7 @@ export function useLayoutPhoneDefault() {
     showLayout,
     routeName: computed(() => String(route.name ?? '')),
     isMainContentLoaded: usePostponedContentLoad(),
+    isSideMenuWanted: useIsSideMenuWanted(),
     isFooterVisible: computed(() => (showLayout.value || !!meta.value.isFooterVisible) && !meta.value.isFooterHidden),
     isTabBarVisible: computed(() => showLayout.value || !!meta.value.isTabBarVisible),
     isStoriesEnabled: computed(() => siteConfig.isStoriesEnabled),

@@ -9,6 +9,8 @@ import { RegistrationCompletionModule } from '@/auth/registration-completion/Reg
 import { RestorePasswordModule } from '@/auth/restore/RestorePasswordModule'
 import { TFAModule } from '@/auth/two-factor/TFAModule'
 import { CustomTransactionHistoryModule } from '@/history/CustomTransactionHistoryModule'
+import { ProfileModule } from '@/profile/ProfileModule'
+import { ThemeModule } from '@/profile/settings/theme/ThemeModule'
 import type { AppModule } from '@/routing/AppModule'
 import { ErrorsModule } from '@/shell/errors/ErrorsModule'
 import { LocalizationModule } from '@/shell/language/LocalizationModule'
@@ -25,10 +27,12 @@ const MODULES: readonly (new () => AppModule)[] = [
   LoginModule,
   HomeModule,
   SportlineHomeModule,
+  ProfileModule,
   SearchModule,
   ErrorsModule,
   RulesModule,
   PinCodeModule,
+  ThemeModule,
   CustomTransactionHistoryModule,
   TFAModule,
   RestorePasswordModule,

@@ -47,9 +47,9 @@ export function syncAuthStateToRoute(router: AppRouter): void {
   const auth = useAuthStore()
   watch(
     () => auth.isLoggedIn,
-    async (isLoggedIn) => {
+    (isLoggedIn) => {
       // In a temporary session the PIN flow decides where to go.
-      if (!auth.isTemporarySession) await (isLoggedIn ? performLogin(router) : performLogout(router))
+      if (!auth.isTemporarySession) void (isLoggedIn ? performLogin(router) : performLogout(router))
     },
   )
 }

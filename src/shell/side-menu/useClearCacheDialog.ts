@@ -1,13 +1,10 @@
 import { nextTick } from 'vue'
+import { showCacheCleared, showClearCacheQuestion } from '@/profile/settings/clearCacheDialogs'
 import { useCookies } from '@/stores/cookies/useCookies'
-import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
-import { useI18n } from '@/stores/i18n/useI18n'
+import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useStorageManagerStore } from '@/stores/storage/useStorageManagerStore'
 
 export function useClearCacheDialog() {
-  const { $t } = useI18n()
-  const { showDialog } = useDialogs()
   const cookies = useCookies()
   const storage = useStorageManagerStore()
 
@@ -15,22 +12,11 @@ export function useClearCacheDialog() {
     await cookies.clear()
     storage.clearCache()
     await nextTick()
-    showDialog({
-      presetName: PresetName.ALERT_SUCCESS_NO_BUTTONS,
-      options: { title: $t('TOVU_CLEAR_CACHE_SUCCESS'), dataTestId: 'clear-cache-success' },
-    })
+    showCacheCleared()
   }
 
   function askToClearCache() {
-    showDialog({
-      presetName: PresetName.CONFIRM,
-      options: {
-        title: $t('TOVU_CLEAR_CACHE'),
-        confirmMessage: $t('TOVU_CLEAR_CACHE_MESSAGE'),
-        buttons: [{ label: $t('TOVU_CLEAR') }, { label: $t('TOVU_MOBILE_CANCEL') }],
-        dataTestId: 'clear-cache',
-      },
-    }).subscribe({ [DialogAction.CONFIRM]: clearCache })
+    showClearCacheQuestion().subscribe({ [DialogAction.CONFIRM]: clearCache })
   }
 
   return { askToClearCache }

@@ -4,12 +4,17 @@ import { scrollLockService } from '@/ui-kit/scroll/scrollLockService'
 
 const LOCK_OWNER = 'phone-menu'
 
-/** The tab bar's request for the side menu. The menu follows it, and withdraws it when it closes. */
+/** The request for the side menu. The menu follows it, once it has loaded, and withdraws it when it closes. */
 export const usePhoneMenuStore = defineStore('phone-menu', () => {
   const isOpened = ref(false)
 
-  function openMenu() {
+  /** Leaves the page free to scroll until the menu is there. */
+  function requestMenu() {
     isOpened.value = true
+  }
+
+  function openMenu() {
+    requestMenu()
     scrollLockService.lock(LOCK_OWNER)
   }
 
@@ -18,7 +23,7 @@ export const usePhoneMenuStore = defineStore('phone-menu', () => {
     scrollLockService.unlock(LOCK_OWNER)
   }
 
-  return { isOpened, openMenu, closeMenu }
+  return { isOpened, requestMenu, openMenu, closeMenu }
 })
 
 export function usePhoneMenuOpenedState() {

@@ -2,6 +2,7 @@ import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useBusSafeSubscribe } from '@/kernel/bus/useBusSafeSubscribe'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
+import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useThemeStore } from '@/stores/theme/useThemeStore'
@@ -12,7 +13,9 @@ import { useSidebarRows, type SidebarRow } from './useSidebarRows'
 import { useSidebarTabs } from './useSidebarTabs'
 
 interface ShownRow extends SidebarRow {
-  run(row: SidebarRow): void
+  /** The odds selector draws and runs the row. */
+  isOddsSelector?: boolean
+  run?(row: SidebarRow): void
 }
 
 function useOpenState(onOpen: () => void) {
@@ -32,7 +35,7 @@ function useOpenState(onOpen: () => void) {
 
   onMounted(() => {
     if (!isHidden.value) onOpen()
-    // The tab bar may have asked while this menu was still loading.
+    // The header or the tab bar may have asked while this menu was still loading.
     if (phoneMenu.isOpened.value) setOpen(true)
   })
   onBeforeUnmount(() => {
@@ -48,6 +51,7 @@ export function useTheSidebarMenu() {
   const siteConfig = useSiteConfigStore()
   const theme = useThemeStore()
   const { isLoggedIn } = useIsLoggedIn()
+  const { isOddsFormatSwitcherEnabled } = useOddsSettings()
   const { tabs, activeTabId, chooseTabForPage } = useSidebarTabs()
   const { isHidden, closeMenu } = useOpenState(chooseTabForPage)
   const rows = useSidebarRows(activeTabId)
@@ -76,6 +80,7 @@ export function useTheSidebarMenu() {
       const isAvailable = siteConfig.isThemeSwitcherEnabled && !theme.hasCustomTheme
       return isAvailable ? [{ ...row, view: setting, run: () => theme.toggleTheme() }] : []
     }
+    if (props.isOddsAvailable && isOddsFormatSwitcherEnabled.value) return [{ ...row, isOddsSelector: true }]
     if (props.isCacheCleaner) return isLoggedIn.value ? [{ ...row, view: setting, run: actions.clearCache }] : []
     if (props.isDiagnostics) {
       const view = { ...setting, hideChevron: true }

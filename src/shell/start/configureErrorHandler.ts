@@ -36,6 +36,7 @@ export function configureErrorHandler(app: App): App {
   const bus = useEventsBus()
   setupGlobalUnhandledRejectionError(bus)
 
+  // Reached only from components. A store's watcher must not return its promise: Vue would swallow the rejection.
   app.config.errorHandler = (thrown, vm, info) => {
     const error = thrown instanceof AbstractError ? thrown : new ComponentError({ originalError: thrown, info, vm })
     bus.emit(BusEvent.HANDLE_ERROR, { error })

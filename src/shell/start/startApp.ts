@@ -21,6 +21,7 @@ import { type BootPrefetch, bootPrefetch } from '@/stores/boot/bootPrefetch'
 import { initLogger } from '@/stores/boot/initLogger'
 import { setupDi } from '@/stores/boot/setupDi'
 import { onAppMounted } from '@/stores/native/deviceRegistration'
+import { afterFirstContent } from '@/stores/navigation/useIsFirstContentShown'
 import { useWebsocketSubscriptionsStore } from '@/stores/subscriptions/useWebsocketSubscriptionsStore'
 import { loadIcons } from '@/ui-kit/icons/loadIcons'
 import { consumePrefetch, withRefreshedSession } from './consumePrefetch'
@@ -84,9 +85,11 @@ export async function startApp({ app = createApp(MainApp), prefetchProducer }: S
 
     void onAppMounted()
     if (!isPrerendering()) notifyAppReady()
-    void startAttribution()
     loadSentryWhenIdle()
-    if (activityEvents) scheduleActivityReporterHandover(activityEvents)
+    afterFirstContent(() => {
+      void startAttribution()
+      scheduleActivityReporterHandover(activityEvents)
+    })
   } catch (error) {
     activityEvents?.release()
     await handleStartAppError(app, error)

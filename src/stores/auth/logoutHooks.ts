@@ -6,6 +6,11 @@ export function onLogout(reset: () => void): void {
   watch(useIsLoggedIn().isLoggedIn, (isLoggedIn) => isLoggedIn || reset(), { flush: 'sync' })
 }
 
+/** `reset` runs the moment the login flag turns true, before anything of the new customer is loaded. */
+export function onLogin(reset: () => void): void {
+  watch(useIsLoggedIn().isLoggedIn, (isLoggedIn) => isLoggedIn && reset(), { flush: 'sync' })
+}
+
 /**
  * Gives a function that waits for a request, and answers `undefined` when a logout came in between. Neither the answer
  * nor the failure of such a request concerns whoever uses the app now.

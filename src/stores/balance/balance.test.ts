@@ -107,3 +107,15 @@ test('a qualified deposit waits for analytics, and then the server is told', asy
   expect(spyOnStoreAnalytics().trackDepositQualified).toHaveBeenCalledExactlyOnceWith({ login: '1000001' })
   await eventually(() => expect(backend.inputsOf('doAppsFlyerQualifiedDepositsReported')).toHaveLength(1))
 })
+
+test('a change during a short break of the socket is fetched when the socket is back', async () => {
+  const { backend, finance } = await setUp()
+  await logIn()
+  await eventually(() => expect(backend.receivedFrames('start')).toHaveLength(1))
+  // Long enough after the last connection for the next to be made at once, well before the first poll.
+  const { now } = Date
+  vi.spyOn(Date, 'now').mockImplementation(() => now() + 10_000)
+  backend.dropSockets()
+  backend.setBalance(640)
+  await eventually(() => expect(finance.balance).toBe(640))
+})

@@ -25,6 +25,10 @@ export interface NavigationItem {
   isActive?: boolean
   /** The tab bar makes the item stand out. */
   asModal?: boolean
+  /** Nothing is left to do behind the row, so it has no chevron. */
+  done?: boolean
+  /** What stands at the right of the row: a "VBadge", or a "span" with a count. */
+  suffix?: { component?: string; label?: string }
   icon?: { name: string; size?: string }
   iconCdn?: { src: string; width: number; height: number }
 }

@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { computed, ref, shallowRef, type Ref } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { setApiClientsCustomHeaders, useGraphqlClient } from '@/api/connection/apiClients'
 import { RequestOptionsPriority } from '@/api/graphql/requestOptions'
 import { doSaveLog, type Language, type RootSettings } from '@/api/operations/system'
@@ -10,6 +10,7 @@ import { getBuiltinConfig, getEnvironmentOnlineStatus, getLocationHref } from '@
 import type { RemoteLogRecord } from '@/kernel/logging/logger'
 import { LogLevel } from '@/kernel/logging/LogLevel'
 import { noop } from '@/kernel/values/functions'
+import { setterOf } from '@/kernel/values/setterOf'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 import { useSyncState } from '@/stores/sync/useSyncState'
@@ -17,10 +18,6 @@ import { restoreApiBaseUrls, updateApiBaseUrls } from './apiBaseUrls'
 import { fetchRootSettings } from './doRootSettingsRequest'
 import { useCountryStore } from './useCountryStore'
 import { useLanguageList } from './useLanguageList'
-
-function setterOf<Value>(target: Ref<Value>) {
-  return (value: Value) => void (target.value = value)
-}
 
 /** What the server says about itself and the visitor, and the flags of the page as a whole. */
 export const useRootStore = defineStore('root', () => {

@@ -23,6 +23,8 @@ export class WebSocketSubscriptionManager {
   private connectionDate = 0
   private connectionTimer?: number
   private unconfirmedConnectionsInRow = 0
+  /** A connection has asked for a replacement, and may have broken off before that came. */
+  private mayHaveMissedEvents = false
 
   isSubscribed(subscription: WebSocketSubscription): boolean {
     return this.subscriptions.has(subscription)
@@ -131,6 +133,7 @@ export class WebSocketSubscriptionManager {
       onConnectionAck: (acknowledged) => this.replaceOthersWith(acknowledged),
       onReconnect: (retired) => {
         this.retiredSockets.add(retired)
+        this.mayHaveMissedEvents = true
         this.checkPolling()
         this.startAttempt()
       },
@@ -149,6 +152,10 @@ export class WebSocketSubscriptionManager {
     this.refusedMethods.clear()
     for (const socket of this.sockets) if (socket !== acknowledged) void this.drop(socket)
     this.checkPolling()
+
+    // A short break ends before its first poll is due, and the server does not send again what it sent meanwhile.
+    if (this.mayHaveMissedEvents) for (const listener of this.getListeners()) listener.callPollingRequest(true)
+    this.mayHaveMissedEvents = false
   }
 
   /** Forgotten at once: a subscriber that comes while the socket is closing needs a connection of its own. */

@@ -145,7 +145,8 @@ describe('over time', () => {
 
     await acknowledge(3)
     await pass(15_000)
-    expect(poll).toHaveBeenCalledTimes(7)
+    // One last poll covers the time since the one before.
+    expect(poll).toHaveBeenCalledTimes(8)
   })
 
   type Socket = Awaited<ReturnType<Awaited<ReturnType<typeof setUp>>['acknowledge']>>

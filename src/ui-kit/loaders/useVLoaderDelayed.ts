@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed, onBeforeMount, onBeforeUnmount, ref } from 'vue'
 import { Timer } from '@/kernel/time/Timer'
 import { useComponentSettings } from './componentSettings'
 
@@ -17,5 +17,8 @@ export function useVLoaderDelayed(props: { delay?: number }) {
     Timer.clearTimeout(timer)
   }
 
-  return { delayTime, loaderIsVisible, onAppear, onDisappear }
+  onBeforeMount(onAppear)
+  onBeforeUnmount(onDisappear)
+
+  return { delayTime, loaderIsVisible }
 }

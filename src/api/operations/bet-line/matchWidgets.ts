@@ -1,7 +1,13 @@
 import { defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
+import type {
+  BetgeniusWidgetConfig,
+  LSportsWidgetConfig,
+  SportradarPageConfig,
+  SportradarTrackerConfig,
+} from '@/api/types/matchWidgets'
 
 /** The settings of the Sportradar match tracker. */
-export const getSportradarLiveMatchTrackerConfiguration = defineQuery<EmptyInput, unknown>({
+export const getSportradarLiveMatchTrackerConfiguration = defineQuery<EmptyInput, SportradarTrackerConfig>({
   name: 'getSportradarLiveMatchTrackerConfiguration',
   path: 'configContent.getSportRadarWidgetConfiguration',
   input: 'EmptyQueryRequest!',
@@ -9,7 +15,7 @@ export const getSportradarLiveMatchTrackerConfiguration = defineQuery<EmptyInput
 })
 
 /** The settings of the Sportradar live-score page. */
-export const getSportradarLiveScoreConfiguration = defineQuery<EmptyInput, unknown>({
+export const getSportradarLiveScoreConfiguration = defineQuery<EmptyInput, SportradarPageConfig>({
   name: 'getSportradarLiveScoreConfiguration',
   path: 'configContent.getSportRadarLiveScoreConfiguration',
   input: 'EmptyQueryRequest!',
@@ -17,7 +23,7 @@ export const getSportradarLiveScoreConfiguration = defineQuery<EmptyInput, unkno
 })
 
 /** The settings of the Sportradar statistics page. */
-export const getSportradarStatisticsConfiguration = defineQuery<EmptyInput, unknown>({
+export const getSportradarStatisticsConfiguration = defineQuery<EmptyInput, SportradarPageConfig>({
   name: 'getSportradarStatisticsConfiguration',
   path: 'configContent.getSportRadarStatisticsConfiguration',
   input: 'EmptyQueryRequest!',
@@ -25,7 +31,7 @@ export const getSportradarStatisticsConfiguration = defineQuery<EmptyInput, unkn
 })
 
 /** The settings of the Betgenius match tracker. */
-export const getBetgeniusWidgetConfiguration = defineQuery<EmptyInput, unknown>({
+export const getBetgeniusWidgetConfiguration = defineQuery<EmptyInput, BetgeniusWidgetConfig>({
   name: 'getBetgeniusWidgetConfiguration',
   path: 'configContent.getBetgeniusWidgetConfiguration',
   input: 'EmptyQueryRequest!',
@@ -33,7 +39,7 @@ export const getBetgeniusWidgetConfiguration = defineQuery<EmptyInput, unknown>(
 })
 
 /** The settings of the LSports match tracker. */
-export const getLSportsWidgetConfiguration = defineQuery<EmptyInput, unknown>({
+export const getLSportsWidgetConfiguration = defineQuery<EmptyInput, LSportsWidgetConfig>({
   name: 'getLSportsWidgetConfiguration',
   path: 'configContent.getLSportsWidgetConfiguration',
   input: 'EmptyQueryRequest!',

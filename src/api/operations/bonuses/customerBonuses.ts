@@ -1,8 +1,18 @@
 import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
 import { egsCustomerBonusFragment, sportCustomerBonusFragment } from '@/api/fragments/bonuses'
+import type {
+  BonusCodeInput,
+  BonusCodeResult,
+  BonusMatrixInput,
+  BonusMatrixResult,
+  CustomerBonusesInput,
+  CustomerBonusesResult,
+  RefuseBonusInput,
+  RefuseBonusResult,
+} from '@/api/types/bonuses'
 
 /** The customer's sport and casino bonuses. */
-export const getCustomerBonuses = defineQuery<unknown, unknown>({
+export const getCustomerBonuses = defineQuery<CustomerBonusesInput, CustomerBonusesResult>({
   name: 'getCustomerBonuses',
   path: 'bonuses.getCustomerBonuses',
   input: 'CustomerBonusesRequest!',
@@ -15,7 +25,7 @@ export const getCustomerBonuses = defineQuery<unknown, unknown>({
 })
 
 /** The requirement rows of a bonus and what each grants. */
-export const getBonusMatrix = defineQuery<unknown, unknown>({
+export const getBonusMatrix = defineQuery<BonusMatrixInput, BonusMatrixResult>({
   name: 'getBonusMatrix',
   path: 'bonuses.getBonusMatrix',
   input: 'BonusMatrixRequest!',
@@ -28,7 +38,7 @@ export const getBonusMatrix = defineQuery<unknown, unknown>({
 })
 
 /** Refuses a bonus and answers what the refusal costs. */
-export const doRefuseBonus = defineMutation<unknown, unknown>({
+export const doRefuseBonus = defineMutation<RefuseBonusInput, RefuseBonusResult>({
   name: 'doRefuseBonus',
   path: 'bonuses.refuseBonus',
   input: 'RefuseBonusRequest!',
@@ -36,7 +46,7 @@ export const doRefuseBonus = defineMutation<unknown, unknown>({
 })
 
 /** Joins the campaign behind a bonus code. */
-export const doActivateBonusCode = defineMutation<unknown, unknown>({
+export const doActivateBonusCode = defineMutation<BonusCodeInput, BonusCodeResult>({
   name: 'doActivateBonusCode',
   path: 'bonuses.joinByBonusCode',
   input: 'JoinByBonusCodeRequest!',

@@ -1,8 +1,14 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
 import { tovuImageFields } from '@/api/fragments/common'
+import type {
+  BenefitCustomerLevelResult,
+  CollectRewardInput,
+  CollectRewardResult,
+  ConfirmParticipationResult,
+} from '@/api/types/benefitProgram'
 
 /** The customer's level, rewards and benefits in the benefit programme. */
-export const getBenefitCustomerLevel = defineQuery<NoInput, unknown>({
+export const getBenefitCustomerLevel = defineQuery<NoInput, BenefitCustomerLevelResult>({
   name: 'getBenefitCustomerLevel',
   path: 'levels.customerLevel',
   select: `
@@ -23,14 +29,14 @@ export const getBenefitCustomerLevel = defineQuery<NoInput, unknown>({
 })
 
 /** Joins the benefit programme. */
-export const doConfirmParticipation = defineMutation<NoInput, unknown>({
+export const doConfirmParticipation = defineMutation<NoInput, ConfirmParticipationResult>({
   name: 'doConfirmParticipation',
   path: 'levels.confirmParticipation',
   select: 'confirmed',
 })
 
 /** Collects a reward of a benefit level. */
-export const doCollectReward = defineMutation<unknown, unknown>({
+export const doCollectReward = defineMutation<CollectRewardInput, CollectRewardResult>({
   name: 'doCollectReward',
   path: 'levels.collectReward',
   input: 'CustomerLeveCollectRewardRequest!',

@@ -1,5 +1,7 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
 import { tovuImageFields } from '@/api/fragments/common'
+import type { EncashBonusDataResult, EncashBonusInput } from '@/api/types/bonuses'
+import type { Acknowledgement } from '@/api/types/common'
 
 /** The customer's loyalty points and progress. */
 export const getBonusLoyalty = defineQuery<NoInput, unknown>({
@@ -38,14 +40,14 @@ export const getCasinoLoyaltyStatus = defineQuery<NoInput, unknown>({
 })
 
 /** The bounds and the rate of exchanging bonus points for money. */
-export const getEncashBonusData = defineQuery<NoInput, unknown>({
+export const getEncashBonusData = defineQuery<NoInput, EncashBonusDataResult>({
   name: 'getEncashBonusData',
   path: 'finance.encashBonusData',
   select: 'max min oneCoin result',
 })
 
 /** Exchanges bonus points for money. */
-export const doEncashBonus = defineMutation<unknown, unknown>({
+export const doEncashBonus = defineMutation<EncashBonusInput, Acknowledgement>({
   name: 'doEncashBonus',
   path: 'finance.encashBonus',
   input: 'EncashBonusRequest!',

@@ -1,8 +1,9 @@
 import { defineQuery, type NoInput } from '@/api/documents/defineOperation'
 import { tovuImageFields } from '@/api/fragments/common'
+import type { DepositBonusesResult, FomoBonusResult } from '@/api/types/bonuses'
 
 /** The bonuses on offer with a deposit. */
-export const getBonuses = defineQuery<NoInput, unknown>({
+export const getBonuses = defineQuery<NoInput, DepositBonusesResult>({
   name: 'getBonuses',
   path: 'bonuses.getBonuses',
   input: 'EmptyQueryRequest',
@@ -22,7 +23,7 @@ export const getBonuses = defineQuery<NoInput, unknown>({
 })
 
 /** The time-limited bonus offer, if there is one. */
-export const getFomoBonus = defineQuery<NoInput, unknown>({
+export const getFomoBonus = defineQuery<NoInput, FomoBonusResult>({
   name: 'getFomoBonus',
   path: 'bonuses.getFomoBonus',
   input: 'EmptyQueryRequest',

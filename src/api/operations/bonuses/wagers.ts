@@ -1,7 +1,15 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+import type {
+  BonusTransferResult,
+  BonusWagersInput,
+  BonusWagersResult,
+  WithdrawSportBonusInput,
+  WithdrawSportBonusResult,
+} from '@/api/types/bonuses'
+import type { Acknowledgement } from '@/api/types/common'
 
 /** The bonuses being wagered, with their progress. */
-export const getBonusWagers = defineQuery<unknown, unknown>({
+export const getBonusWagers = defineQuery<BonusWagersInput, BonusWagersResult>({
   name: 'getBonusWagers',
   path: 'bonuses.getBonusWagers',
   input: 'BonusWagersRequest!',
@@ -19,7 +27,7 @@ export const getBonusWagers = defineQuery<unknown, unknown>({
 })
 
 /** The bonus money that can be moved to the balance. */
-export const getAvailableBonusesForTransfer = defineQuery<NoInput, unknown>({
+export const getAvailableBonusesForTransfer = defineQuery<NoInput, BonusTransferResult>({
   name: 'getAvailableBonusesForTransfer',
   path: 'bonuses.getAvailableBonusesForTransfer',
   input: 'EmptyQueryRequest',
@@ -35,7 +43,7 @@ export const doChangeWagerSourceWallet = defineMutation<unknown, unknown>({
 })
 
 /** Moves a sport bonus to the balance. */
-export const doWithdrawSportBonus = defineMutation<unknown, unknown>({
+export const doWithdrawSportBonus = defineMutation<WithdrawSportBonusInput, WithdrawSportBonusResult>({
   name: 'doWithdrawSportBonus',
   path: 'bonuses.withdrawSportBonus',
   input: 'WithdrawSportBonusRequest!',
@@ -43,7 +51,7 @@ export const doWithdrawSportBonus = defineMutation<unknown, unknown>({
 })
 
 /** Moves the casino bonus to the balance. */
-export const withdrawBonusCBC = defineMutation<NoInput, unknown>({
+export const withdrawBonusCBC = defineMutation<NoInput, Acknowledgement>({
   name: 'withdrawBonusCBC',
   path: 'bonuses.withdrawBonus',
   select: 'result',

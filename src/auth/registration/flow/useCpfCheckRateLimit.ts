@@ -1,8 +1,7 @@
-import { computed, onScopeDispose, ref } from 'vue'
+import { computed } from 'vue'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
+import { useSecondsLeft } from '@/auth/sms/useSecondsLeft'
 import { isNumber } from '@/kernel/guards/guards'
-import { SECOND_MS } from '@/kernel/time/durations'
-import { Timer } from '@/kernel/time/Timer'
 
 const MINUTE = 60
 const HOUR = 3600
@@ -22,23 +21,7 @@ export function getSecondsRemaining(error: unknown): number | undefined {
 
 /** The wait that the server imposes after too many checks of a tax number. */
 export function useCpfCheckRateLimit() {
-  const cpfCheckCooldownSeconds = ref(0)
-  let interval: number | undefined
-
-  const stop = () => Timer.clearInterval(interval)
-
-  function tick() {
-    cpfCheckCooldownSeconds.value = Math.max(cpfCheckCooldownSeconds.value - 1, 0)
-    if (cpfCheckCooldownSeconds.value === 0) stop()
-  }
-
-  function startCpfCheckCooldown(seconds: number) {
-    stop()
-    cpfCheckCooldownSeconds.value = Math.max(seconds, 0)
-    if (seconds > 0) interval = Timer.setInterval(tick, SECOND_MS)
-  }
-
-  onScopeDispose(stop, true)
+  const { secondsLeft: cpfCheckCooldownSeconds, start: startCpfCheckCooldown } = useSecondsLeft()
 
   return {
     cpfCheckCooldownSeconds,

@@ -2,7 +2,8 @@ import { computed, ref, watch, type EmitFn } from 'vue'
 import type { BaseInputEvents } from '@/forms/inputs/core/inputEvents'
 import type { BaseInputProps, InputIconProps } from '@/forms/inputs/core/inputProps'
 import { useInputCore } from '@/forms/inputs/core/useInputCore'
-import { useHintParentProps, type InputHintProps } from '@/forms/inputs/frame/hintProps'
+import type { InputHintProps } from '@/forms/inputs/frame/hintProps'
+import { useInputFrame } from '@/forms/inputs/frame/useInputFrame'
 import { getStyleNumberValue } from '@/kernel/dom/cssValues'
 import { getTargetValue } from '@/kernel/dom/elements'
 import { useAutofocus } from '@/kernel/dom/focus'
@@ -28,12 +29,12 @@ function countContentRows(element: HTMLTextAreaElement): number {
 export function useMultilineTextInput(props: MultilineTextInputProps, emit: EmitFn<BaseInputEvents>) {
   const core = useInputCore(props, emit)
   const { focusable, focus } = useAutofocus<HTMLTextAreaElement>(props)
-  const { hintProperties: ownHints, hasError } = useHintParentProps(props)
+  const { frameProps: plainFrame, hasError } = useInputFrame(props, core)
 
-  const hintProperties = computed(() =>
+  const frameProps = computed(() =>
     props.maxLength
-      ? { ...ownHints.value, hintRight: `${core.inputValue.value.length}/${props.maxLength}` }
-      : ownHints.value,
+      ? { ...plainFrame.value, hintRight: `${core.inputValue.value.length}/${props.maxLength}` }
+      : plainFrame.value,
   )
 
   const contentRows = ref(1)
@@ -57,7 +58,7 @@ export function useMultilineTextInput(props: MultilineTextInputProps, emit: Emit
     ...core,
     focusable,
     focus,
-    hintProperties,
+    frameProps,
     hasError,
     rows,
     onInput: (event: Event) => takeText(event, core.emitInput),

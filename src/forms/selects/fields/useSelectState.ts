@@ -1,7 +1,6 @@
 import { computed, reactive, ref, watch, type EmitFn } from 'vue'
 import type { InputValueEvent } from '@/forms/inputs/core/inputEvents'
-import { useHintParentProps } from '@/forms/inputs/frame/hintProps'
-import type { InputWrapperProps } from '@/forms/inputs/frame/useInputWrapper'
+import { useInputFrame } from '@/forms/inputs/frame/useInputFrame'
 import type { BaseSelectProps, SelectEvents } from '@/forms/selects/selectProps'
 import { useSelectEvents } from '@/forms/selects/useSelectEvents'
 import { createUniqueId } from '@/kernel/values/identifiers'
@@ -12,7 +11,7 @@ export function useSelectState(props: SingleSelectProps, emit: EmitFn<SelectEven
   const selectedValue = ref(props.selectedValue ?? '')
   const isFocus = ref(false)
   const id = computed(() => createUniqueId(props.name || 'select'))
-  const { hintProperties, hasError } = useHintParentProps(props)
+  const { frameProps, hasError } = useInputFrame(props, { uniqueId: id, isFocus, isEmpty: () => !selectedValue.value })
   const events = useSelectEvents(reactive({ name: computed(() => props.name), selectedValue }), emit)
 
   watch(
@@ -20,17 +19,8 @@ export function useSelectState(props: SingleSelectProps, emit: EmitFn<SelectEven
     (value) => (selectedValue.value = value ?? ''),
   )
 
-  const wrapperProps = computed<InputWrapperProps>(() => ({
-    ...hintProperties.value,
-    inputId: id.value,
-    label: props.label,
-    // The select draws the caption inside its own box.
-    isLabelHidden: true,
-    disabled: props.disabled,
-    isFocus: isFocus.value,
-    isEmpty: !selectedValue.value,
-    isLarge: props.isLarge,
-  }))
+  // The select draws the caption inside its own box.
+  const wrapperProps = computed(() => ({ ...frameProps.value, isLabelHidden: true }))
 
   const selectProps = computed<BaseSelectProps>(() => {
     const { name, options, placeholder, autofocus, disabled, isCountrySelector, isLarge } = props

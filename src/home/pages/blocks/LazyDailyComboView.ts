@@ -1,6 +1,7 @@
+import { afterPaint } from '@/routing/lazy/afterPaint'
 import { getAsyncComponent } from '@/routing/lazy/getAsyncComponent'
 
 /** It brings the slip's code with it, which the first odds must not wait for. */
 export const LazyDailyComboView = getAsyncComponent(
-  () => import('@/sportline/presentation/daily-combo/DailyComboView.vue'),
+  afterPaint(() => import('@/sportline/presentation/daily-combo/DailyComboView.vue')),
 )

@@ -3,6 +3,7 @@ import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import type { SearchContentEvents } from '@/home/search/searchContent'
 import { getBootstrapTranslations } from '@/kernel/bootstrap-texts/getBootstrapTranslations'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { searchClickEventDetailsLinkGTMEventLabel } from '@/sportline/presentation/analytics/gtmTexts'
 import { useProvideEventDetailsLinkClickAnalytics } from '@/sportline/presentation/analytics/listHooks'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -17,7 +18,7 @@ export function useSearchSportlineContent(emit: EmitFn<SearchContentEvents>) {
   const router = useAppRouter()
   const siteConfig = useSiteConfigStore()
   const store = useSearchSportlineStore()
-  useProvideEventDetailsLinkClickAnalytics('Search')
+  useProvideEventDetailsLinkClickAnalytics(searchClickEventDetailsLinkGTMEventLabel)
 
   let isEventClicked = false
   let hasTyped = false

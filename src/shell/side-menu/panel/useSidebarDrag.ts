@@ -37,6 +37,8 @@ export function useSidebarDrag(
     if (isBlocked() || (absY > absX && absX < SCROLL_DRIFT)) reset()
     if (!isDragging.value) return
     event.stopPropagation()
+    // Otherwise the browser follows a quick swipe with a fling of its own, and spends the next tap on stopping it.
+    if (event.cancelable) event.preventDefault()
     dragOffset.value = Math.min(deltaX, 0)
   }
 

@@ -1,12 +1,14 @@
-import { roundToPrecision } from '@/kernel/values/numbers'
-import { decimal, floorToPlaces } from '@/slip/core/money/decimals'
+import { roundToPrecision, shiftDecimalPoint } from '@/kernel/values/numbers'
+
+// A route's title needs these at start, so they do without the decimal library.
+const toPerCent = (value: number) => (Number.isFinite(value) ? shiftDecimalPoint(value, 2) : 0)
 
 /** By how many whole per cent a multiplier raises the odds: 1.15 gives 15. */
 export function getAccumulatorBoostPercentage(multiplier = 0): number {
-  return floorToPlaces(decimal(multiplier).times(100).minus(100), 0)
+  return Math.floor(toPerCent(multiplier)) - 100
 }
 
 /** A share of the win as a whole percentage: 0.125 gives "13%". */
 export function winBoostPercentageString(fraction: number): string {
-  return `${roundToPrecision(decimal(fraction).times(100).toNumber())}%`
+  return `${roundToPrecision(toPerCent(fraction))}%`
 }

@@ -1,6 +1,5 @@
 import type { SlipEntry } from '@/api/types/slip'
 import { logger } from '@/kernel/logging/logger'
-import { decimal } from '@/slip/core/money/decimals'
 import { getAccumulatorBoostPercentage } from './boostPercentages'
 
 /** One step of the accumulator boost. */
@@ -63,17 +62,4 @@ export function getSatisfyingBoostSettingsEventsCount({
   return combinedSlipEntries.filter(
     ({ odds, isPrimaryMarket }) => odds >= minOdds && (isPrimaryMarket || !onlyPrimaryMarkets),
   ).length
-}
-
-/** The extra win. `boostPercent` is a fraction, 0.05 for 5 %. */
-export function calcWinBoostValue({
-  winValue,
-  stake,
-  boostPercent,
-}: {
-  winValue: number
-  stake: number
-  boostPercent: number
-}): number {
-  return decimal(winValue).minus(decimal(stake)).times(decimal(boostPercent)).toNumber()
 }

@@ -14,12 +14,12 @@ import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
 import { winBoostPercentageString } from './boostPercentages'
 import {
-  calcWinBoostValue,
   getCurrentAccumulatorBoostSetting,
   getNextAccumulatorBoostSetting,
   getSatisfyingBoostSettingsEventsCount,
   getShownBoost,
 } from './boostSteps'
+import { calcWinBoostValue } from './calcWinBoostValue'
 import { useAccumulatorBoostSettings } from './useAccumulatorBoostSettings'
 
 /**

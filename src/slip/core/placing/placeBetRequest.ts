@@ -98,8 +98,9 @@ export function buildPlaceBetRequest(sources: PlacementSources): BatchMakeBetReq
 export function requestPlaceBet(
   client: OperationClient | undefined,
   request: BatchMakeBetRequest,
+  onFailedAttempt?: RequestOptions['onFailedAttempt'],
 ): Promise<PlaceBetAnswer | null> {
-  return makeBatchSlip(client, { options: request }, PLACEMENT_OPTIONS)
+  return makeBatchSlip(client, { options: request }, { ...PLACEMENT_OPTIONS, onFailedAttempt })
 }
 
 export function requestLastBetResult(client: OperationClient | undefined): Promise<PlaceBetAnswer | null> {

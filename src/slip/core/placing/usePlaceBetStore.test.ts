@@ -3,6 +3,7 @@ import { nextTick } from 'vue'
 import { BetErrorCode, PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { isRecord } from '@/kernel/guards/guards'
+import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
 import { SLIP_SNAPSHOT_STORAGE_KEY } from '@/slip/core/saved-slip/slipSnapshot'
@@ -92,6 +93,44 @@ describe('one decision makes at most one bet', () => {
     expectOneBet()
   })
 
+  test("the stamp survives when the client's own repeat of a lost request is refused", async () => {
+    const { placing, press, hold, backend, expectOneBet } = await setUpBet()
+    backend.addFault({ operation: PLACE, times: 1, drop: 'after' })
+    await hold(PLACE, press)
+    backend.addFault({ operation: PLACE, times: 1, error: { errorCode: 'SERVICE_SUSPENDED' } })
+    backend.release()
+    await eventually(() => expect(placing.resultState).toBe(ERROR))
+    await press()
+    expect(placing.resultState).toBe(SUCCESS)
+    expectOneBet()
+  })
+
+  test('the stamp survives an adding that fails and is cancelled', async () => {
+    const { slip, press, tap, warnings, backend, expectOneBet } = await setUpBet()
+    backend.loseNextBetAnswer()
+    await press()
+    backend.addFault({ operation: 'getBatchSlipInfo', status: 502 })
+    await tap(prematchHome)
+    await eventually(() => expect(warnings).toHaveLength(1))
+    slip.cancelSlipAdding()
+    await press()
+    expectOneBet()
+  })
+
+  test('the stamp survives a reload of a slip that the server keeps', async () => {
+    const { press, backend, resync, reload, settle, expectOneBet } = await setUpBet([liveHome], (it) =>
+      it.patchSiteConfig({ slip: { forgottenCouponEnabled: true } }),
+    )
+    backend.loseNextBetAnswer()
+    await press()
+    await resync()
+    const { root, placing } = await reload()
+    await settle()
+    await root.handleMainButtonClick()
+    expect(placing.resultState).toBe(SUCCESS)
+    expectOneBet()
+  })
+
   test('a refusal and a success both end the placement, so the next one is new', async () => {
     const { placing, slip, press, backend, stamps } = await setUpBet()
     backend.addFault({ operation: PLACE, times: 1, error: { errorCode: 'SERVICE_SUSPENDED', message: 'Closed' } })
@@ -130,6 +169,17 @@ describe("the result is the server's", () => {
     await press()
     expect(placing.resultState).toBe(SUCCESS)
     expect(log.join()).toContain('Unable to report the result of a bet')
+    expectOneBet()
+  })
+
+  test('a full storage stops no bet', async () => {
+    const { placing, press, log, expectOneBet } = await setUpBet()
+    vi.spyOn(useLocalStorageManager(), 'setItem').mockImplementation(() => {
+      throw new Error('QuotaExceededError')
+    })
+    await press()
+    expect(placing.resultState).toBe(SUCCESS)
+    expect(log.join()).toContain('Unable to use the slip snapshot')
     expectOneBet()
   })
 

@@ -124,7 +124,10 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
 
   /** Sends the request, and again for as long as the server says that it is still accepting the bet. */
   async function send(placement: Placement): Promise<void> {
-    const answer = await requestPlaceBet(useGraphqlClient(), placement.requestPayload)
+    const answer = await requestPlaceBet(useGraphqlClient(), placement.requestPayload, (failure) => {
+      // The client may repeat a request whose answer was lost, and then reports only how the repeat ended.
+      placement.mayStand ||= !isRefusalOfRequest(failure)
+    })
     if (running !== placement) return
     if (!answer) return state.returnToCoupon()
 

@@ -28,7 +28,7 @@ export const useSlipRootStore = defineStore('slip-root-store', () => {
   const display = useSlipDisplay()
   followStreamMode()
 
-  watch(useIsLoggedIn().isLoggedIn, (isLoggedIn) => isLoggedIn && initNotificationSettings(), { immediate: true })
+  watch(useIsLoggedIn().isLoggedIn, (isLoggedIn) => isLoggedIn && void initNotificationSettings(), { immediate: true })
   onLogout(() => {
     stakeInput.stakeInputBlur()
     freebets.clearFreeBet()

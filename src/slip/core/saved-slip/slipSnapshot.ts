@@ -11,6 +11,7 @@ import type { MultiSinglesMetaInfo, MultiSinglesMetaRecord } from '@/slip/core/m
 import type { BetInfoItem, BetsInfo } from '@/slip/core/slip-info/betsInfo'
 
 export const SLIP_SNAPSHOT_STORAGE_KEY = 'slip_snapshot'
+const OPEN_PLACEMENT_STORAGE_KEY = 'slip_open_placement'
 
 /** The slip as it is kept on the device. It does not expire: the server judges its entries when it is restored. */
 export interface SlipSnapshot {
@@ -22,6 +23,12 @@ export interface SlipSnapshot {
   lastBetTimeStamp: number | null
   multiSinglesMetaInfo: MultiSinglesMetaInfo
   bookingCode: string | null
+}
+
+/** A slip that the server keeps comes back without its stamp, so that much stays on the device. */
+export interface OpenPlacement {
+  timestamp: number
+  entryIds: readonly string[]
 }
 
 // The guards look at what a restore reads. The rest of a record is replaced by the server's answer.
@@ -62,6 +69,10 @@ function isSlipSnapshot(value: unknown): value is SlipSnapshot {
   })
 }
 
+function isOpenPlacement(value: unknown): value is OpenPlacement {
+  return isValidInterface<OpenPlacement>(value, { timestamp: isNumber, entryIds: isArrayOfStrings })
+}
+
 function getSlipInfoWithoutTrace(answer: BatchedSlipInfo): BatchedSlipInfo {
   return { ...answer, slipEntries: answer.slipEntries.map(({ trace: _trace, ...record }) => record) }
 }
@@ -94,5 +105,18 @@ export function useSlipLocalStorage() {
     tryStorage(() => storage.removeItem(SLIP_SNAPSHOT_STORAGE_KEY))
   }
 
-  return { saveSnapshot, readSnapshot, clearSnapshot }
+  function saveOpenPlacement(placement: OpenPlacement | null) {
+    tryStorage(() =>
+      placement
+        ? storage.setItem(OPEN_PLACEMENT_STORAGE_KEY, JSON.stringify(placement))
+        : storage.removeItem(OPEN_PLACEMENT_STORAGE_KEY),
+    )
+  }
+
+  function readOpenPlacement(): OpenPlacement | null {
+    const text = tryStorage(() => storage.getItem(OPEN_PLACEMENT_STORAGE_KEY))
+    return text ? Json.parse(text, { validator: isOpenPlacement }) : null
+  }
+
+  return { saveSnapshot, readSnapshot, clearSnapshot, saveOpenPlacement, readOpenPlacement }
 }

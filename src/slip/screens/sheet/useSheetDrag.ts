@@ -12,7 +12,11 @@ export function useSheetDrag(head: Readonly<Ref<HTMLElement | null>>, onPulledAw
   watch(head, (element, _, onCleanup) => {
     if (!element) return
     const stop = trackSwipes(element, {
-      onMove: ({ deltaY }) => void (offset.value = Math.max(0, -deltaY)),
+      onMove({ deltaY }, event) {
+        offset.value = Math.max(0, -deltaY)
+        // Otherwise the browser flings as well, and spends the next tap on stopping that.
+        if (offset.value > 0 && event.cancelable) event.preventDefault()
+      },
       onEnd({ velocity, directionY }) {
         const isFlung = offset.value > 0 && directionY === SwipeDirection.BOTTOM && velocity > CLOSING_VELOCITY
         if (isFlung || offset.value > CLOSING_DISTANCE) onPulledAway()

@@ -25,3 +25,10 @@ export function checkMatchStreamIndicator(
 ): boolean {
   return access.some(({ eventId, isUpcoming }) => eventId === id && (type === SportlineType.Live || isUpcoming))
 }
+
+export function checkMatchStreamAccess(
+  access: readonly MatchStreamAccess[],
+  { id, type }: { id: string; type: SportlineType },
+): boolean {
+  return access.some(({ eventId, sportlineTypes }) => eventId === id && sportlineTypes.includes(type))
+}

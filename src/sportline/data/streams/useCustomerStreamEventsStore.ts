@@ -48,7 +48,7 @@ export const useCustomerStreamEventsStore = defineStore('sportline-customer-stre
   }
 
   onLogout(() => (streams.value = []))
-  watch(isLoggedIn, (isCustomer) => (isCustomer ? load() : undefined), { immediate: true })
+  watch(isLoggedIn, (isCustomer) => isCustomer && void load(), { immediate: true })
   useSyncSportlineWithoutCTag(loadIfDue, period, { condition: hasConsumers })
 
   return { matchStreamAccess, isLoaded, initialRequests: load, setIsBackgroundIdsUpdateAvailable }

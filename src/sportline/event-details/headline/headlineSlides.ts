@@ -13,7 +13,12 @@ import { type HeadlineSlide, HeadlineSlideName, resolveActiveSlideId } from './H
 
 interface Tracker<Type extends LiveWidgetType, Props> {
   type: Type
-  props: Props & { isFloatingModeEnabled: boolean }
+  props: Props & {
+    isFloatingModeEnabled: boolean
+    isFloatingModeAllowed?: boolean
+    isActive?: boolean
+    aspectRatio?: number
+  }
 }
 
 /** Which tracker the slide shows, and what that one needs. */

@@ -1,5 +1,6 @@
 import { AppModule } from '@/routing/AppModule'
 import type { AppRouter } from '@/routing/AppRouter'
+import { getSportlineViews } from '@/sportline/pages/routes/sportlineViews'
 import { useIsSportlineEnabled } from '@/stores/site-config/useIsSportlineEnabled'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
@@ -18,5 +19,25 @@ export class SportlineEventDetailsModule extends AppModule {
       isFooterVisible: true,
       isCookieVisible: true,
     })
+
+    const widgetPage = {
+      component: () => import('@/sportline/event-details/widgets/outside-pages/SportradarWidgetRoutePage.vue'),
+      ...getSportlineViews(),
+    }
+    router
+      .addDefaultRoute({
+        ...widgetPage,
+        name: RouteName.SPORTRADAR_STATISTICS_WIDGET,
+        path: '/statistics',
+        prefetch: () => import('@/sportline/event-details/widgets/outside-pages/SportradarStatisticsWidgetPrefetch'),
+        props: { type: 'statistics' },
+      })
+      .addDefaultRoute({
+        ...widgetPage,
+        name: RouteName.SPORTRADAR_LIVESCORE_WIDGET,
+        path: '/livescore',
+        prefetch: () => import('@/sportline/event-details/widgets/outside-pages/SportradarLiveScoreWidgetPrefetch'),
+        props: { type: 'livescore' },
+      })
   }
 }

@@ -6,6 +6,7 @@ import { isValidSportEventsPageIdentifier, type SportEventsPageIdentifier } from
 import { useSportlineEventStatisticStore } from '@/sportline/event-details/statistics/useSportlineEventStatisticStore'
 import type { BehaviourHandlers } from '@/sportline/event-details/store/requestBehaviours'
 import { useSportlineEventDetailsStore } from '@/sportline/event-details/store/useSportlineEventDetailsStore'
+import { useSportlineWidgetsStore } from '@/sportline/event-details/widgets/useSportlineWidgetsStore'
 import { getSportlinePageNavigationParameters } from '@/sportline/pages/addresses/getSportlinePageNavigationParameters'
 import { RedirectTarget } from '@/sportline/pages/addresses/useRedirectBySportsTree'
 import { useSportlineBreadcrumbsStore } from '@/sportline/pages/breadcrumbs/useSportlineBreadcrumbsStore'
@@ -47,6 +48,7 @@ export function useBaseSportEventDetailsPageNavigationGuard() {
     store.setPageIdentifier(identifier)
     statistics.setPageIdentifier(identifier)
     useSportlineBreadcrumbsStore().setPageIdentifier(identifier)
+    void useSportlineWidgetsStore().fetchSportlineConfigs()
     return undefined
   }
 

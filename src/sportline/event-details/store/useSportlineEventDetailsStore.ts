@@ -5,8 +5,9 @@ import { useRelatedEventsStoreComposable } from '@/sportline/data/event-details/
 import { useSportlineEventDetailsDataStore } from '@/sportline/data/event-details/useSportlineEventDetailsDataStore'
 import { CustomerBasedIdsBackgroundUpdateKey } from '@/sportline/data/favorites/CustomerBasedIdsBackgroundUpdateKey'
 import { useCustomerFavoritesService } from '@/sportline/data/favorites/useCustomerFavoritesService'
-import { useCustomerStreamIdsService, useStreamAvailableIndicator } from '@/sportline/data/streams/streamAccessors'
+import { useCustomerStreamIdsService } from '@/sportline/data/streams/streamAccessors'
 import { useSportlineEventDetailsAnalytics } from '@/sportline/event-details/analytics/visitAnalytics'
+import { useStreamUrlStoreComposable } from '@/sportline/event-details/streams/access/useStreamUrlStoreComposable'
 import { useSportEventWidgetConfig } from '@/sportline/event-details/widgets/useSportEventWidgetConfig'
 import type { DetailsLayoutType } from '@/sportline/presentation/markets/list/DetailsLayoutType'
 import { createOnInitBehaviourFactory, createStayingOnPageBehaviourFactory } from './behaviourFactories'
@@ -31,7 +32,7 @@ export const useSportlineEventDetailsStore = defineStore('sportline-event-detail
   const behaviours = useSportlineEventDetailsRequestStatusBehaviours()
   const statistics = useScoresStatisticsStoreComposable({ pageIdentifier })
   const waits = useEventPageWaits(() => statistics.isPostMatchStatisticLoaded.value)
-  const stream = useStreamAvailableIndicator({ sportEventId, sportlineType })
+  const { clearStreamInfo, ...stream } = useStreamUrlStoreComposable({ sportlineEventId: sportEventId, sportlineType })
   const { resetSwiperSlideId, ...slide } = useActiveSlideStoreComposable()
   const related = useRelatedEventsStoreComposable({
     pageIdentifier,
@@ -41,6 +42,7 @@ export const useSportlineEventDetailsStore = defineStore('sportline-event-detail
   const details = useSportlineEventDetailsDataStoreComposable({
     fireRequestStatus: behaviours.fireRequestStatus,
     onDetailsStored: statistics.setCurrentLoadedMatchIdentifier,
+    onFirstRequest: clearStreamInfo,
   })
   const poll = useDetailsBackgroundUpdates(details.fetchDetails)
   const customerIdServices = [useCustomerStreamIdsService(), useCustomerFavoritesService()]
@@ -69,6 +71,7 @@ export const useSportlineEventDetailsStore = defineStore('sportline-event-detail
     data.setIsShowingLoadingIndicator(false)
     related.clearRelatedEvents()
     statistics.clearMatchStatistics()
+    clearStreamInfo()
   }
 
   function setBackgroundUpdateEnabled(isEnabled: boolean): void {

@@ -2,7 +2,9 @@ import { computed, toValue } from 'vue'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import type { LiveWidgetType, SportEventDetails } from '@/sportline/data/model/sportEvent'
 import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlineSettingsStore'
-import { isTrackerSwitchedOn, type SportEventWidgetConfig } from './widgetSwitches'
+import { isBetgeniusWidgetAvailable, isSportradarLiveMatchTrackerAvailable } from './trackerAvailability'
+import { useSportlineWidgetsStore } from './useSportlineWidgetsStore'
+import type { SportEventWidgetConfig } from './widgetSwitches'
 
 export function useSportEventWidgetConfig({
   sportEventDetails,
@@ -10,6 +12,7 @@ export function useSportEventWidgetConfig({
   sportEventDetails: OptionalSource<SportEventDetails>
 }) {
   const settings = useSportlineSettingsStore()
+  const widgets = useSportlineWidgetsStore()
 
   const sportEventWidgetConfig = computed((): SportEventWidgetConfig => ({
     liveStreamEnabled: settings.isLiveStreamEnabled,
@@ -21,8 +24,20 @@ export function useSportEventWidgetConfig({
   }))
 
   const liveWidgetType = computed((): LiveWidgetType | null => {
-    const type = toValue(sportEventDetails)?.liveWidget?.type
-    return type && isTrackerSwitchedOn(type, sportEventWidgetConfig.value) ? type : null
+    const event = toValue(sportEventDetails)
+    const widget = event?.liveWidget
+    if (!widget) return null
+
+    const { isBetGeniusWidgetEnabled, isLSportsWidgetEnabled, isSportradarLiveMatchTrackerEnabled } = settings
+    const { betgeniusConfigFinal, lsportsConfigFinal, sportradarLiveMatchTrackerConfigFinal: tracker } = widgets
+    if (isBetgeniusWidgetAvailable(widget, isBetGeniusWidgetEnabled, !!betgeniusConfigFinal?.active)) return 'betgenius'
+
+    const isLSports = widget.type === 'lsports' && isLSportsWidgetEnabled && lsportsConfigFinal?.active
+    if (isLSports && widgets.isActiveLSportWidgetSport(event.sport.representation.family).value) return 'lsports'
+
+    return isSportradarLiveMatchTrackerAvailable(widget, isSportradarLiveMatchTrackerEnabled, tracker)
+      ? 'sportradar'
+      : null
   })
 
   return { sportEventWidgetConfig, liveWidgetType }

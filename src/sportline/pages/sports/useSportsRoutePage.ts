@@ -1,5 +1,4 @@
 import { computed, nextTick, onBeforeMount, type Ref, ref, toRef, useTemplateRef } from 'vue'
-import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { onComponentActivated, onComponentDeactivated, watchWhenActive } from '@/kernel/lifecycle/activity'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useFavoritesEventsStore } from '@/sportline/data/favorites/events/useFavoritesEventsStore'
@@ -13,6 +12,7 @@ import { resolveSportsPageLink } from '@/sportline/presentation/links/pageLinks'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { type TabsTransition, useCreateSportsListTab, useSportsPageCustomTabs } from './sportsListTabs'
 import { useSportlineSportsStore } from './store/useSportlineSportsStore'
+import { useSportlineZAnalytics } from '@/sportline/presentation/analytics/useSportlineZAnalytics'
 import { useSportsRoutePageAnalytics } from './useSportsRoutePageAnalytics'
 
 /** Leaving the page for one of these keeps the selected family. */
@@ -75,7 +75,7 @@ export function useSportsRoutePage({ listTransitionRef, dateTimeFilter, ...trans
   }
 
   async function onChangeSelectedSportFilter({ sportFamily, sportId }: SportFilterValue): Promise<void> {
-    if (sportId === CustomFilter.ZeroMargin) useAnalyticsService().clickMap({ margin_0: 'shortcuts' })
+    if (sportId === CustomFilter.ZeroMargin) useSportlineZAnalytics().zeroMarginTabClick()
 
     const { name, params } = router.currentRoute.value
     const isShown = name === RouteName.SPORTLINE_PREMATCH_EVENTS && !!params.family && params.family === sportFamily

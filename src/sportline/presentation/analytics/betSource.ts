@@ -20,20 +20,6 @@ export const useInjectBetAddSurface = (fallback = BetAddSurface.LISTING) => inje
 export const useInjectRunnerOrigin = (fallback = RunnerOrigin.Default) => injectOr(originKey, fallback)
 export const useInjectTopLeagueEventPosition = () => injectOr(positionKey, undefined)
 
-export function useProvideBetAddSurface(surface: BetAddSurface): void {
-  provide(
-    surfaceKey,
-    toRef(() => surface),
-  )
-}
-
-export function useProvideRunnerOrigin(origin: OptionalSource<RunnerOrigin>): void {
-  provide(
-    originKey,
-    toRef(() => toValue(origin) ?? RunnerOrigin.Default),
-  )
-}
-
 export function useProvideTopLeagueEventPosition(position: OptionalSource<number>): void {
   provide(
     positionKey,

@@ -3,7 +3,7 @@ import { ref } from 'vue'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { addLineRoutes } from '@testing/linePaths'
 import { expectPage } from '@testing/sampleRoutes'
-import { setUpApp } from '@testing/setUpApp'
+import { setUpLine } from '@testing/setUpLine'
 import { setUpRouter } from '@testing/setUpRouter'
 import { resolveHeaderBarsSportlinePageLink } from './pageLinks'
 import { useSportlineEventLink } from './useSportlineEventLink'
@@ -18,7 +18,7 @@ const navigationParameters = {
   sportFamily: 'soccer',
 }
 
-const setUp = async () => setUpRouter((await setUpApp()).app, addLineRoutes)
+const setUp = async () => setUpRouter((await setUpLine()).app, addLineRoutes)
 
 test('a section tab leads back to the remembered place', async () => {
   const router = await setUp()

@@ -69,6 +69,7 @@ export function useSlipAdding(state: SlipState, { modes, updates, rounds, report
     if (items.length === 0) return
 
     view.setDefaultSlipView()
+    if (slipEntryCache.value.length === 0) state.stampBeforeAdding.value = state.lastBetTimeStamp.value
     state.lastBetTimeStamp.value = null
     state.customWarningMessage.value = ''
     updates.disableUpdates()

@@ -115,14 +115,19 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
     })
   }
 
-  function removeMultipleBets(ids: readonly string[]): Promise<void> {
+  function forgetStamp() {
     lastBetTimeStamp.value = null
+    state.stampBeforeAdding.value = null
+  }
+
+  function removeMultipleBets(ids: readonly string[]): Promise<void> {
+    forgetStamp()
     return removeAndSync(ids)
   }
 
   /** Without a round, for a selection that another is about to replace. */
   function removeBetFromList(id: string) {
-    lastBetTimeStamp.value = null
+    forgetStamp()
     rounds.markQuietChange()
     removeLocally([id])
   }

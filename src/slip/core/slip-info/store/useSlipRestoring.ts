@@ -50,7 +50,7 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
   const multiSingles = useMultiSinglesStore()
   const stream = useSlipStreamModeStore()
   const { totalHandicapReplaceEnabled } = useSlipSiteConfigSettings()
-  const { readSnapshot } = useSlipLocalStorage()
+  const { readSnapshot, clearSnapshot, readOpenPlacement } = useSlipLocalStorage()
 
   let isFromForgottenSlipPush = false
 
@@ -165,7 +165,14 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
       if (!isCurrent()) return
       const data = saved && convertSharedSlip(saved)
       if (!data?.slipEntries.length) return saving.deleteSavedSlip()
-      if (await loadSharedSlip(data, isCurrent)) labelRestoredEntries()
+      const open = readOpenPlacement()
+      if (!(await loadSharedSlip(data, isCurrent))) return
+      labelRestoredEntries()
+      // The customer may have made another slip on another device since.
+      if (open && state.selectedIds.value.every((id) => open.entryIds.includes(id))) {
+        state.lastBetTimeStamp.value = open.timestamp
+        saving.saveToLocalStorage()
+      }
     })
   }
 
@@ -176,7 +183,7 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
 
   watch(useIsLoggedIn().isLoggedIn, () => {
     if (!saving.isSavedOnServer.value) return
-    saving.clearLocalStorageState()
+    clearSnapshot()
     if (state.allEntries.value.length === 0 && !stream.isStreamMode) void restoreSlipFromServer()
   })
 

@@ -20,7 +20,7 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
   const stream = useSlipStreamModeStore()
   const { isLoggedIn } = useIsLoggedIn()
   const { isSlipSavingOnBackendFeatureEnabled } = useSlipSiteConfigSettings()
-  const { saveSnapshot, clearSnapshot } = useSlipLocalStorage()
+  const { saveSnapshot, clearSnapshot, saveOpenPlacement } = useSlipLocalStorage()
 
   const isSavedOnServer = computed(() => isLoggedIn.value && isSlipSavingOnBackendFeatureEnabled.value)
 
@@ -30,7 +30,11 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
   function saveToLocalStorage() {
     const batchedSlipInfo = state.batchedSlipInfo.value
     // An empty slip is never written: the snapshot may be one that is being restored, or that could not be yet.
-    if (!batchedSlipInfo || stream.isStreamMode || isSavedOnServer.value) return
+    if (!batchedSlipInfo || stream.isStreamMode) return
+    if (isSavedOnServer.value) {
+      const timestamp = state.lastBetTimeStamp.value
+      return saveOpenPlacement(timestamp === null ? null : { timestamp, entryIds: state.selectedIds.value })
+    }
     isSnapshotCleared = false
     saveSnapshot({
       batchedSlipInfo,
@@ -47,6 +51,7 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
   function clearLocalStorageState() {
     isSnapshotCleared = true
     clearSnapshot()
+    saveOpenPlacement(null)
   }
 
   function deleteSavedSlip() {

@@ -43,9 +43,7 @@ export const useFavoritesEventsStore = defineStore('sportline-favorite-events', 
     }
   }
 
-  watch(isLoggedIn, async (isCustomer) => {
-    if (isCustomer) await initialRequests()
-  })
+  watch(isLoggedIn, (isCustomer) => isCustomer && void initialRequests())
   onLogout(() => {
     pending.clearPendingToFavoritesList()
     pending.clearPrepared()

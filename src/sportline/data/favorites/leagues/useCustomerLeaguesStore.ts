@@ -53,7 +53,7 @@ export const useCustomerLeaguesStore = defineStore('sportline-customer-leagues',
 
   if (!isLoggedIn.value) reset()
   onLogout(reset)
-  watch(isLoggedIn, (isCustomer) => (isCustomer ? reloadIds() : undefined), { immediate: true })
+  watch(isLoggedIn, (isCustomer) => isCustomer && void reloadIds(), { immediate: true })
 
   return {
     ...held,

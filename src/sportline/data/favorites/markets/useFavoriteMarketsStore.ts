@@ -47,7 +47,7 @@ export const useFavoriteMarketsStore = defineStore('sportline-favorite-markets',
     }
   }
 
-  watch(isLoggedIn, savePendingStates, { immediate: true })
+  watch(isLoggedIn, () => void savePendingStates(), { immediate: true })
   onLogout(() => {
     server.clearFavoriteStates()
     pending.clearPendingStates()

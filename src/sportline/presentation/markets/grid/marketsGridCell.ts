@@ -29,6 +29,10 @@ export interface MarketsGridSubtypeCell extends BaseCell {
 
 export type MarketsGridCell = MarketsGridSimpleCell | MarketsGridSubtypeCell
 
+export function getCellMarkets(cell: MarketsGridCell): readonly Market[] {
+  return cell.type === 'subtype' ? cell.cells.flatMap(({ markets }) => markets) : cell.markets
+}
+
 /** Fills in the specifiers that a name mentions, as in "Goal {goalnr}". */
 export function getMarketGroupName(name: string, specifiers: readonly MarketSpecifier[] = []): string {
   return name.replace(/\{(\w+)\}/g, (placeholder, id) =>

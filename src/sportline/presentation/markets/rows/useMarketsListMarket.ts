@@ -7,20 +7,24 @@ import {
 } from '@/sportline/presentation/markets/grid/marketGridRows'
 import type { RunnerProps } from '@/sportline/presentation/runners/runnerProps'
 import { getSlipCaption } from '@/sportline/presentation/runners/slipCaption'
-import type { MarketRowsProps } from './marketRowsProps'
+import type { MarketRowsProps, MarketsEvent } from './marketRowsProps'
+
+/** What every runner of an event is told about it. */
+export function getEventRunnerProps(event: MarketsEvent): RunnerProps {
+  return {
+    slipCaption: getSlipCaption(event),
+    sportEventId: event.id,
+    sportlineType: event.type,
+    sportEventKickoff: event.kickoff,
+    isOutrightEvent: event.isOutright,
+  }
+}
 
 export function useMarketsListMarket(props: MarketRowsProps) {
-  const runnerProps = computedByContent((): RunnerProps => {
-    const { sportlineEvent: event, canShowBetBuilderBadge } = props
-    return {
-      slipCaption: getSlipCaption(event),
-      sportEventId: event.id,
-      sportlineType: event.type,
-      sportEventKickoff: event.kickoff,
-      isOutrightEvent: event.isOutright,
-      canShowBetBuilderBadge,
-    }
-  })
+  const runnerProps = computedByContent((): RunnerProps => ({
+    ...getEventRunnerProps(props.sportlineEvent),
+    canShowBetBuilderBadge: props.canShowBetBuilderBadge,
+  }))
 
   return {
     flatRows: computed(() => props.group.markets.flatMap(createMarketGridRows)),

@@ -1,0 +1,15 @@
+export default {
+  JSPACC_ACC_TLT: 'Profile',
+  JSPNAV_USTAT_SETTINGS: 'Settings',
+  JSPNAV_USTAT_LOGOUT: 'Log out',
+  TOVU_ACCOUNT_NUMBER_COPIED: 'Account number copied',
+  TOVU_PROFILE_LATEST_TRANSACTIONS: 'Last 24 hours',
+  TOVU_CREATE_PASSWORD: 'Create a password',
+  TOVU_ODDS: 'Odds format',
+  TOVU_CHANGE_PIN_CODE: 'Change PIN',
+  PIN_CODE_FOR_LOGIN: 'Ask for the PIN at login',
+  TOVU_MODAL_LOGOUT_TITLE: 'Log out?',
+  TOVU_MODAL_LOGOUT_LABEL: 'Your bets stay open. You will need to log in again to place new ones.',
+  TOVU_MODAL_LOGOUT_STAY: 'Stay logged in',
+  TOVU_MODAL_LOGOUT_LOGOUT: 'Log out',
+}

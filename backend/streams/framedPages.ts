@@ -1,0 +1,142 @@
+import type { WidgetPage } from '@backend/widgets/widgetPage'
+
+const PITCH = `
+  <svg viewBox="0 0 320 180" role="img" aria-label="The pitch">
+    <rect width="320" height="180" fill="#17603f" />
+    <path d="M20 90h280" stroke="#1b6c47" stroke-width="180" stroke-dasharray="28" />
+    <g fill="none" stroke="#fff" stroke-opacity=".6">
+      <path d="M20 14h280v152H20zM160 14v152M20 52h40v76H20M300 52h-40v76h40" /><circle cx="160" cy="90" r="24" />
+    </g>
+    <circle r="3.5" fill="#fff">
+      <animateMotion dur="14s" repeatCount="indefinite" path="M160 90 210 40 270 84 190 140 110 120 52 76 120 44z" />
+    </circle>
+  </svg>`
+
+const PITCH_BODY = `
+  <style>
+    body { position: relative; padding: 0 }
+    svg { display: block; width: 100% }
+    h1 { position: absolute; top: 8px; left: 8px; margin: 0; padding: 2px 8px; max-width: 70%; border-radius: 6px;
+      font: 600 clamp(9px, 3vw, 15px) system-ui; color: #fff; background: #08090eb3 }
+  </style>
+  <h1>Connecting…</h1>${PITCH}`
+
+/** `follow(address)` keeps the caption up to date, and rejects when the first answer does not come. */
+const FOLLOW_MATCH = `
+  async function follow(address) {
+    async function draw() {
+      const { home, away, score } = await (await fetch(address)).json()
+      document.querySelector('h1').textContent = home + ' ' + score + ' ' + away
+    }
+    await draw()
+    setInterval(() => draw().catch(() => {}), 5000)
+  }
+  const showNoSignal = () => (document.querySelector('h1').textContent = 'No signal')
+  function reportHeight(eventName) {
+    const report = () => emit(eventName, { height: document.body.offsetHeight })
+    report()
+    new ResizeObserver(report).observe(document.body)
+  }`
+
+const liveStream: WidgetPage = {
+  body: `${PITCH_BODY}
+    <style>
+      html { background: #000; overflow: hidden }
+      svg { height: 100vh }
+      h1 { margin: var(--top, 0) 0 0 var(--left, 0) }
+      button { position: absolute; top: calc(8px + var(--top, 0px)); right: calc(8px + var(--right, 0px)) }
+    </style>
+    <button type="button" hidden>Expand</button>`,
+  script: `${FOLLOW_MATCH}
+    follow(query.get('url')).catch(showNoSignal)
+
+    const button = document.querySelector('button')
+    const showState = (isFullscreen) => (button.textContent = isFullscreen ? 'Shrink' : 'Expand')
+    button.hidden = query.get('efs') !== 'true' && query.get('afs') !== 'true'
+    button.onclick = () => {
+      if (query.get('efs') === 'true') emit('stream-player-fullscreen')
+      else if (document.fullscreenElement) document.exitFullscreen()
+      else document.documentElement.requestFullscreen()
+    }
+    document.onfullscreenchange = () => showState(document.fullscreenElement)
+    on('stream-player-fullscreen', ({ isFullscreen }) => showState(isFullscreen))
+    on('stream-player-safe-area-changed', (insets) => {
+      for (const [edge, size] of Object.entries(insets)) document.body.style.setProperty('--' + edge, size + 'px')
+    })`,
+}
+
+const betgenius: WidgetPage = {
+  body: PITCH_BODY,
+  script: `${FOLLOW_MATCH}
+    follow(query.get('url')).catch(showNoSignal)
+    reportHeight('bg-widget-resized')`,
+}
+
+const lsports: WidgetPage = {
+  body: PITCH_BODY,
+  script: `${FOLLOW_MATCH}
+    follow(query.get('url')).catch(showNoSignal)`,
+}
+
+const sportradarLiveMatchTracker: WidgetPage = {
+  body: `${PITCH_BODY}<style>html { overflow: hidden } html[class] { background: #17603f } body { margin-top: 12px }</style>`,
+  script: `${FOLLOW_MATCH}
+    on('sir-widget-init', async ({ id }) => {
+      const timer = setTimeout(() => emit('sir-widget-load-timeout'), 15000)
+      try {
+        await follow(query.get('url') + '?id=' + id)
+        emit('sir-widget-loaded')
+        reportHeight('sir-widget-resized')
+      } catch {
+        emit('sir-widget-load-error')
+      }
+      clearTimeout(timer)
+    })
+    emit('sir-widget-mounted')`,
+}
+
+/** A table of the live matches. `toRows` is the text of a function from the feed's list to pairs of cells. */
+function tablePage(title: string, toRows: string): WidgetPage {
+  return {
+    body: `
+      <style>
+        h1 { margin: 4px 0 8px; font-size: 20px }
+        table { width: 100%; border-collapse: collapse }
+        td { padding: 10px 0; border-top: 1px solid #7d9bd229 }
+        td + td { padding-left: 12px; font-weight: 600; text-align: right }
+      </style>
+      <h1>${title}</h1><table></table>`,
+    script: `
+      const address = query.get('url') ?? ''
+      document.documentElement.className = address.includes('mobilelight') ? 'light' : 'dark'
+      const showRows = (rows) => rows.forEach((cells) => {
+        const row = document.querySelector('table').insertRow()
+        for (const text of cells) row.insertCell().textContent = text
+      })
+      fetch(address)
+        .then((answer) => answer.json())
+        .then(${toRows})
+        .then(showRows, () => showRows([['No data at the moment']]))
+        .then(() => {
+          emit('height-changed', { height: document.body.offsetHeight })
+          emit('on-load')
+        })`,
+  }
+}
+
+/** By frame name. */
+export const framedPages: Record<string, WidgetPage> = {
+  liveStream,
+  betgenius,
+  lsports,
+  sportradarLiveMatchTracker,
+  sportradarLiveScore: tablePage(
+    'Live scores',
+    `(matches) => matches.map(({ home, away, score }) => [home + ' – ' + away, score])`,
+  ),
+  sportradarStatistics: tablePage(
+    'Matches in play by league',
+    `(matches) => [...new Set(matches.map(({ league }) => league))].map((name) =>
+      [name, matches.filter(({ league }) => league === name).length])`,
+  ),
+}

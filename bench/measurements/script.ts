@@ -1,0 +1,65 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { gzipSync } from 'node:zlib'
+import { EVENTS, leaguePathOf, LEAGUES } from '@backend/line/fixtures'
+import { type Bench, type Measurement, median, repeat } from '../support/bench'
+import { type Phone, readRequests, withPhone } from '../support/openPhone'
+import type { Row } from '../support/table'
+
+const PAGE_BUDGET = 60
+
+const PAGES = [
+  { name: 'live', path: '/live' },
+  { name: 'sports', path: '/bets' },
+  { name: 'league', path: leaguePathOf(LEAGUES.premier) },
+  { name: 'event', path: EVENTS.live.path },
+  { name: 'search', path: '/search' },
+  { name: 'login', path: '/login' },
+  { name: 'registration', path: '/registration' },
+  { name: 'password restore', path: '/login/restore' },
+  { name: 'rules', path: '/rules' },
+  { name: 'history', path: '/customer/history', isForCustomers: true },
+  { name: 'profile', path: '/profile', isForCustomers: true },
+]
+
+/** Every script asked for by then, whether or not anything waited for it, in gzipped kB. */
+async function weighScripts({ distDir }: Bench, phone: Phone, until = Infinity): Promise<number> {
+  const paths = (await readRequests(phone)).filter(({ start }) => start < until).map(({ url }) => new URL(url).pathname)
+  const scripts = new Set(paths.filter((path) => path.endsWith('.js') || path.startsWith('/scripts/')))
+  return [...scripts].reduce((sum, path) => sum + gzipSync(readFileSync(join(distDir, path))).length / 1000, 0)
+}
+
+/** Each page is opened straight from the home page, so none profits from what another has loaded. */
+async function measurePage(bench: Bench, { name, path, isForCustomers }: (typeof PAGES)[number]): Promise<Row> {
+  async function visit(phone: Phone) {
+    const { backend } = bench
+    if (isForCustomers) await phone.page.context().addCookies([{ ...backend.createSession(), url: backend.origin }])
+    await phone.showOdds('/#/')
+    await phone.settle()
+    const before = await weighScripts(bench, phone)
+    await phone.navigate(path)
+    await phone.settle()
+    const route = await phone.page.evaluate(() => document.querySelector('.layout__content')?.className)
+    if (/--(home|.*404)$/.test(route ?? '')) throw new Error(`${path} did not open`)
+    return (await weighScripts(bench, phone)) - before
+  }
+  const figure = await withPhone(bench, visit, { isSlowed: false })
+  return { what: `Script added by ${name}`, unit: 'kB', figure, budget: PAGE_BUDGET }
+}
+
+export const measureScript: Measurement = async (bench) => {
+  const starts = await repeat(bench.runs, () =>
+    withPhone(bench, async (phone) => {
+      const oddsAt = await phone.showOdds('/#/')
+      await phone.settle()
+      const before = await weighScripts(bench, phone, oddsAt)
+      return { before, after: (await weighScripts(bench, phone)) - before }
+    }),
+  )
+  const rows: Row[] = [
+    { what: 'Script before first odds', unit: 'kB', figure: median(starts.map(({ before }) => before)), budget: 250 },
+    { what: 'Script that follows them (slip, menu)', unit: 'kB', figure: median(starts.map(({ after }) => after)) },
+  ]
+  for (const page of PAGES) rows.push(await measurePage(bench, page))
+  return rows
+}

@@ -1,0 +1,73 @@
+// Measures the budgets on the built bundle: `npm run bench -- [name…] [--runs=3] [--slowdown=4] [--no-build]`.
+import { join, resolve } from 'node:path'
+import { parseArgs } from 'node:util'
+import { chromium } from '@playwright/test'
+import { build } from 'vite'
+import { startBackend } from '@backend/startBackend'
+import { launchOptions } from '../e2e/support/chromium'
+import { quit } from '../scripts/support/localServer'
+import { measureColdStart } from './measurements/coldStart'
+import { measureElements } from './measurements/elements'
+import { measureLayoutShift } from './measurements/layoutShift'
+import { measureLeaks } from './measurements/leaks'
+import { measurePoll } from './measurements/poll'
+import { measureScript } from './measurements/script'
+import { measureTap } from './measurements/tap'
+import type { Measurement } from './support/bench'
+import { describeConditions } from './support/openPhone'
+import { formatTable, isMissed, type Row } from './support/table'
+
+const MEASUREMENTS: Record<string, Measurement> = {
+  script: measureScript,
+  start: measureColdStart,
+  poll: measurePoll,
+  tap: measureTap,
+  elements: measureElements,
+  leaks: measureLeaks,
+  shift: measureLayoutShift,
+}
+
+const { values, positionals } = parseArgs({
+  allowPositionals: true,
+  options: {
+    runs: { type: 'string', default: '3' },
+    slowdown: { type: 'string', default: '4' },
+    'no-build': { type: 'boolean' },
+  },
+})
+const runs = Number(values.runs)
+const slowdown = Number(values.slowdown)
+const names = Object.keys(MEASUREMENTS)
+if (positionals.some((name) => !names.includes(name))) quit(`The measurements are: ${names.join(', ')}.`)
+if (!Number.isInteger(runs) || runs < 1) quit('--runs takes a whole number.')
+
+const folder = resolve(process.env.BUILD_DIR ?? '.cache/bench')
+const [distDir, pagesDir] = [join(folder, 'dist'), join(folder, 'pages')]
+if (!values['no-build']) {
+  console.error('Building…')
+  await build({ logLevel: 'error', build: { outDir: distDir, reportCompressedSize: false } })
+  await build({
+    configFile: false,
+    root: 'bench/bare-page',
+    base: './',
+    logLevel: 'error',
+    build: { outDir: join(pagesDir, 'bare'), emptyOutDir: true },
+  })
+}
+
+const backend = await startBackend({ distDir, pagesDir })
+const browser = await chromium.launch(launchOptions)
+const rows: Row[] = []
+try {
+  for (const [name, measure] of Object.entries(MEASUREMENTS)) {
+    if (positionals.length > 0 && !positionals.includes(name)) continue
+    console.error(`Measuring ${name}…`)
+    backend.reset()
+    rows.push(...(await measure({ browser, backend, distDir, runs, slowdown })))
+  }
+} finally {
+  console.log(`\n${describeConditions(slowdown)}; medians of ${runs} runs.\n\n${formatTable(rows)}`)
+  await browser.close()
+  await backend.close()
+}
+process.exitCode = rows.some(isMissed) ? 1 : 0

@@ -1,0 +1,98 @@
+import AxeBuilder from '@axe-core/playwright'
+import type { Locator, Page } from '@playwright/test'
+import { EVENTS, LEAGUES, leaguePathOf } from '@backend/line/fixtures'
+import { openApp } from '../support/openApp'
+import { expect, test } from '../support/test'
+import { EVENT_REQUEST, eventPage, FAST_POLLS } from './eventPage'
+
+const { prematch, live, finished } = EVENTS
+
+const sectionOf = (page: Page, name: string) => page.getByRole('main').getByRole('group', { name, exact: true })
+const teamRows = (table: Locator) => table.getByRole('row').filter({ hasText: /\d+-\d+/ })
+const timelineOf = (page: Page) => sectionOf(page, 'Course of the match')
+
+async function expectAccessible(page: Page, selector: string): Promise<void> {
+  const { violations } = await new AxeBuilder({ page }).include(selector).analyze()
+  expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([])
+}
+
+test("a coming match shows its teams' statistics, and its league the play-off and the top players", async ({
+  page,
+}) => {
+  await openApp(page, prematch.path)
+  await page.getByRole('tab', { name: 'Statistics' }).tap()
+  await expect(sectionOf(page, 'Head to head')).toContainText(/\d+ matches/)
+  await expect(sectionOf(page, 'Recent form')).toContainText(`Last matches: ${prematch.away}`)
+
+  const table = sectionOf(page, 'Standings')
+  await expect(table).toContainText(prematch.home)
+  await expect(table).toContainText(prematch.away)
+  expect(await teamRows(table).count()).toBeLessThanOrEqual(6)
+  await table.getByRole('button', { name: 'Full table' }).tap()
+  await expect(teamRows(table)).toHaveCount(20)
+  await expect(table.getByText('Play-off')).toBeVisible()
+
+  await table.getByRole('columnheader', { name: 'Pts' }).tap()
+  await expect(page.getByRole('tooltip')).toHaveText('Points')
+  await table.getByRole('button', { name: 'Close' }).tap()
+  await expect(page.getByRole('tooltip')).toBeHidden()
+  await expect(table.getByRole('columnheader', { name: 'Pts' })).toBeInViewport()
+
+  await eventPage(page).scrollTo(0)
+  await eventPage(page).headline.getByRole('link', { name: prematch.league.name }).tap()
+  const playoff = sectionOf(page, 'Play-off')
+  await expect(playoff).toContainText('Semi-finals')
+  await expect(playoff).not.toContainText('Round of 16')
+  await playoff.getByRole('button', { name: 'Show more' }).tap()
+  await expect(playoff).toContainText('Round of 16')
+
+  const history = page.getByRole('button', { name: /\d\d\.\d\d\.\d\d/ })
+  await playoff.getByRole('button', { expanded: false }).first().tap()
+  await history.tap()
+  await expect(history).toBeHidden()
+
+  const players = sectionOf(page, 'Top players')
+  await expect(players.getByRole('listitem').filter({ hasText: /^\d+\./ })).toHaveCount(10)
+  await expectAccessible(page, '[aria-label="League statistics"]')
+})
+
+test('an event that vanishes ends with its timeline', async ({ page, backend }) => {
+  const notice = page.getByRole('main').getByRole('status').first()
+  backend.patchSiteConfig(FAST_POLLS)
+  await openApp(page, live.path)
+  await expect(eventPage(page).market('Match result')).toBeVisible()
+
+  backend.addFault({ path: EVENT_REQUEST, delay: 500 })
+  backend.removeEvent(live.id)
+  backend.endEvent(live.id)
+  await expect(notice).toContainText(/suspended|paused/i)
+  await expect(notice).toContainText('Finished')
+
+  await expect(timelineOf(page).first()).toContainText('HT')
+  await expect(page.getByText('Final score 2:1').first()).toBeVisible()
+})
+
+test('a gone event is shown by its statistics, with extra time and penalties', async ({ page }) => {
+  await openApp(page, finished.path)
+  await expect(page.getByText('Penalties: 4 : 3')).toBeVisible()
+  await expect(timelineOf(page)).toContainText(/17’.*HT.*88’.*FT.*114’.*ET/)
+
+  const result = sectionOf(page, 'Match result')
+  await result.getByRole('button', { name: 'Show more' }).tap()
+  await expect(result).toContainText(/Half-time 1:0.*Full time 2:2.*Extra time 2:2.*Penalties 4:3.*Final score 2:2/)
+  await expect(sectionOf(page, 'Match statistics')).toContainText('Ball possession')
+  await expect(page).toHaveURL(new RegExp(`${finished.id}-`))
+  await expectAccessible(page, 'main')
+})
+
+test("a hint shows the server's markup, but runs none of it", async ({ page }) => {
+  await page.route('**/api-1?*Standings*', async (route) => {
+    const response = await route.fetch()
+    const body = (await response.text()).replaceAll('"Relegation"', '"<b>Down</b><img src=data:, onerror=run()>"')
+    await route.fulfill({ response, body })
+  })
+  await openApp(page, leaguePathOf(LEAGUES.premier))
+  await sectionOf(page, 'Standings').getByTitle('Down').first().tap()
+  await expect(page.getByRole('tooltip').locator('b')).toHaveText('Down')
+  await expect(page.getByRole('tooltip').locator('[onerror]')).toHaveCount(0)
+})

@@ -1,0 +1,180 @@
+import { AxeBuilder } from '@axe-core/playwright'
+import { EVENTS } from '@backend/line/fixtures'
+import { KESTREL, slipSheet } from '../slip/slipSheet'
+import { expectStarted } from '../support/openApp'
+import { expect, test } from '../support/test'
+import { eventPage, FAST_POLLS } from './eventPage'
+import { dragFinger, streamPage } from './streamPage'
+
+const CAPTION = 'Harbour City 2:1 Aldwick Rovers'
+
+test('a customer watches, lets the stream float, goes full screen and places a quick bet', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const stream = streamPage(page)
+  const { scrollTo } = eventPage(page)
+  backend.patchSiteConfig(FAST_POLLS)
+  await logIn()
+  await stream.open(EVENTS.live.path)
+  await expect(stream.player.getByRole('heading')).toHaveText(CAPTION)
+  await expect(stream.frame).toHaveAttribute('src', /liveStream\?url=http%3A[^&]+&efs=false&afs=false$/)
+  const frameElement = await stream.frame.elementHandle()
+
+  await scrollTo(600)
+  await expect(stream.button('Close the floating picture')).toBeInViewport()
+  await expect(stream.button('Full screen')).toHaveCount(0)
+  await stream.button('Close the floating picture').click()
+  await expect(stream.frame).toBeHidden()
+  await scrollTo(0)
+
+  await stream.goFullScreen()
+  await expect(page.getByText('Bet while you watch')).toBeVisible()
+  await stream.button('Got it').click()
+  await expect(page.getByText('Bet while you watch')).toHaveCount(0)
+
+  await stream.quickBets.getByRole('button', { name: /^Harbour City, 1.42/ }).click()
+  await stream.slip.getByRole('button', { name: /^Place a bet/ }).click()
+  await stream.slip.getByRole('button', { name: 'Done' }).click()
+  await expect(stream.quickBets).toBeVisible()
+  expect(backend.betsOf()).toHaveLength(1)
+  expect(JSON.stringify(backend.inputsOf('makeBatchSlip'))).toContain('Live stream bets')
+
+  backend.suspendEvent(EVENTS.live.id)
+  await expect(stream.quickBets).toContainText('Betting paused')
+  // Neither the polls nor the moves have restarted the player.
+  expect(await frameElement?.evaluate((frame) => frame.isConnected)).toBe(true)
+  expect(backend.inputsOf('getMatchStreamUrl')).toHaveLength(1)
+})
+
+test('after a bet from the sidebar over a full-screen stream, the earlier slip is back', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const stream = streamPage(page)
+  const slip = slipSheet(page)
+  await logIn()
+  await slip.openLivePage()
+  await slip.fill(KESTREL)
+  await slip.close()
+  await stream.open(EVENTS.live.path)
+  await stream.goFullScreen()
+  await stream.button('Got it').click()
+
+  await stream.quickBets.getByRole('button', { name: /^All/ }).click()
+  const totals = stream.sidebar.getByRole('group', { name: 'Total goals' })
+  await expect(totals.getByRole('button', { name: /^Over/ })).toHaveCount(1)
+  expect((await new AxeBuilder({ page }).include('.stream-overlay').exclude('iframe').analyze()).violations).toEqual([])
+  await totals.getByRole('button', { name: 'Show more' }).click()
+  await totals.getByRole('button', { name: /^Over 4.5/ }).click()
+  await expect(stream.slip).not.toContainText(KESTREL)
+  await stream.slip.getByRole('button', { name: /^Place a bet/ }).click()
+  await stream.slip.getByRole('button', { name: 'Done' }).click()
+
+  await stream.button('Leave full screen').click()
+  await slip.tab.click()
+  await expect(slip.rows).toHaveText([new RegExp(KESTREL)])
+  expect(backend.betsOf()).toHaveLength(1)
+})
+
+test('the panel follows the finger over a scrolled page', async ({ page, logIn }) => {
+  const stream = streamPage(page)
+  await logIn()
+  await stream.open(EVENTS.live.path)
+  await stream.goFullScreen()
+  await eventPage(page).scrollTo(400)
+  await stream.button('Got it').click()
+
+  const { x = 0, y = 0 } = (await stream.quickBets.boundingBox()) ?? {}
+  await dragFinger(page, [x + 100, y + 20], [x + 300, y - 130])
+  await expect.poll(() => stream.quickBets.boundingBox()).toMatchObject({ x: x + 200, y: y - 150 })
+})
+
+test('a guest has 15 seconds, and is asked to log in at once after a reload', async ({ page, backend }) => {
+  const stream = streamPage(page)
+  const invitation = page.getByText('Log in to keep watching')
+  await page.clock.install()
+  await stream.open(EVENTS.live.path)
+  await expect(stream.player.getByRole('heading')).toHaveText(CAPTION)
+
+  await page.clock.fastForward(15_000)
+  await expect(invitation).toBeVisible()
+  await expect(stream.frame).toHaveCount(0)
+
+  await page.reload()
+  await expectStarted(page)
+  await stream.showSlide('Live stream')
+  await expect(invitation).toBeVisible()
+  expect(backend.inputsOf('getMatchStreamUrl')).toHaveLength(1)
+  await stream.button('Log in').click()
+  await expect(page).toHaveURL(/#\/login/)
+})
+
+test('leaving the page from the quick slip ends full screen, and the usual slip works again', async ({
+  page,
+  backend,
+}) => {
+  const stream = streamPage(page)
+  const slip = slipSheet(page)
+  backend.setStream(EVENTS.live.id, 'free')
+  await stream.open(EVENTS.live.path)
+  await stream.goFullScreen()
+  await stream.quickBets.getByRole('button', { name: /^Harbour City, 1.42/ }).click()
+  await stream.slip.getByRole('button', { name: 'Log in' }).click()
+  await expect(page).toHaveURL(/#\/login/)
+  await expect.poll(() => page.evaluate('!!document.fullscreenElement')).toBe(false)
+
+  await slip.openLivePage()
+  await slip.fill(KESTREL)
+  await expect(slip.rows).toHaveCount(1)
+})
+
+for (const betsInStreamEnabled of [true, false]) {
+  test(`a custom player goes full screen by itself, bets ${betsInStreamEnabled ? 'on' : 'off'}`, async ({
+    page,
+    backend,
+    logIn,
+  }) => {
+    const stream = streamPage(page)
+    backend.patchSiteConfig({ sportLine: { betsInStreamEnabled } })
+    backend.setStreamAnswer(EVENTS.live.id, { customPlayer: true })
+    await logIn()
+    await stream.open(EVENTS.live.path)
+    await expect(stream.frame).toHaveAttribute('src', /&efs=true&afs=true$/)
+    await expect(stream.button('Full screen')).toHaveCount(0)
+
+    await stream.player.getByRole('button', { name: 'Expand' }).click()
+    await expect(stream.player.getByRole('button', { name: 'Shrink' })).toBeVisible()
+    await expect(stream.quickBets).toBeVisible({ visible: betsInStreamEnabled })
+    await stream.player.getByRole('button', { name: 'Shrink' }).click()
+    await expect(stream.player.getByRole('button', { name: 'Expand' })).toBeVisible()
+  })
+}
+
+test('a stream that cannot be played says why, and only the video platform is framed as it is', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const stream = streamPage(page)
+  const { headline } = eventPage(page)
+  async function answerWith(answer: Parameters<typeof backend.setStreamAnswer>[1]) {
+    backend.setStreamAnswer(EVENTS.live.id, answer)
+    await stream.showSlide('Score')
+    await stream.showSlide('Live stream')
+  }
+  await page.route('https://player.twitch.tv/**', (route) => route.fulfill({ contentType: 'text/html', body: 'Live' }))
+  await logIn()
+  await stream.open(EVENTS.prematch.path)
+  await expect(headline).toContainText('The stream has not started yet')
+
+  await stream.open(EVENTS.live.path)
+  await answerWith('disabled')
+  await expect(headline).toContainText('This stream is not shown in your country')
+  await answerWith({ src: 'javascript:alert(1)//twitch.tv' })
+  await expect(headline).toContainText('The stream is not available right now')
+  await answerWith({ src: 'https://player.twitch.tv/?channel=mirk' })
+  await expect(stream.frame).toHaveAttribute('src', 'https://player.twitch.tv/?channel=mirk')
+})

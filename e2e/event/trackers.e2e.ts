@@ -1,0 +1,95 @@
+import { EVENTS } from '@backend/line/fixtures'
+import { WidgetType } from '@/api/enums/sportline'
+import { openApp } from '../support/openApp'
+import { expect, test } from '../support/test'
+import { eventPage } from './eventPage'
+import { dragFinger, streamPage } from './streamPage'
+
+const TRACKER = 'iframe[name=sportradarLiveMatchTracker]'
+const CAPTION = 'Harbour City 2:1 Aldwick Rovers'
+const FAILURE = 'This could not be loaded'
+
+test('a swipe loads the tracker, which then sets its height', async ({ page }) => {
+  const { topBar } = eventPage(page)
+  await openApp(page, EVENTS.live.path)
+  await expect(topBar.getByRole('button', { name: 'Match tracker' })).toBeVisible()
+  await expect(page.locator(TRACKER)).toHaveCount(0)
+
+  await dragFinger(page, [100, 130], [260, 130])
+  const tracker = page.frameLocator(TRACKER)
+  await expect(tracker.getByRole('heading')).toHaveText(CAPTION)
+  await expect(page.locator(TRACKER)).toBeVisible()
+
+  await tracker.locator('body').evaluate((body) => (body.style.height = '300px'))
+  await expect.poll(async () => (await page.locator(TRACKER).boundingBox())?.height).toBeCloseTo(324, 0)
+})
+
+test('a load error shows the message, and a later load takes it away', async ({ page, allowProblems }) => {
+  allowProblems(/widget load error/, /Failed to load resource/)
+  await page.route(/match-feed\/match\?/, (route) => route.abort())
+  await openApp(page, EVENTS.live.path)
+  await streamPage(page).showSlide('Match tracker')
+  await expect(page.getByRole('alert')).toContainText(FAILURE)
+  await expect(page.locator(TRACKER)).toBeHidden()
+
+  const message = { isSendWithPostMessageBus: true, eventName: 'sir-widget-loaded', initiator: 'test', clientId: '1' }
+  await page
+    .frameLocator(TRACKER)
+    .locator('body')
+    .evaluate((_body, data) => parent.postMessage(data, '*'), message)
+  await expect(page.locator(TRACKER)).toBeVisible()
+  await expect(page.getByText(FAILURE)).toHaveCount(0)
+})
+
+for (const [fault, widgets] of Object.entries({
+  'no entry for the sport': [],
+  'a broken configuration': [{ active: true, sport: 'soccer', name: 'pitch', config: '{' }],
+})) {
+  test(`a tracker with ${fault} ends in the message`, async ({ page, backend, allowProblems }) => {
+    allowProblems(/invalid configuration/, /Error parsing JSON/)
+    backend.patchTrackerConfig({ widgets })
+    await openApp(page, EVENTS.live.path)
+    await streamPage(page).showSlide('Match tracker')
+    await expect(page.getByRole('alert')).toContainText(FAILURE)
+  })
+}
+
+for (const [type, name, query] of [
+  [WidgetType.BETGENIUS, 'betgenius', 'id=1001&culture=en-GB'],
+  [WidgetType.LSPORTS, 'lsports', 'id=1001&language=en'],
+] as const) {
+  test(`the ${name} tracker gets its address encoded once`, async ({ page, backend }) => {
+    const frame = page.locator(`iframe[name=${name}]`)
+    backend.setTracker(EVENTS.live.id, type)
+    await openApp(page, EVENTS.live.path)
+    await streamPage(page).showSlide('Match tracker')
+
+    const url = encodeURIComponent(`${backend.origin}/iframe-widgets/match-feed/match?${query}`)
+    await expect(frame).toHaveAttribute('src', `${backend.origin}/iframe-widgets/${name}?auto-height=1&url=${url}`)
+    await expect(frame.contentFrame().getByRole('heading')).toHaveText(CAPTION)
+    await expect.poll(async () => (await frame.boundingBox())?.height).toBeGreaterThan(200)
+  })
+}
+
+test('the live scores and the statistics open in frames of their own height', async ({ page, backend }) => {
+  const scores = page.locator('iframe[name=sportradarLiveScore]')
+  await openApp(page, '/livescore')
+  await expect(scores.contentFrame().getByRole('row', { name: /Harbour City/ })).toContainText('2:1')
+  const content = await scores
+    .contentFrame()
+    .locator('body')
+    .evaluate((body: HTMLElement) => body.offsetHeight)
+  await expect(scores).toHaveAttribute('height', String(content + 10))
+
+  await openApp(page, '/statistics')
+  await page.frameLocator('iframe[name=sportradarStatistics]').getByText('Premier Division').click()
+  await page.goBack()
+  await expect(scores).toBeVisible()
+  expect(backend.inputsOf('getSportradarLiveScoreConfiguration')).toHaveLength(1)
+})
+
+test('the live scores are not found while they are switched off', async ({ page, backend }) => {
+  backend.patchSiteConfig({ widgets: { isSportradarLiveScoreEnabled: false } })
+  await openApp(page, '/livescore')
+  await expect(page.getByText(/not found/i).first()).toBeVisible()
+})

@@ -1,0 +1,24 @@
+import { computed } from 'vue'
+import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
+import { isCasinoLobbyRouteName } from '@/routing/routePredicates'
+import { useAppRoute } from '@/routing/useAppRouter'
+import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+
+/** The main balance, plus the casino bonus wallet where the site adds the two up. */
+export function useCustomerFinalBalance(isSumOnlyInCasinoLobby = false) {
+  const route = useAppRoute()
+  const siteConfig = useSiteConfigStore()
+  const finance = useCustomerFinanceStore()
+  const bonuses = useBonusStore()
+
+  const balance = computed(() => finance.balance)
+  const bonusAmount = computed(() => bonuses.bonusCbc?.walletBalanceNumber ?? 0)
+  const isSumOfBalancesEnabled = computed(() => {
+    if (!siteConfig.isSumOfBonusAndBalanceEnabled || bonusAmount.value <= 0) return false
+    return !isSumOnlyInCasinoLobby || isCasinoLobbyRouteName(route.name, siteConfig.homePageType)
+  })
+  const totalBalance = computed(() => balance.value + (isSumOfBalancesEnabled.value ? bonusAmount.value : 0))
+
+  return { balance, bonusAmount, isSumOfBalancesEnabled, totalBalance }
+}

@@ -1,0 +1,112 @@
+import { defineStore } from 'pinia'
+import { computed, ref, shallowRef } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { BonusCampaignType } from '@/api/enums/bonuses'
+import { doRefuseBonus, getBonusMatrix, getCustomerBonuses } from '@/api/operations/bonuses/customerBonuses'
+import { doWithdrawSportBonus, withdrawBonusCBC } from '@/api/operations/bonuses/wagers'
+import type { BonusMatrixInput, CustomerBonus, RefuseBonusInput } from '@/api/types/bonuses'
+import { requestBonusWagersRefresh } from '@/bonuses/wallets/bonusWagersRefresh'
+import { logger } from '@/kernel/logging/logger'
+import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { ProfileButtonsTab } from './ProfileButtonsTab'
+
+type BonusIdentity = Pick<CustomerBonus, 'bonusId' | 'campaignType'>
+type Refusal = Omit<RefuseBonusInput, 'emptyBalance'> & { emptyBalance?: boolean | null }
+
+async function refuseBonus({ emptyBalance, ...refusal }: Refusal) {
+  const options = { ...refusal, emptyBalance: emptyBalance ?? false }
+  const result = await doRefuseBonus(useGraphqlClient(), { options })
+  if (!refusal.preview) requestBonusWagersRefresh()
+  return result
+}
+
+/** The customer's sport and casino bonuses, and the flags that their page shares with other screens. */
+export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
+  const { $t } = useI18n()
+  const unlessLoggedOut = useUnlessLoggedOut()
+
+  /** Until the first load has ended, whichever way. */
+  const loading = ref(true)
+  const sportBonuses = shallowRef<readonly CustomerBonus[]>([])
+  const egsBonuses = shallowRef<readonly CustomerBonus[]>([])
+  /** What the last answered load asked for; nothing means both lists. */
+  const bonusCampaignType = ref<BonusCampaignType>()
+  const isBonusPageVisited = ref(false)
+  const isOnboardingIconShown = ref(true)
+  const hideOnBoardingPage = ref(false)
+  /** The complex bonus whose options are open. */
+  const complexData = shallowRef<BonusMatrixInput | null>(null)
+  const activeTab = ref<ProfileButtonsTab>()
+  /** An action is waiting for its delayed refresh, and periodic ones are skipped meanwhile. */
+  const waitingRefreshDelay = ref(false)
+  const isHideSwitcher = ref(false)
+
+  async function fetchBonuses(campaignType?: BonusCampaignType) {
+    try {
+      const answer = await unlessLoggedOut(getCustomerBonuses(useGraphqlClient(), { options: { campaignType } }))
+      if (!answer) return
+      if (!campaignType || campaignType === BonusCampaignType.SPORT) sportBonuses.value = answer.sport ?? []
+      if (!campaignType || campaignType === BonusCampaignType.EGS) egsBonuses.value = answer.egs ?? []
+      bonusCampaignType.value = campaignType
+      if (answer.hideOnBoardingPage) hideOnBoardingPage.value = true
+    } finally {
+      loading.value = false
+    }
+  }
+
+  function removeBonusFromStore({ bonusId, campaignType }: BonusIdentity) {
+    const isOther = (bonus: CustomerBonus) => bonus.bonusId !== bonusId
+    if (campaignType === BonusCampaignType.SPORT) sportBonuses.value = sportBonuses.value.filter(isOther)
+    if (campaignType === BonusCampaignType.EGS) egsBonuses.value = egsBonuses.value.filter(isOther)
+  }
+
+  async function collectBonus({ bonus }: { bonus: CustomerBonus }) {
+    if (bonus.campaignType === BonusCampaignType.SPORT) {
+      const answer = await doWithdrawSportBonus(useGraphqlClient(), { options: { campaignId: bonus.campaignId } })
+      if (!answer?.withdrawnAmount) throw new Error($t('TOVU_SPORT_BONUS_EXCHANGE_ERROR_MESSAGE'))
+    } else if (bonus.campaignType === BonusCampaignType.EGS) {
+      // The casino wallet is withdrawn as a whole.
+      await withdrawBonusCBC(useGraphqlClient(), {})
+    } else {
+      logger.error('Failed to collect bonus: BonusCampaignType is missing')
+    }
+    removeBonusFromStore(bonus)
+  }
+
+  onLogin(() => {
+    sportBonuses.value = []
+    egsBonuses.value = []
+    complexData.value = null
+  })
+
+  return {
+    loading,
+    sportBonuses,
+    egsBonuses,
+    bonusCampaignType,
+    isBonusPageVisited,
+    isOnboardingIconShown,
+    hideOnBoardingPage,
+    complexData,
+    activeTab,
+    waitingRefreshDelay,
+    isHideSwitcher,
+    initialTab: computed(() =>
+      sportBonuses.value.length > 0 && egsBonuses.value.length === 0 ? ProfileButtonsTab.SPORTS : ProfileButtonsTab.EGS,
+    ),
+    totalBonusesLength: computed(() => sportBonuses.value.length + egsBonuses.value.length),
+    fetchBonuses,
+    collectBonus,
+    refuseBonus,
+    removeBonusFromStore,
+    getBonusMatrix: (options: BonusMatrixInput) => getBonusMatrix(useGraphqlClient(), { options }),
+    setIsBonusesPageVisited: (value: boolean) => void (isBonusPageVisited.value = value),
+    setHideOnBoardingPageState: (value: boolean) => void (hideOnBoardingPage.value = value),
+    setComplexData: (value: BonusMatrixInput | null) => void (complexData.value = value),
+    setActiveTab: (value?: ProfileButtonsTab) => void (activeTab.value = value),
+    setWaitingRefreshDelay: (value: boolean) => void (waitingRefreshDelay.value = value),
+    setHideSwitcher: (value: boolean) => void (isHideSwitcher.value = value),
+    switchOnboardingTopBarIcon: (value: boolean) => void (isOnboardingIconShown.value = value),
+  }
+})

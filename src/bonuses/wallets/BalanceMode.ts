@@ -1,0 +1,6 @@
+/** How the balance block lays out its cards. */
+export enum BalanceMode {
+  Single = 'single',
+  Multiple = 'multiple',
+  Slider = 'slider',
+}

@@ -1,0 +1,47 @@
+import { shallowRef } from 'vue'
+import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
+import { doActivateBonusCode } from '@/api/operations/bonuses/customerBonuses'
+import type { BonusCodeResult } from '@/api/types/bonuses'
+import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { MarketingEvent } from '@/vocabulary/analytics/dataLayerEvents'
+
+const NO_ERROR = { message: '', value: '' }
+
+export function useBonusCodeActivation() {
+  const unlessLoggedOut = useUnlessLoggedOut()
+  const activateBonusCodeSuccess = shallowRef<BonusCodeResult | null>(null)
+  /** The server's refusal, and the code that it refused. */
+  const activateBonusCodeError = shallowRef(NO_ERROR)
+
+  function clearActivateBonusCodeSuccess() {
+    activateBonusCodeSuccess.value = null
+  }
+
+  function clearOutcome() {
+    clearActivateBonusCodeSuccess()
+    activateBonusCodeError.value = NO_ERROR
+  }
+
+  async function activateBonusCode(code: string) {
+    clearOutcome()
+    try {
+      const answer = await unlessLoggedOut(doActivateBonusCode(useGraphqlClient(), { options: { bonusCode: code } }))
+      if (!answer) return
+      activateBonusCodeSuccess.value = answer
+      useAnalyticsService().pushDL(MarketingEvent.BONUS_CODE_ACTIVATE_SUCCESS, {
+        event_action: 'Promo bonus code activation',
+        status: 'Success',
+        code,
+      })
+    } catch (error) {
+      if (!(error instanceof GqlApiBatchedSubRequestError)) throw error
+      activateBonusCodeError.value = { message: error.message, value: code }
+    }
+  }
+
+  onLogin(clearOutcome)
+
+  return { activateBonusCodeSuccess, activateBonusCodeError, activateBonusCode, clearActivateBonusCodeSuccess }
+}

@@ -1,0 +1,105 @@
+import { computed, shallowRef, watch } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { BonusCategory } from '@/api/enums/bonuses'
+import {
+  doWithdrawSportBonus,
+  getAvailableBonusesForTransfer,
+  getBonusWagers,
+  withdrawBonusCBC,
+} from '@/api/operations/bonuses/wagers'
+import type { BaseBonus, Bonus } from '@/api/types/bonuses'
+import type { Guard } from '@/kernel/guards/guards'
+import { logger } from '@/kernel/logging/logger'
+import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
+import { BalanceMode } from './BalanceMode'
+import { isBaseBonus, isBonus } from './bonusGuards'
+
+export interface BonusPatch {
+  bonusCategory: BonusCategory
+  newProperties: Partial<Bonus>
+}
+
+export function useBonusWallets() {
+  const { isLoggedIn } = useIsLoggedIn()
+  const balanceUpdates = useCustomerBalanceUpdateStore()
+  const unlessLoggedOut = useUnlessLoggedOut()
+  // The server expects the offset that the zone had at the instant 0, not today's.
+  const zoneOffset = new Date(0).getTimezoneOffset() * 60
+
+  const wallets = shallowRef<readonly BaseBonus[]>([])
+  let casinoBalanceAppliedAt = 0
+
+  const findWallet = (category: BonusCategory) => wallets.value.find((wallet) => wallet.category === category)
+
+  function findValidWallet<Wallet extends BaseBonus>(category: BonusCategory, isValid: Guard<Wallet>) {
+    const wallet = findWallet(category)
+    if (isValid(wallet)) return wallet
+    if (wallet) logger.error(`Malformed bonus wallet: ${category}`)
+    return undefined
+  }
+
+  const bonusCbc = computed(() => findValidWallet(BonusCategory.CBC, isBonus))
+  const bonusSbc = computed(() => findValidWallet(BonusCategory.SBC, isBaseBonus))
+
+  const balanceMode = computed(() => {
+    const wallet = bonusCbc.value
+    const isSpent = wallet?.progress === 1 && wallet.walletBalanceNumber === 0
+    return wallet && !isSpent ? BalanceMode.Multiple : BalanceMode.Single
+  })
+
+  function updateBonusData({ bonusCategory, newProperties }: BonusPatch) {
+    const patched = findWallet(bonusCategory)
+    if (!patched) return
+    wallets.value = wallets.value.map((wallet) => (wallet === patched ? { ...wallet, ...newProperties } : wallet))
+  }
+
+  async function fetchBonusWagers() {
+    if (!isLoggedIn.value) return
+    const answer = await unlessLoggedOut(getBonusWagers(useGraphqlClient(), { options: { zoneOffset } }))
+    if (answer) wallets.value = answer.bonuses ?? []
+  }
+
+  /** No screen shows the answer. */
+  async function getBonusWalletTransferAmount(silent = false) {
+    if (isLoggedIn.value) await unlessLoggedOut(getAvailableBonusesForTransfer(useGraphqlClient(), {}, { silent }))
+  }
+
+  async function doWithdrawBonusCBC() {
+    await withdrawBonusCBC(useGraphqlClient(), {})
+  }
+
+  async function doWithdrawBonusSBC() {
+    const campaignId = bonusSbc.value?.campaignId
+    if (campaignId) await doWithdrawSportBonus(useGraphqlClient(), { options: { campaignId } })
+  }
+
+  watch(
+    () => balanceUpdates.cbcBalanceFromPolling,
+    ({ balance, lastModifiedAt }) => {
+      if (lastModifiedAt <= casinoBalanceAppliedAt) return
+      casinoBalanceAppliedAt = lastModifiedAt
+      updateBonusData({ bonusCategory: BonusCategory.CBC, newProperties: { walletBalanceNumber: balance } })
+    },
+    { immediate: true },
+  )
+
+  onLogin(() => {
+    wallets.value = []
+    casinoBalanceAppliedAt = 0
+  })
+
+  return {
+    bonusCbc,
+    bonusSbc,
+    balanceMode,
+    requiredAmountNumberCBC: computed(() => bonusCbc.value?.requiredAmountNumber ?? 0),
+    maxBonusReleaseLimit: computed(() => (bonusCbc.value ? bonusCbc.value.maxBonusReleaseLimit : 0)),
+    updateBonusData,
+    fetchBonusWagers,
+    getBonusWalletTransferAmount,
+    doWithdrawBonusCBC,
+    doWithdrawBonusSBC,
+  }
+}

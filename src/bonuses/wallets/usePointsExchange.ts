@@ -1,0 +1,27 @@
+import { ref } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { doEncashBonus, getEncashBonusData } from '@/api/operations/bonuses/loyalty'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+
+/** The exchange of loyalty points for money. */
+export function usePointsExchange() {
+  const { isLoggedIn } = useIsLoggedIn()
+  /** The fewest points that one exchange takes. */
+  const min = ref(0)
+  /** What one point is worth. */
+  const oneCoin = ref(0)
+
+  async function fetchEncashBonusData() {
+    if (!isLoggedIn.value) return
+    const answer = await getEncashBonusData(useGraphqlClient(), {})
+    min.value = answer?.min ?? 0
+    oneCoin.value = answer?.oneCoin ?? 0
+  }
+
+  async function encashBonus(amount: number) {
+    // The server cannot tell a repeated request from a second exchange.
+    await doEncashBonus(useGraphqlClient(), { options: { amount } }, { retry: 0 })
+  }
+
+  return { min, oneCoin, fetchEncashBonusData, encashBonus }
+}

@@ -1,0 +1,60 @@
+import { defineStore } from 'pinia'
+import { computed } from 'vue'
+import { isRouteRegistered } from '@/routing/useAppRouter'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { NavigationGroup } from '@/stores/navigation/NavigationGroup'
+import type { NavigationItem } from '@/stores/navigation/navigationItem'
+import { useFilterNavigationItems } from '@/stores/navigation/useFilterNavigationItems'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+const PASSWORD_ROW_ID = 'profile-settings-password-change'
+
+/** The server's profile and settings menus, less the rows that the site, the customer or this application rules out. */
+export const useUserNavigationStore = defineStore('user-navigation', () => {
+  const { $t } = useI18n()
+  const siteConfig = useSiteConfigStore()
+  const customer = useCustomerDataStore()
+  const user = useUserStore()
+  const { getNavigationItems } = useFilterNavigationItems()
+
+  function isAllowed({ props, routeName }: NavigationItem): boolean | undefined {
+    // The application has no achievements, so they are available to nobody.
+    if (props?.checkAchievementsAvailability) return false
+    if (props?.isZeraDuro && !user.isBonusTermsAccepted) return false
+    if (routeName && !isRouteRegistered(routeName)) return false
+
+    switch (routeName) {
+      case RouteName.TWO_FACTOR_AUTHENTICATION:
+        return customer.g2svFeatureStatus
+      case RouteName.CUSTOMER_SUBSCRIPTIONS:
+        return siteConfig.isSubscriptionBlockEnabled
+      case RouteName.PRIVACY:
+        return siteConfig.isProfilePrivacySettingsPageEnabled
+      default:
+        return true
+    }
+  }
+
+  function toShownItem(item: NavigationItem): NavigationItem {
+    const isPasswordMissing = item.id === PASSWORD_ROW_ID && customer.passwordNotSet
+    return {
+      ...item,
+      caption: isPasswordMissing ? $t('TOVU_CREATE_PASSWORD') : item.caption,
+      children: item.children?.filter(isAllowed).map(toShownItem),
+    }
+  }
+
+  /** A group stays even when all its rows are ruled out. */
+  const getGroups = (menu: NavigationGroup) =>
+    getNavigationItems(menu)
+      .filter(({ children }) => children?.length)
+      .map(toShownItem)
+
+  return {
+    userProfileNavigation: computed(() => getGroups(NavigationGroup.PROFILE_NAVIGATION)),
+    userProfileSettingsNavigation: computed(() => getGroups(NavigationGroup.PROFILE_SETTINGS_NAVIGATION)),
+  }
+})

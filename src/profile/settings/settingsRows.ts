@@ -1,0 +1,27 @@
+import type { NavigationItem } from '@/stores/navigation/navigationItem'
+
+export type SettingsRowKind = 'language' | 'theme' | 'hidden-balance' | 'odds' | 'pin-code' | 'submenu' | 'link'
+
+export interface AvailableSettings {
+  language: boolean
+  odds: boolean
+  pinCode: boolean
+}
+
+/** The control that the item's first flag asks for; nothing for a row that is left out. */
+export function getSettingsRowKind(item: NavigationItem, available: AvailableSettings): SettingsRowKind | undefined {
+  const { props = {}, children, routeName } = item
+  // A row that leads nowhere is not shown.
+  const link = routeName || props.isCacheCleaner ? 'link' : undefined
+
+  if (props.isLanguageSelector) return available.language ? 'language' : undefined
+  if (props.isThemeSelector) return 'theme'
+  if (props.isHiddenBalance) return 'hidden-balance'
+  if (props.isNewsSubscriptionSwitcher) return link
+  if (props.isOddsAvailable && available.odds) return 'odds'
+  if (props.isLiveChatSwitcher) return undefined
+  if (props.isPinCode) return available.pinCode ? 'pin-code' : undefined
+  // The application cannot enrol a phone for biometric login.
+  if (props.isFingerprintAuthSwitcher) return undefined
+  return children?.length ? 'submenu' : link
+}

@@ -1,0 +1,24 @@
+import { ref, watch } from 'vue'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useBusSafeSubscribe } from '@/kernel/bus/useBusSafeSubscribe'
+import { useIsFirstContentShown } from '@/stores/navigation/useIsFirstContentShown'
+import { usePhoneMenuStore } from './usePhoneMenuStore'
+
+/** The menu's code loads after the first content, or at once when somebody asks for the menu before that. */
+export function useIsSideMenuWanted() {
+  const menu = usePhoneMenuStore()
+  const isContentShown = useIsFirstContentShown()
+  const isWanted = ref(false)
+
+  // The menu does not exist yet to hear this itself.
+  useBusSafeSubscribe(BusEvent.SIDE_MENU_TOGGLE, () => {
+    if (!isWanted.value) menu.openMenu()
+  })
+  watch(
+    () => isContentShown.value || menu.isOpened,
+    (isAskedFor) => (isWanted.value ||= isAskedFor),
+    { immediate: true },
+  )
+
+  return isWanted
+}

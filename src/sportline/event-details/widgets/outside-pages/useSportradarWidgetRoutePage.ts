@@ -1,0 +1,81 @@
+import { computed, type MaybeRefOrGetter, nextTick, ref, shallowRef, toValue, watch } from 'vue'
+import {
+  onHeight,
+  SportradarFramedWidgetProperties,
+  SportradarPageEvent,
+} from '@/sportline/event-details/widgets/framedWidgetProtocol'
+import { useFrameLoadState } from '@/sportline/event-details/widgets/useFrameLoadState'
+import { useSportlineWidgetsStore } from '@/sportline/event-details/widgets/useSportlineWidgetsStore'
+import { useTheme } from '@/stores/theme/useTheme'
+import type { VIframeOperations } from '@/ui-kit/frames/iframeProps'
+import { useFramedWidgetUrl } from '@/ui-kit/frames/useFramedWidgetUrl'
+import { useFrameMessageBus } from '@/ui-kit/frames/useFrameMessageBus'
+
+export type SportradarWidgetType = 'livescore' | 'statistics'
+
+const SPARE_HEIGHT = 10
+
+function getWidget(type: SportradarWidgetType) {
+  const store = useSportlineWidgetsStore()
+  switch (type) {
+    case 'livescore':
+      return {
+        frameName: 'sportradarLiveScore',
+        initiator: 'SportradarLiveScoreFramedWidget',
+        config: store.sportradarLiveScoreFrameConfigFinal,
+      }
+    case 'statistics':
+      return {
+        frameName: 'sportradarStatistics',
+        initiator: 'SportradarStatisticFramedWidget',
+        config: store.sportradarStatisticsConfigFinal,
+      }
+    default:
+      throw new Error('Unknown sportradar widget')
+  }
+}
+
+export function useSportradarWidgetRoutePage({ type }: { type: MaybeRefOrGetter<SportradarWidgetType> }) {
+  const { isLight } = useTheme()
+  const { openMessageBus } = useFrameMessageBus()
+  const load = useFrameLoadState()
+  const frame = shallowRef<VIframeOperations | null>(null)
+  const isIframeVisible = ref(true)
+
+  const widget = computed(() => getWidget(toValue(type)))
+  const iframeName = computed(() => widget.value.frameName)
+
+  const additionalQueryStringParameters = computed(() => {
+    const { productionUrl, customLang } = widget.value.config ?? {}
+    const url = productionUrl ? `${productionUrl}mobile${isLight.value ? 'light' : ''}/${customLang || 'en'}` : ''
+    return [{ [SportradarFramedWidgetProperties.ENCODED_URL]: encodeURIComponent(url) }]
+  })
+
+  function initPostMessageBus(): void {
+    load.startWaiting()
+    const bus = openMessageBus(iframeName.value, widget.value.initiator)
+    bus.on(
+      SportradarPageEvent.heightChanged,
+      onHeight((height) => frame.value?.resizeIframe(height + SPARE_HEIGHT)),
+    )
+    bus.on(SportradarPageEvent.loaded, load.markLoaded)
+  }
+
+  // Both routes share this page, and each widget needs a frame and a bus of its own.
+  watch(iframeName, async () => {
+    isIframeVisible.value = false
+    await nextTick()
+    isIframeVisible.value = true
+  })
+
+  return {
+    frame,
+    internalWidgetLoaded: load.isLoaded,
+    hasFailed: load.hasFailed,
+    isIframeVisible,
+    iframeWidgetSrc: useFramedWidgetUrl(iframeName),
+    iframeName,
+    additionalQueryStringParameters,
+    initPostMessageBus,
+  }
+}

@@ -1,0 +1,1 @@
+export default ['TOVU_STREAM_UNAVAILABLE_ERROR']

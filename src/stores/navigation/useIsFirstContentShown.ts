@@ -1,0 +1,29 @@
+import { readonly, ref, watch } from 'vue'
+import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
+import { Timer } from '@/kernel/time/Timer'
+import { useRootNavigationStore } from './useRootNavigationStore'
+
+/** A page whose data hangs holds the rest of the app back for no longer than this. */
+const LONGEST_WAIT = 4000
+
+/** Turns true once no page shows its first-load skeleton any more, for code that must not compete with the first odds. */
+export function useIsFirstContentShown() {
+  const navigation = useRootNavigationStore()
+  const isShown = ref(false)
+
+  watch(
+    () => Object.values(navigation.isRouteContentLoading).includes(true),
+    (isLoading, _, onCleanup) => {
+      if (!isLoading) return void nextAnimationFrame().then(() => (isShown.value = true))
+      const timer = Timer.setTimeout(() => (isShown.value = true), LONGEST_WAIT)
+      onCleanup(() => Timer.clearTimeout(timer))
+    },
+    { immediate: true },
+  )
+
+  return readonly(isShown)
+}
+
+export function afterFirstContent(action: () => void): void {
+  watch(useIsFirstContentShown(), action, { once: true })
+}
