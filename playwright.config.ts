@@ -9,6 +9,8 @@ export default defineConfig({
   fullyParallel: true,
   workers: '50%',
   forbidOnly: Boolean(process.env.CI),
+  // A journey that passes only on its second run is reported as flaky.
+  retries: process.env.CI ? 1 : 0,
   reporter: 'list',
   // Generous, because the type check and the unit tests run at the same time.
   timeout: 90_000,

@@ -14,6 +14,7 @@ import { createGraphqlClient, createRestClient } from '@/stores/boot/createApiCl
 import type { Subject } from '@backend/core/defineSubject'
 import { startBackend } from '@backend/startBackend'
 import { installCookieJar } from './installCookieJar'
+import { trackTimers } from './trackTimers'
 
 export interface AppSetUp {
   /** Gives the page a session on the server: the demo customer's, or that of a username. No store is told. */
@@ -37,6 +38,7 @@ export async function setUpApp(setUp: AppSetUp = {}) {
   const { session, plugins, startupSettings, extraSubjects, refreshSession, allowProblems } = setUp
   const backend = await startBackend({ extraSubjects })
   const { cookies, pending } = installCookieJar()
+  const endTimers = trackTimers()
   if (session) {
     const { name, value } = backend.createSession(session === true ? undefined : session)
     cookies.set(name, value)
@@ -68,9 +70,11 @@ export async function setUpApp(setUp: AppSetUp = {}) {
     // What is still under way must end now, or its failure would land in the next test.
     backend.clearFaults()
     do {
+      await vi.dynamicImportSettled()
       await Promise.allSettled([graphqlClient.flush(), ...pending])
       await setImmediate()
     } while (pending.size > 0)
+    endTimers()
 
     const problems = backend.problems().filter((problem) => !allowProblems?.some((pattern) => pattern.test(problem)))
     await backend.close()

@@ -1,7 +1,8 @@
-import { vi } from 'vitest'
+import { onTestFinished, vi } from 'vitest'
 import type { GetBetlineMatchStatisticsResult } from '@/api/types/matchStatistics'
 import SportEventDetailsPagePrefetch from '@/sportline/event-details/routes/SportEventDetailsPagePrefetch'
 import { useSportlineEventStatisticStore } from '@/sportline/event-details/statistics/useSportlineEventStatisticStore'
+import { clearDataOnLeavingPage } from '@/sportline/event-details/store/clearDataOnLeavingPage'
 import { useSportlineEventDetailsStore } from '@/sportline/event-details/store/useSportlineEventDetailsStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import type { SiteConfigPatch } from '@backend/system/siteConfigPatch'
@@ -23,6 +24,8 @@ export async function setUpEventPage(sportLine?: SiteConfigPatch['sportLine']) {
     }
   })
   const store = useSportlineEventDetailsStore()
+  // Requests still on their way then end quietly, instead of failing in the next test.
+  onTestFinished(clearDataOnLeavingPage)
 
   async function open(path: string): Promise<void> {
     await router.push(path)

@@ -32,7 +32,12 @@ export async function setUpRegistrationPage({ path = '/registration', prepare }:
   resolveAppsflyerCookies(false)
   const router = await setUpRouter(app, (routes) => {
     new SimplifiedRegistrationModule().addRoutes(routes)
-    for (const name of [RouteName.HOME, RouteName.LOGIN, RouteName.PIN_CODE]) {
+    for (const name of [
+      RouteName.HOME,
+      RouteName.LOGIN,
+      RouteName.PIN_CODE,
+      RouteName.TWO_FACTOR_AUTHENTICATION_LOGIN,
+    ]) {
       routes.addDefaultRoute({ name, path: name === RouteName.HOME ? '/' : `/${name}`, component: blankPage })
     }
   })

@@ -5,7 +5,13 @@ import { PRICE } from '../support/probes'
 
 const POLL_INTERVAL = 20
 /** It ends where the counts are taken. */
-const ROUND = ['/', EVENTS.live.path, '/bets', leaguePathOf(LEAGUES.premier), '/live']
+const ROUND = [
+  { path: '/', shows: PRICE },
+  { path: '/bets', shows: 'a' },
+  { path: EVENTS.live.path, shows: PRICE },
+  { path: leaguePathOf(LEAGUES.premier), shows: PRICE },
+  { path: '/live', shows: PRICE },
+]
 
 declare global {
   interface Window {
@@ -31,9 +37,21 @@ function trackTimers(): void {
   })
 }
 
+async function goRound({ page, navigate }: Phone): Promise<void> {
+  for (const { path, shows } of ROUND) {
+    const leftRoute = await page.locator('.layout__content').getAttribute('class')
+    await navigate(path)
+    await page.waitForFunction(
+      (selector) => !!document.querySelector(selector),
+      `.layout__content:not([class="${leftRoute}"]) main ${shows}`,
+    )
+  }
+}
+
 /** Polls are under way meanwhile, hence several looks. */
-async function takeCounts({ page, devtools, settle }: Phone) {
-  await settle()
+async function takeCounts({ page, devtools }: Phone) {
+  // At this rate of polling the network is never quiet. The wait lets the page change end.
+  await page.waitForTimeout(2000)
   const looks = await repeat(5, async () => {
     await devtools.send('HeapProfiler.collectGarbage')
     return {
@@ -63,17 +81,7 @@ export const measureLeaks: Measurement = async (bench) => {
     })
 
     async function countAfter(wantedChanges: number, wantedPolls: number) {
-      for (; changes < wantedChanges; changes++) {
-        const shownRoute = await page.locator('.layout__content').getAttribute('class')
-        await phone.navigate(ROUND[changes % ROUND.length] ?? '/')
-        await page.waitForFunction(
-          ([previous, price]) => {
-            const content = document.querySelector('.layout__content')
-            return content?.className !== previous && !!content?.querySelector(`main ${price}`)
-          },
-          [shownRoute, PRICE],
-        )
-      }
+      for (; changes < wantedChanges; changes += ROUND.length) await goRound(phone)
       while (polls < wantedPolls) await page.waitForResponse(/\/betline\/changes\//)
       return takeCounts(phone)
     }

@@ -53,7 +53,7 @@ test('a stale address is corrected, the headline pins, and a similar event repla
   await expect(similar.locator(`[href$="${live.path}"]`)).toHaveCount(0)
   await similar.locator(`[href$="${secondLive.path}"]`).first().tap()
 
-  await expect(headline.getByText(secondLive.home)).toBeInViewport()
+  await expect(headline.getByText(secondLive.home).filter({ visible: true })).toBeInViewport()
   await expect(headline).not.toContainText(live.home)
   await expect(market('Match result').getByRole('button', { name: secondLive.home })).toBeVisible()
   await expect(page).toHaveTitle(`${secondLive.name}: odds | Mirk`)

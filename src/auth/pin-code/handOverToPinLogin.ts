@@ -4,7 +4,6 @@ import { useAppRouter } from '@/routing/useAppRouter'
 import { setAuthData } from '@/stores/storage/authData'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-import { PinCodeStep } from './PinCodeStep'
 import { usePinCodeStore } from './usePinCodeStore'
 
 /** Opens the PIN screen for a login that the server will complete once it has the PIN. */
@@ -13,19 +12,16 @@ export async function handOverToPinLogin(login: LoginInput): Promise<void> {
   await setAuthData({ login: login.username, password: login.password }).catch((error) =>
     logger.warn('Unable to store the credentials', error),
   )
-  useUserStore().setPinCodeData(
-    {
-      pinCode: '',
-      captchaAnswer,
-      captchaType,
-      fingerprint,
-      fpjsVisitorId,
-      cordovaDeviceUUID,
-      appGUID,
-      loginType,
-    },
-    login.username,
-  )
-  usePinCodeStore().setStepWithLS(PinCodeStep.LOGIN)
+  useUserStore().setPinCodeData({
+    pinCode: '',
+    captchaAnswer,
+    captchaType,
+    fingerprint,
+    fpjsVisitorId,
+    cordovaDeviceUUID,
+    appGUID,
+    loginType,
+  })
+  usePinCodeStore().beginPinLogin(login.username)
   await useAppRouter().replace({ name: RouteName.PIN_CODE })
 }

@@ -21,6 +21,8 @@ export function usePinCodeFlow() {
   const resetErrorMessage = ref('')
   /** Milliseconds since the epoch; 0 without a ban. */
   const bannedUntil = ref(0)
+  /** Who was last asked for a PIN at a login. */
+  let lastUsername: string | undefined
   /** A ban does not force the countdown. */
   const isStatusIgnored = ref(false)
   /** The PIN being created replaces a restored one. */
@@ -52,6 +54,13 @@ export function usePinCodeFlow() {
 
   function setStepCountdown() {
     if (!isStatusIgnored.value && step.value !== PinCodeStep.COUNTDOWN) setStepWithLS(PinCodeStep.COUNTDOWN)
+  }
+
+  /** A ban belongs to one customer: it must not keep the next one on this phone from the keypad. */
+  function beginPinLogin(username: string | undefined) {
+    if (username !== lastUsername) bannedUntil.value = 0
+    lastUsername = username
+    setStepWithLS(PinCodeStep.LOGIN)
   }
 
   function resumeStoredStep() {
@@ -88,6 +97,7 @@ export function usePinCodeFlow() {
     setStepWithLS,
     setRouteFrom,
     setStepCountdown,
+    beginPinLogin,
     resumeStoredStep,
     takeConfirmedCode,
     holdConfirmedCode: (value: string) => void (confirmedCode = value),

@@ -67,6 +67,17 @@ test('wrong PINs at login end in a ban; a code to the phone lifts it, and a new 
   expect([useAuthStore().isLoggedIn, pin.status, pin.step, pin.bannedUntil]).toEqual([true, 'SET', null, 0])
 })
 
+test('a ban greets the same customer at the next login, but not another one', async () => {
+  await setUp({ isLoggedIn: false })
+  const pin = usePinCodeStore()
+  pin.beginPinLogin(PIN_CUSTOMER.email)
+  pin.setBannedUntil(5000)
+  pin.beginPinLogin(PIN_CUSTOMER.email)
+  expect(pin.bannedUntil).toBe(5000)
+  pin.beginPinLogin('other@example.com')
+  expect(pin).toMatchObject({ step: PinCodeStep.LOGIN, bannedUntil: 0 })
+})
+
 test.each([
   { step: null, next: PinCodeStep.MODAL_CREATE },
   { step: PinCodeStep.CREATE_CONFIRM, next: PinCodeStep.CREATE_CONFIRM },

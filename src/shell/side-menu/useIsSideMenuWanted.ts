@@ -1,6 +1,4 @@
 import { ref, watch } from 'vue'
-import { BusEvent } from '@/kernel/bus/BusEvent'
-import { useBusSafeSubscribe } from '@/kernel/bus/useBusSafeSubscribe'
 import { useIsFirstContentShown } from '@/stores/navigation/useIsFirstContentShown'
 import { usePhoneMenuStore } from './usePhoneMenuStore'
 
@@ -10,10 +8,6 @@ export function useIsSideMenuWanted() {
   const isContentShown = useIsFirstContentShown()
   const isWanted = ref(false)
 
-  // The menu does not exist yet to hear this itself.
-  useBusSafeSubscribe(BusEvent.SIDE_MENU_TOGGLE, () => {
-    if (!isWanted.value) menu.openMenu()
-  })
   watch(
     () => isContentShown.value || menu.isOpened,
     (isAskedFor) => (isWanted.value ||= isAskedFor),

@@ -14,7 +14,7 @@ export async function startSandboxReporting(): Promise<AddBreadcrumb | undefined
   if (!globalThis.sentryOptions) return undefined
   const { parameters, ...options } = globalThis.sentryOptions
   try {
-    const { addBreadcrumb, init, setTag } = await import('@sentry/browser')
+    const { addBreadcrumb, init, setTag } = await import('./sandboxSdk')
     init({ ...options, ...parameters, transportOptions: { bufferSize: MAX_QUEUED_EVENTS } })
     setTag('frame', 'sandbox')
     return (message) => addBreadcrumb({ category: 'sandbox', level: 'info', message })

@@ -116,9 +116,12 @@ export function useLoginActions({ loadUserData, fetchUserData }: UserData) {
     DeviceCustomerLoginStorage.setLogin(request.payload.username)
   }
 
-  /** `username` tells whose PIN it is, also when the demand came from a registration. */
-  function setPinCodeData(data: Partial<LoginPinCodeInput>, username = waitingUsername) {
+  function setPinCodeData(data: Partial<LoginPinCodeInput>) {
     pinCodeData = data
+  }
+
+  /** For a demand of a PIN or a two-factor code that came from a registration, and not from a login. */
+  function setWaitingUsername(username: string | undefined) {
     waitingUsername = username
   }
 
@@ -163,6 +166,7 @@ export function useLoginActions({ loadUserData, fetchUserData }: UserData) {
     authG2sv: (payload: LoginG2svInput) => logIn({ loginMethod: LoginMethod.G2SV, payload }),
     authFingerprint: (payload: LoginFingerprintInput) => logIn({ loginMethod: LoginMethod.FINGERPRINT, payload }),
     setPinCodeData,
+    setWaitingUsername,
     doPinCodeLogin,
     completeRegistrationAutoLogin,
     logout,

@@ -6,10 +6,12 @@ import { logger } from '@/kernel/logging/logger'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useOnAppContentLoadedCallback } from '@/stores/root/useOnAppContentLoadedCallback'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
-import { getRecaptchaV3Token, RecaptchaV3Container } from './recaptchaV3Script'
 
 const LOG_STAGE = 'useRecaptchaV3'
 const DEFAULT_TIMEOUT_MS = 10_000
+
+// This file is part of the first script, and most sites have the captcha off.
+const importScriptLoader = () => import('./recaptchaV3Script')
 
 export interface RecaptchaV3TokenRequest<Data> {
   formData: Data
@@ -28,7 +30,9 @@ export function useRecaptchaV3() {
     logCaptchaStage(LOG_STAGE, 'loading implementation')
     const url = `${getNativeAppConfig().recaptchaScriptUrl}?render=${settings.value.siteKey ?? ''}`
     // The guest may never need a token; a form that does need one reports the failure itself.
-    RecaptchaV3Container.init(url).catch((error: unknown) => logger.warn('Unable to load reCAPTCHA v3', error))
+    importScriptLoader()
+      .then(({ RecaptchaV3Container }) => RecaptchaV3Container.init(url))
+      .catch((error: unknown) => logger.warn('Unable to load reCAPTCHA v3', error))
   }
 
   function initRecaptchaV3() {
@@ -46,6 +50,7 @@ export function useRecaptchaV3() {
     beginCaptchaVerification()
     logCaptchaStage(LOG_STAGE, `requesting token, action=${action || 'none'}`)
     try {
+      const { getRecaptchaV3Token, RecaptchaV3Container } = await importScriptLoader()
       const token = await getRecaptchaV3Token({
         captchaInstance: RecaptchaV3Container.grecaptchaInstance,
         siteKey: settings.value.siteKey,

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
+import { useRegistrationCompletionStore } from '@/auth/registration-completion/useRegistrationCompletionStore'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -95,6 +96,21 @@ test('a ban takes the place of the step, and shows its hours', async () => {
   pin.setBannedUntil(ServerDate.now() + 150 * 60_000)
   const { page } = open(PinCodeStep.VERIFY)
   await eventually(() => expect(page.get('[role="timer"]').text()).toMatch(/^02:(30|29):\d\d$/))
+})
+
+test('closing the countdown drops a form that waited for the PIN', async () => {
+  const { pin, router, open } = await setUp()
+  const completion = useRegistrationCompletionStore()
+  completion.setFormData({ CITY: 'Moor' })
+  pin.setBannedUntil(ServerDate.now() + 60_000)
+  const { page } = open(PinCodeStep.VERIFY)
+  await eventually(() => expect(page.text()).toContain('Close'))
+  await page
+    .findAll('button')
+    .find((button) => button.text() === 'Close')
+    ?.trigger('click')
+  await eventually(() => expect(router.getName()).toBe(CALLER.name))
+  expect(completion.formData).toBeNull()
 })
 
 test('missing details are asked for before a first PIN', async () => {

@@ -1,6 +1,7 @@
 import { useAuthHooks } from '@/auth/authHooks'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
+import { useRegistrationCompletionStore } from '@/auth/registration-completion/useRegistrationCompletionStore'
 import { PIN_CHECK, reportWithdrawalCancelled } from '@/auth/waitingWithdrawal'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useRouterStore } from '@/routing/useRouterStore'
@@ -53,6 +54,8 @@ export function usePinExits() {
     reportWithdrawalCancelled(PIN_CHECK, pin.routeFrom)
     hooks.dropResponsibleGamblingChanges?.()
     hooks.dropWithdrawalSubmitData?.()
+    // The completion page would send a waiting form again, and so lead straight back here.
+    useRegistrationCompletionStore().setFormData(null)
     finish()
   }
 

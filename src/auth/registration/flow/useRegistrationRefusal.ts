@@ -12,7 +12,6 @@ import {
   removeCustomFieldError,
   removeCustomFieldErrorFromOutput,
 } from '@/auth/forms/customErrors'
-import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { getRegistrationMethod } from '@/auth/registration/analytics/registrationLabels'
 import {
@@ -83,11 +82,12 @@ export function useRegistrationRefusal(current: CurrentRegistrationForm, state: 
 
   async function handOverToLogin(error: unknown, formData: FormDataObject, input?: SimpleRegistrationInput) {
     const login = getRegistrationLogin(formData, current.registrationType.value)
+    useUserStore().setWaitingUsername(login)
     if (isTwoFactorNeeded(error)) return useAppRouter().push({ name: RouteName.TWO_FACTOR_AUTHENTICATION_LOGIN })
 
     await saveNativeRegData({ login, formData })
-    useUserStore().setPinCodeData(createPinCodeLoginData(input), login)
-    usePinCodeStore().setStepWithLS(PinCodeStep.LOGIN)
+    useUserStore().setPinCodeData(createPinCodeLoginData(input))
+    usePinCodeStore().beginPinLogin(login)
     return useAppRouter().replace({ name: RouteName.PIN_CODE })
   }
 

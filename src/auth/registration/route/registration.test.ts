@@ -5,9 +5,10 @@ import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { RegistrationRouterParametersHolder } from '@/auth/registration/RegistrationRouterParametersHolder'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
+import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
-import { PIN_CUSTOMER } from '@backend/auth/seededAccounts'
+import { PIN_CUSTOMER, TWO_FACTOR_CUSTOMER } from '@backend/auth/seededAccounts'
 import type { Backend } from '@backend/startBackend'
 import { eventually } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
@@ -72,6 +73,18 @@ describe('by e-mail', () => {
     )
     await submit({ ...NEW_ACCOUNT, EMAIL: customer.email, PASSWORD: customer.password })
     expect([router.getName(), useAuthStore().isLoggedIn]).toEqual([route, isLoggedIn])
+  })
+
+  test("automatic login by a two-factor code keeps that customer's stored credentials", async () => {
+    const { email, password, tfaCode } = TWO_FACTOR_CUSTOMER
+    const { submit, router } = await openEmailForm((backend) =>
+      backend.setRegistrationRules({ isAutoLoginEnabled: true }),
+    )
+    await setAuthData({ login: email, password })
+    await submit({ ...NEW_ACCOUNT, EMAIL: email, PASSWORD: password })
+    expect(router.getName()).toBe(RouteName.TWO_FACTOR_AUTHENTICATION_LOGIN)
+    await useUserStore().authG2sv({ tfaCode, tfaFailCount: 0, tfaLoginDuration: 60, loginType: null })
+    expect(await getAuthData()).toEqual({ login: email, password })
   })
 })
 

@@ -26,8 +26,6 @@ import { useEventResponseMock } from './useEventResponseMock'
 interface DataOptions {
   fireRequestStatus: RequestStatusBehaviours['fireRequestStatus']
   onDetailsStored: (details: RawSportEventDetails) => void
-  /** A request starts for an event that is not loaded yet. */
-  onFirstRequest?: () => void
 }
 
 /** The details of the page's event, and the request that loads them. */
@@ -58,9 +56,7 @@ export function useSportlineEventDetailsDataStoreComposable(options: DataOptions
     fireRequestStatus: options.fireRequestStatus,
     proceedResponse: useEventResponseMock().proceedResponse,
     beforeRequest() {
-      if (data.isLoaded) return
-      data.setIsShowingLoadingIndicator(true)
-      options.onFirstRequest?.()
+      if (!data.isLoaded) data.setIsShowingLoadingIndicator(true)
     },
     onMissingEvent(eventId) {
       if (isOnPage(eventId)) data.setIsShowingLoadingIndicator(false)

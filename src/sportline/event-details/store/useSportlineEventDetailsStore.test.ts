@@ -5,6 +5,7 @@ import { HOUR_MS } from '@/kernel/time/durations'
 import { noop } from '@/kernel/values/functions'
 import { getBMEventStatistics } from '@/sportline/data/queries/statisticsRequests'
 import { SportlineStatus } from '@/sportline/data/model/sportlineEnums'
+import { useCustomerStreamEventsStore } from '@/sportline/data/streams/useCustomerStreamEventsStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { EVENTS, SELECTIONS } from '@backend/line/fixtures'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
@@ -50,6 +51,31 @@ describe('the first load', () => {
     expect(store.pageIdentifier.sportEventId).toBeUndefined()
   })
 
+  test('is forgotten when the navigation is abandoned after its guard', async () => {
+    const { router, store, sent } = await setUpEventPage()
+    router.beforeResolve(() => false)
+    await router.push(EVENTS.live.path)
+
+    await until(() => expect(sent('/event/all')).toHaveLength(1))
+    await until(() => expect(store.pageIdentifier.sportEventId).toBeUndefined())
+  })
+
+  test.each([
+    { shownId: '1', outcome: 'timed out' },
+    { shownId: '2', outcome: false },
+  ])('of event 1 that never ends, with event $shownId on the page: $outcome', async ({ shownId, outcome }) => {
+    const { store } = await setUpEventPage()
+    vi.useRealTimers()
+    vi.useFakeTimers()
+    store.setPageIdentifier({ sportFamily: 'soccer', sportEventId: '1' })
+    const wait = store.whileOnPage(store.awaitStateIsReady()).catch(() => 'timed out')
+    store.setPageIdentifier({ sportFamily: 'soccer', sportEventId: shownId })
+    store.setBackgroundUpdateEnabled(false)
+
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect(await wait).toBe(outcome)
+  })
+
   test('ignores a statistics id away from a developer address', async () => {
     const { open, statistics } = await setUpEventPage()
     await open(`${EVENTS.live.path}?statisticId=7`)
@@ -70,6 +96,22 @@ describe('the first load', () => {
     expect(store.isLoaded).toBe(true)
     expect(store.sportEventDetails?.id).toBe(String(EVENTS.tennis.id))
     await expect(store.awaitStateIsReady()).resolves.toBe(true)
+  })
+
+  test('leaves a stream playing that was started on the preview, and a move to another event ends it', async () => {
+    const { open, store } = await setUpEventPage()
+    await open(EVENTS.live.path)
+    await useCustomerStreamEventsStore().initialRequests()
+    // Only the line's cache is left of the event, as when the first request has failed.
+    store.clearDetails()
+    await store.reloadStream()
+    expect(store.isLoaded).toBe(false)
+
+    await store.initialRequests()
+    expect(store.streamUrl).toContain(`id=${EVENTS.live.id}`)
+
+    await open(EVENTS.tennis.path)
+    expect(store.streamUrl).toBeNull()
   })
 })
 

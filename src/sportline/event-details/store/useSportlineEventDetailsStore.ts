@@ -42,7 +42,6 @@ export const useSportlineEventDetailsStore = defineStore('sportline-event-detail
   const details = useSportlineEventDetailsDataStoreComposable({
     fireRequestStatus: behaviours.fireRequestStatus,
     onDetailsStored: statistics.setCurrentLoadedMatchIdentifier,
-    onFirstRequest: clearStreamInfo,
   })
   const poll = useDetailsBackgroundUpdates(details.fetchDetails)
   const customerIdServices = [useCustomerStreamIdsService(), useCustomerFavoritesService()]

@@ -4,7 +4,7 @@ import { sanitize } from '@/kernel/html/sanitize'
 import { Timer } from '@/kernel/time/Timer'
 import { PopperPosition } from '@/ui-kit/popover/popperOptions'
 
-/** Explains an element when it is tapped, until the next tap anywhere. The text may hold markup. */
+/** Explains an element when it is tapped, until the next tap anywhere or Back. The text may hold markup. */
 export class PopperHint {
   private readonly element: HTMLElement
   private title: string
@@ -44,6 +44,8 @@ export class PopperHint {
     this.content.innerHTML = sanitize(this.title)
     document.body.append(this.content)
     this.instance = createPositioner(this.element, this.content, this.popperOptions)
+    // A page that is kept alive does not remove its elements when it is left.
+    window.addEventListener('popstate', this.destroyPopper)
     // The opening click is still on its way up to the document.
     this.closeListenerTimer = Timer.setTimeout(() => {
       document.addEventListener('click', this.destroyPopper, { once: true })
@@ -53,6 +55,7 @@ export class PopperHint {
   private readonly destroyPopper = (): void => {
     Timer.clearTimeout(this.closeListenerTimer)
     document.removeEventListener('click', this.destroyPopper)
+    window.removeEventListener('popstate', this.destroyPopper)
     this.instance?.destroy()
     this.content?.remove()
     this.instance = undefined

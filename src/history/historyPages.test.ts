@@ -1,0 +1,58 @@
+import { mount } from '@vue/test-utils'
+import { disposePinia } from 'pinia'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { defineComponent } from 'vue'
+import { noop } from '@/kernel/values/functions'
+import { useCashoutStore } from '@/slip/core/cash-out/useCashoutStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { SELECTIONS } from '@backend/line/fixtures'
+import { eventually, logIn } from '@testing/customerApp'
+import { feedBootAnswers } from '@testing/feedBootAnswers'
+import { setUpApp } from '@testing/setUpApp'
+import { blankPage, setUpRouter } from '@testing/setUpRouter'
+import { useMockedTheme } from '@testing/useMockedTheme'
+import { useOpenedItem } from './details/useOpenedItem'
+import { useListCashOut } from './list/useListCashOut'
+import { useCustomerHistoryStore } from './store/useCustomerHistoryStore'
+
+async function setUp() {
+  const { app, backend, pinia } = await setUpApp()
+  onTestFinished(() => disposePinia(pinia))
+  useMockedTheme()
+  await feedBootAnswers()
+  await logIn(DEMO_CUSTOMER)
+  const router = await setUpRouter(app, (routes) => {
+    routes.addDefaultRoute({ name: RouteName.CUSTOMER_TRANSACTIONS_HISTORY, path: '/list', component: blankPage })
+    routes.addDefaultRoute({
+      name: RouteName.CUSTOMER_HISTORY_TRANSACTION_DETAILS,
+      path: '/details/:group/:id',
+      component: blankPage,
+    })
+  })
+  return { backend, router, history: useCustomerHistoryStore() }
+}
+
+const mountLogic = <Logic extends object>(setup: () => Logic) => mount(defineComponent({ setup, render: () => null }))
+
+test('an answer without an item leads back to the list', async () => {
+  const { router, history } = await setUp()
+  vi.spyOn(history, 'getAccountTransaction').mockResolvedValue()
+  await router.push('/details/bet/1')
+
+  const page = mountLogic(() => useOpenedItem(noop))
+  await eventually(() => expect(router.currentRoute.value.name).toBe(RouteName.CUSTOMER_TRANSACTIONS_HISTORY))
+  page.unmount()
+})
+
+test("a row's offer does not outlive the list", async () => {
+  const { backend } = await setUp()
+  const objectId = backend.placeBet({ selections: [SELECTIONS.liveHome] })
+  const cashout = useCashoutStore()
+  const page = mountLogic(useListCashOut)
+  await page.vm.openCashOut({ objectId })
+  expect(cashout.currentBetId).toBe(objectId)
+
+  page.unmount()
+  expect(cashout.currentBetId).toBeFalsy()
+})
