@@ -14,10 +14,8 @@ export function createInsetsStandIn(): InsetsPlugin {
 export function createSystemBarsStandIn(): SystemBarsPlugin {
   return {
     getHeights: async () => ({ statusbar: 0, navbar: 0 }),
-    async setNavigationBarColor(color) {
-      document.querySelector('meta[name="theme-color"]')?.setAttribute('content', color)
-    },
-    // A browser derives the colour of its bar's content from the theme colour.
+    // A browser colours its bars from the theme colour, which the document head already keeps.
+    async setNavigationBarColor() {},
     async setStatusBarContent() {},
   }
 }
