@@ -10,9 +10,11 @@ const CAPTION = 'Harbour City 2:1 Aldwick Rovers'
 const FAILURE = 'This could not be loaded'
 
 test('a swipe loads the tracker, which then sets its height', async ({ page }) => {
-  const { topBar } = eventPage(page)
+  const { topBar, headline } = eventPage(page)
   await openApp(page, EVENTS.live.path)
   await expect(topBar.getByRole('button', { name: 'Match tracker' })).toBeVisible()
+  // The finger knows only coordinates, so the headline must be in its place and uncovered.
+  await headline.tap({ trial: true })
   await expect(page.locator(TRACKER)).toHaveCount(0)
 
   await dragFinger(page, [100, 130], [260, 130])

@@ -16,6 +16,8 @@ const DISABLED_FEATURES = [
   'WebUIOmniboxPopup',
   'WebUIOmniboxAimPopup',
   'WebUIOmniboxFullPopup',
+  // A web view does not go back on a sideways swipe.
+  'OverscrollHistoryNavigation',
   // This list replaces Playwright's own, so it repeats the entries that journeys depend on.
   'AimEnabled',
   'AvoidCorsURLLoaderRestartOnRedirect',
