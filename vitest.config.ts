@@ -9,6 +9,8 @@ export default mergeConfig(
       environment: './testing/domEnvironment.ts',
       restoreMocks: true,
       unstubGlobals: true,
+      // Many tests talk to a real server while the browsers take the other processors.
+      retry: process.env.CI ? 1 : 0,
       testTimeout: 30_000,
       hookTimeout: 30_000,
     },

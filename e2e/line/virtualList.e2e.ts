@@ -27,6 +27,13 @@ test('the page holds as many elements for 5,000 events as for 500, down to the l
     await page.goto('about:blank')
     await openList(page, '/live')
     await expect(page.getByRole('button', { name: /Bet slip/ })).toBeVisible()
+    // The markets drop-down loads after the first odds.
+    await expect(
+      page
+        .getByRole('main')
+        .getByRole('button', { name: /Result/ })
+        .first(),
+    ).toBeVisible()
     counts.push(await page.locator('main *').count())
   }
   const [few = 0, many = 0] = counts

@@ -109,12 +109,14 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     setOnline(false)
     setOfflineTimeout(1)
 
-    expect(await failureOf(getTime())).toMatchObject({
+    expect(await failureOf(client.request({ endpoint: '/mirror', method: 'GET', guard: isString }))).toMatchObject({
       name: 'ApiConnectionError',
       cause: { message: 'Offline Timeout' },
     })
     await client.request({ endpoint: '/mirror', method: 'POST', data: {}, guard: isString })
-    expect(bed.backend.requests()).toMatchObject([{ method: 'POST' }])
+    // The back end is shared, and a request that an earlier test abandoned may still reach it.
+    const sent = bed.backend.requests().filter(({ path }) => path.endsWith('/mirror'))
+    expect(sent).toMatchObject([{ method: 'POST' }])
   })
 
   // The shell's client reports a lost network like any other failure.
