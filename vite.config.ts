@@ -7,6 +7,7 @@ import { flagsPlugin } from './build/flags/flagsPlugin'
 import { iconsPlugin } from './build/icons/iconsPlugin'
 import { minify, TARGET } from './build/minify'
 import { outputFolders } from './build/outputFolders'
+import { compileAheadPlugin } from './build/start-page/compileAheadPlugin'
 import { startChunks } from './build/start-page/startChunks'
 import { startPagePlugin } from './build/start-page/startPagePlugin'
 
@@ -20,6 +21,7 @@ export default defineConfig({
     iconsPlugin(),
     flagsPlugin(),
     startPagePlugin(folder('.')),
+    compileAheadPlugin(),
   ],
   resolve: {
     alias: { '@': folder('src'), '@backend': folder('backend'), '@testing': folder('testing') },

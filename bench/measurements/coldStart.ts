@@ -9,6 +9,7 @@ async function recordPlan(phone: Phone): Promise<Plan> {
     sent.push({ url: request.url(), method: request.method(), headers: request.headers(), body: request.postData() })
   })
   await phone.showOdds('/#/')
+  await phone.settle()
 
   const steps: PlannedRequest[][] = []
   let stepEnd = 0

@@ -2,6 +2,7 @@ import { EVENTS, leaguePathOf, LEAGUES } from '@backend/line/fixtures'
 import { type Measurement, median, repeat } from '../support/bench'
 import { type Phone, withPhone } from '../support/openPhone'
 import { PRICE } from '../support/probes'
+import { weighHeapData } from '../support/weighHeapData'
 
 const POLL_INTERVAL = 20
 /** It ends where the counts are taken. */
@@ -60,7 +61,13 @@ async function takeCounts({ page, devtools }: Phone) {
       timers: await page.evaluate(() => window.runningTimers.size),
     }
   })
-  return (count: keyof (typeof looks)[number]) => median(looks.map((look) => look[count]))
+  const middle = (count: keyof (typeof looks)[number]) => median(looks.map((look) => look[count]))
+  return {
+    heap: middle('heap'),
+    'heap without compiled code': await weighHeapData(devtools),
+    listeners: middle('listeners'),
+    timers: middle('timers'),
+  }
 }
 
 export const measureLeaks: Measurement = async (bench) => {
@@ -92,11 +99,11 @@ export const measureLeaks: Measurement = async (bench) => {
   }
 
   const { early, late } = await withPhone(bench, browse, { isSlowed: false })
-  return (['heap', 'listeners', 'timers'] as const).map((count) => ({
+  return (['heap', 'heap without compiled code', 'listeners', 'timers'] as const).map((count) => ({
     what: `After 200 pages and 500 polls: ${count}`,
-    unit: count === 'heap' ? 'MB' : '',
-    figure: late(count),
-    floor: { value: early(count), what: 'after 20' },
+    unit: count.startsWith('heap') ? 'MB' : '',
+    figure: late[count],
+    floor: { value: early[count], what: 'after 20' },
     budget: 1.1,
   }))
 }

@@ -7,6 +7,8 @@ import { type Phone, readRequests, withPhone } from '../support/openPhone'
 import type { Row } from '../support/table'
 
 const PAGE_BUDGET = 60
+/** The app fetches its dialogs and snack bars when the network is idle, or after five seconds. */
+const IDLE_LOADS_WAIT = 6000
 
 const PAGES = [
   { name: 'live', path: '/live' },
@@ -29,13 +31,19 @@ async function weighScripts({ distDir }: Bench, phone: Phone, until = Infinity):
   return [...scripts].reduce((sum, path) => sum + gzipSync(readFileSync(join(distDir, path))).length / 1000, 0)
 }
 
+/** Waits for all that the home page loads by itself, which would otherwise be charged to the next page. */
+async function settleOnHome(phone: Phone): Promise<void> {
+  await phone.page.waitForTimeout(IDLE_LOADS_WAIT)
+  await phone.settle()
+}
+
 /** Each page is opened straight from the home page, so none profits from what another has loaded. */
 async function measurePage(bench: Bench, { name, path, isForCustomers }: (typeof PAGES)[number]): Promise<Row> {
   async function visit(phone: Phone) {
     const { backend } = bench
     if (isForCustomers) await phone.page.context().addCookies([{ ...backend.createSession(), url: backend.origin }])
     await phone.showOdds('/#/')
-    await phone.settle()
+    await settleOnHome(phone)
     const before = await weighScripts(bench, phone)
     await phone.navigate(path)
     await phone.settle()
@@ -51,14 +59,18 @@ export const measureScript: Measurement = async (bench) => {
   const starts = await repeat(bench.runs, () =>
     withPhone(bench, async (phone) => {
       const oddsAt = await phone.showOdds('/#/')
-      await phone.settle()
+      await settleOnHome(phone)
       const before = await weighScripts(bench, phone, oddsAt)
       return { before, after: (await weighScripts(bench, phone)) - before }
     }),
   )
   const rows: Row[] = [
     { what: 'Script before first odds', unit: 'kB', figure: median(starts.map(({ before }) => before)), budget: 250 },
-    { what: 'Script that follows them (slip, menu)', unit: 'kB', figure: median(starts.map(({ after }) => after)) },
+    {
+      what: 'Script that follows them (slip, menu, dialogs)',
+      unit: 'kB',
+      figure: median(starts.map(({ after }) => after)),
+    },
   ]
   for (const page of PAGES) rows.push(await measurePage(bench, page))
   return rows

@@ -50,7 +50,8 @@ export async function openPhone({ browser, backend, slowdown }: Bench, { isSlowe
     /** Loads an address, and answers when its first price was painted. */
     async showOdds(address: string): Promise<number> {
       await page.goto(address, { waitUntil: 'commit' })
-      return Number(await (await page.waitForFunction(() => window.probes.firstOdds)).jsonValue())
+      // Not `waitForFunction`, which would make the starting page parse the test driver's own large script.
+      return page.evaluate(() => window.probes.firstOdds)
     },
 
     /** Changes the page inside the running app. */

@@ -29,14 +29,15 @@ export function iconsPlugin(): Plugin[] {
         const isBuild = this.environment.mode === 'build'
         return isBuild ? READ_REFERENCES_FROM_PAGE : `export default ${JSON.stringify(getSprite().references)}`
       },
-      // The sandbox page draws nothing. At the end of the body the sprite does not hold back the splash.
+      // The sandbox page draws nothing. At the end of the body the sprite does not hold back the splash, and
+      // undisplayed its 1,700 elements are never styled.
       transformIndexHtml: (_html, { path }) =>
         path === '/sandbox.html'
           ? []
           : [
               {
                 tag: 'svg',
-                attrs: { id: SPRITE_ID, style: 'position:absolute;width:0;height:0', 'aria-hidden': 'true' },
+                attrs: { id: SPRITE_ID, style: 'display:none', 'aria-hidden': 'true' },
                 children: getSprite().markup,
                 injectTo: 'body',
               },

@@ -16,7 +16,10 @@ export const APP_MODULES = [
  * a hundred small files, one for every set of pages that shares a module.
  */
 export const startChunks: Rolldown.CodeSplittingGroup[] = [
-  { name: 'early', test: /src[\\/]start[\\/]bootstrapApplication\.ts$/, priority: 3 },
+  // The stand-ins load before anything else and share a file with the app, which they must not wait for.
+  { name: 'early', test: /[\\/](bootstrapApplication|sharingStandIns)\.ts$/, priority: 4 },
+  // As it loads, the router catches a parse error, for which the engine reads the whole file that it lies in again.
+  { name: 'router', test: /node_modules[\\/]vue-router[\\/]/, priority: 3 },
   { name: 'boot', test: /src[\\/]stores[\\/]boot[\\/]bootPrefetch\.ts$/, priority: 2 },
   { name: 'app', test: (id) => APP_MODULES.some((module) => id.endsWith(module)), priority: 1 },
 ]

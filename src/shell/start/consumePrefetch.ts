@@ -10,7 +10,6 @@ import { useApiSettingsStore } from '@/stores/root/useApiSettingsStore'
 import { useRootStore } from '@/stores/root/useRootStore'
 import { useSyncDateTimeStore } from '@/stores/root/useSyncDateTimeStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
-import { useUserStore } from '@/stores/user/useUserStore'
 
 /** Logs the customer in again when the origin has changed since their last session. */
 export async function withRefreshedSession(producer: Promise<BootPrefetch>): Promise<BootPrefetch> {
@@ -25,8 +24,6 @@ export async function withRefreshedSession(producer: Promise<BootPrefetch>): Pro
 
 /** Hands each start-up answer to its store as it arrives. Rejects with the first failure, that of the cookies too. */
 export async function consumePrefetch(prefetch: BootPrefetch): Promise<void> {
-  // It sends the customer's time zone when the login flag changes, so it must be there before the flag is set.
-  useUserStore()
   const root = prefetch.root.then((answer) => useRootStore().handleData(answer))
 
   await Promise.all([

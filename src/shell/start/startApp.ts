@@ -23,6 +23,7 @@ import { setupDi } from '@/stores/boot/setupDi'
 import { onAppMounted } from '@/stores/native/deviceRegistration'
 import { afterFirstContent } from '@/stores/navigation/useIsFirstContentShown'
 import { useWebsocketSubscriptionsStore } from '@/stores/subscriptions/useWebsocketSubscriptionsStore'
+import { useUserStore } from '@/stores/user/useUserStore'
 import { loadIcons } from '@/ui-kit/icons/loadIcons'
 import { consumePrefetch, withRefreshedSession } from './consumePrefetch'
 import { initPublicAppInterface } from './developer/initPublicAppInterface'
@@ -47,6 +48,8 @@ async function loadStores(app: App, prefetchProducer?: Promise<BootPrefetch>): P
   // Both travel beside the start-up requests.
   void loadIcons()
   void useFontsStore().loadFonts()
+  // It sends the customer's time zone when the login flag changes, so it must be there before the flag is set.
+  useUserStore()
   await consumePrefetch(await withRefreshedSession(producer))
 }
 

@@ -21,6 +21,8 @@ export interface SportlineHomeSportElementProps {
   isShownLiveIndicator?: boolean
   /** The rows may show the teams' logos. */
   canShowLogos?: boolean
+  /** No more rows than this are drawn. */
+  rowLimit?: number
 }
 
 interface LeagueGroup extends Pick<HeadlineEventElement, 'league' | 'region'> {
@@ -70,7 +72,9 @@ export function useSportlineHomeSportElement(
     await toggleExpandState(change)
   }
 
-  const leagueGroups = computed(() => (hasRows.value ? groupByLeague(props.sportElement.sportEvents) : []))
+  const leagueGroups = computed(() =>
+    hasRows.value ? groupByLeague(props.sportElement.sportEvents.slice(0, props.rowLimit)) : [],
+  )
 
   return { basisKey, canSelectMarketType, isExpanded, isFolded, leagueGroups, toggle }
 }

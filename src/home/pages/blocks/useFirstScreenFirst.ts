@@ -1,0 +1,33 @@
+import { computed, ref } from 'vue'
+import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
+import { isPrerendering } from '@/kernel/environment/environmentRecord'
+import type { HeadlineElement } from '@/sportline/data/top/HeadlineFactory'
+
+/** A row is never lower than this. */
+const ROW_HEIGHT = 120
+/** The header, the tabs, the first headlines and the tab bar. */
+const HEIGHT_AROUND_THE_ROWS = 280
+
+interface ShownSport {
+  sportElement: HeadlineElement
+  rowLimit?: number
+}
+
+/** The sports to draw: for the first paint only the rows that can fit on the screen, and from then on all. */
+export function useFirstScreenFirst(sportElements: () => readonly HeadlineElement[]) {
+  const isPainted = ref(isPrerendering())
+  void nextAnimationFrame().then(() => (isPainted.value = true))
+
+  return computed((): ShownSport[] => {
+    if (isPainted.value) return sportElements().map((sportElement) => ({ sportElement }))
+
+    const shown: ShownSport[] = []
+    let rowsLeft = Math.ceil((window.innerHeight - HEIGHT_AROUND_THE_ROWS) / ROW_HEIGHT)
+    for (const sportElement of sportElements()) {
+      if (rowsLeft <= 0) break
+      shown.push({ sportElement, rowLimit: rowsLeft })
+      rowsLeft -= sportElement.sportEvents.length
+    }
+    return shown
+  })
+}
