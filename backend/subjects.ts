@@ -1,16 +1,15 @@
 import { accounts } from './accounts/subject'
 import { analytics } from './analytics/subject'
-import { captcha } from './auth/captcha'
-import { registration } from './auth/registration'
+import { captcha } from './auth/captcha/captcha'
+import { registration } from './auth/registration/registration'
 import { auth } from './auth/subject'
-import { twoFactor } from './auth/twoFactor'
+import { twoFactor } from './auth/two-factor/twoFactor'
 import { backupDomains } from './backup-domains/subject'
 import { banners } from './banners/subject'
 import { benefitProgram } from './bonuses/benefitProgram'
 import { bonuses } from './bonuses/subject'
 import { content } from './content/subject'
 import { wire } from './core/subject'
-import { identity } from './identity/subject'
 import { line } from './line/subject'
 import { forms } from './forms/subject'
 import { formLookups } from './forms/lookups'
@@ -40,7 +39,6 @@ export const subjects = [
   auth,
   captcha,
   twoFactor,
-  identity,
   registration,
   forms,
   backupDomains,

@@ -5,6 +5,9 @@ import { buildApp, buildTestPages, installBrowser, PLAYWRIGHT, WITH_WARNINGS } f
 
 process.env.BUILD_DIR ||= '.cache/journeys'
 
-if (!(await runSteps([{ ...buildApp, env: WITH_WARNINGS }, buildTestPages, installBrowser]))) process.exit(1)
+// Vite allows one build a project at a time, but each run writes into a folder of its own.
+const buildWithWarnings = { ...buildApp, node: [...buildApp.node, '--bypass-lock'], env: WITH_WARNINGS }
+
+if (!(await runSteps([buildWithWarnings, buildTestPages, installBrowser]))) process.exit(1)
 const { status } = spawnSync(process.execPath, [PLAYWRIGHT, 'test', ...process.argv.slice(2)], { stdio: 'inherit' })
 process.exitCode = status ?? 1

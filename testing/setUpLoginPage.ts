@@ -29,7 +29,7 @@ export async function setUpLoginPage({ plugins, prepare }: LoginPageSetUp = {}) 
   useMockedTheme()
   const router = await setUpRouter(app, (routes) => {
     new LoginModule().addRoutes(routes)
-    for (const name of [RouteName.PIN_CODE, RouteName.TWO_FACTOR_AUTHENTICATION_LOGIN]) {
+    for (const name of [RouteName.PIN_CODE, RouteName.TWO_FACTOR_AUTHENTICATION_LOGIN, RouteName.REGISTRATION]) {
       routes.addDefaultRoute({ name, path: `/${name}`, component: blankPage })
     }
   })

@@ -4,6 +4,7 @@ import { h } from 'vue'
 import { RouterView } from 'vue-router'
 import { resolveAppsflyerCookies } from '@/analytics/attribution/appsflyer'
 // Loaded ahead, so that compiling the page does not count against the first test's time.
+import '@/auth/registration/phone-check/RegistrationPhoneCheck.vue'
 import '@/auth/registration/route/SimpleRegistrationRouteComponent.vue'
 import { SimplifiedRegistrationModule } from '@/auth/registration/SimplifiedRegistrationModule'
 import { useSimplifiedRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'

@@ -1,7 +1,7 @@
 import { CaptchaType } from '@/api/enums/auth'
 import { addCustomer } from '@backend/accounts/customers'
 import type { World } from '@backend/core/world'
-import { setLoginSecrets } from './login'
+import { setLoginSecrets } from './login/login'
 
 const COMMON = { password: 'Demo-pass1', balance: 500 }
 

@@ -74,6 +74,9 @@ export default {
   TOVU_SLIP_RESULT_PARTIAL_HINT: 'Nothing was taken for the others. You can keep them in the slip and try again.',
   TOVU_SLIP_RESULT_KEEP_REJECTED: 'Keep the others',
   TOVU_SLIP_RESULT_CLEAR: 'Clear and close',
+  TOVU_SLIP_RESULT_REPEATED: 'Accepted. Please check your bet',
+  TOVU_SLIP_RESULT_REPEATED_HINT:
+    'Your earlier attempt may have gone through. If so, it stands with its stake, and nothing more was placed.',
   TOVU_SLIP_RESULT_ERROR: 'Bet not confirmed',
   TOVU_SLIP_RESULT_ERROR_HINT: 'Check your selections and try again.',
   TOVU_SLIP_RESULT_LIMITS: 'My betting limits',
@@ -82,6 +85,8 @@ export default {
   TOVU_SLIP_EMPTY_HINT: 'Tap any odds to add a selection.',
   TOVU_SLIP_NO_OPEN_BETS: 'No open bets',
   TOVU_SLIP_NO_OPEN_BETS_HINT: 'Bets that you place stay here until they are settled.',
+  TOVU_SLIP_OPEN_BETS_FAILED: 'Your bets could not be loaded',
+  TOVU_SLIP_OPEN_BETS_FAILED_HINT: 'Check your connection and try again.',
   TOVU_SLIP_FULL_HISTORY: 'Full bet history',
   TOVU_SLIP_SELECTIONS_COUNT: '{count} selections',
   TOVU_SLIP_BONUS_STAKE: 'Bonus stake',

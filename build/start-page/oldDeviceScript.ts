@@ -1,9 +1,14 @@
 import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { mapValues, pickBy } from 'lodash-es'
-import { bootstrapDictionaries, bootstrapLanguageAliases } from '../../src/kernel/bootstrap-texts/bootstrapDictionaries'
+import { bootstrapLanguageAliases } from '../../src/kernel/bootstrap-texts/bootstrapLanguageAliases'
+import { englishTexts } from '../../src/kernel/bootstrap-texts/englishTexts'
+import { germanTexts } from '../../src/kernel/bootstrap-texts/germanTexts'
+import { russianTexts } from '../../src/kernel/bootstrap-texts/russianTexts'
 
 export const OLD_DEVICE_SCRIPT_PATH = 'scripts/old-device.js'
+
+const bootstrapDictionaries = { DEFAULT: englishTexts, de_DE: germanTexts, ru_RU: russianTexts }
 
 const isNoticeKey = (key: string) => key.startsWith('TOVU_UPDATE_') || key === 'JSP_PCL_FBOT_CLOSE'
 

@@ -31,6 +31,35 @@ test('a placed bet shows in the header and the profile, and its row opens the de
   await expect(page.getByRole('main')).toContainText(money('25'))
 })
 
+test('the profile and the history take turns with one store, and the profile sells a bet and logs out', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  backend.placeBet({ selections: [SELECTIONS.liveHome], stake: 10 })
+  await logIn()
+  await openApp(page, '/profile')
+  await expect(latest(page).getByRole('listitem')).toHaveCount(5)
+  await button(page, 'History').tap()
+  await expect(page.getByRole('main').getByText('Ticket purchase')).toBeVisible()
+  await page.goBack()
+  await expect(latest(page).getByRole('listitem')).toHaveCount(5)
+
+  const sale = page.getByRole('dialog').filter({ hasText: 'Cash out' })
+  await button(page, /^Cash out/).tap()
+  await expect(sale).toContainText('9.50')
+  await sale.getByRole('button', { name: /^Cash out/ }).tap()
+  await expect(sale).toContainText('Bet cashed out')
+  await sale.getByRole('button', { name: 'Close' }).last().tap()
+  await expect(latest(page)).toContainText('Cashed out')
+  await expect(page.getByTitle(/^Balance/)).toHaveText(money('999.50'))
+  await expect(page).toHaveURL(/#\/profile$/)
+
+  await button(page, 'Log out').tap()
+  await expect(page.getByRole('button', { name: 'Log in' }).first()).toBeVisible()
+  await expect(page.getByText(DEMO_CUSTOMER.fullName)).toHaveCount(0)
+})
+
 test('American odds, the light theme and a hidden balance survive a reload', async ({ page, logIn }) => {
   await logIn()
   await openApp(page, '/live')

@@ -89,8 +89,22 @@ test('a dropped connection while sending the PIN link shows an error; the link t
   await expectLoggedIn(page)
 })
 
-test('the forgotten-PIN link lets no guest in who has not passed the password', async ({ page, loginPage }) => {
-  await openApp(page, '/pin-code')
-  await buttonOf(page, 'Forgot your PIN?').click()
-  await expect(loginPage.root).toBeVisible()
+test('a reload during a PIN login leads back to the filled login form', async ({ page, loginPage }) => {
+  await loginPage.logIn(PIN_CUSTOMER)
+  await expectTitle(page, 'Enter your PIN')
+  await page.reload()
+  await expect(loginPage.root.locator('input[name="login"]')).toHaveValue(PIN_CUSTOMER.email)
+  await loginPage.submit(PIN_CUSTOMER)
+  await loginPage.enterPin(PIN_CUSTOMER.pinCode)
+  await expectLoggedIn(page)
+})
+
+test('a reload while the PIN is being changed leads back to the settings', async ({ page, loginPage }) => {
+  await openApp(page, '/profile/settings')
+  await loginPage.submit(PIN_CUSTOMER)
+  await loginPage.enterPin(PIN_CUSTOMER.pinCode)
+  await page.getByText('Change PIN').click()
+  await expect.poll(() => pathOf(page)).toBe('/pin-code-profile')
+  await page.reload()
+  await expect(page.getByText('Change PIN')).toBeVisible()
 })

@@ -1,7 +1,7 @@
 import { AxeBuilder } from '@axe-core/playwright'
 import type { Page } from '@playwright/test'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
-import { PLAY_MONEY } from '@backend/auth/registration'
+import { PLAY_MONEY } from '@backend/auth/registration/registration'
 import { createLoginPage, enableTestLocators } from '../support/loginPage'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'

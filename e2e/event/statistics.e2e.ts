@@ -11,6 +11,15 @@ const sectionOf = (page: Page, name: string) => page.getByRole('main').getByRole
 const teamRows = (table: Locator) => table.getByRole('row').filter({ hasText: /\d+-\d+/ })
 const timelineOf = (page: Page) => sectionOf(page, 'Course of the match')
 
+/** A league's statistics are drawn once the foot of its page comes near. */
+async function scrollToLeagueStatistics(page: Page): Promise<void> {
+  await expect(page.getByRole('region', { name: 'Matches', exact: true })).toBeVisible()
+  await expect(async () => {
+    await page.evaluate(() => window.scrollTo(0, document.documentElement.scrollHeight))
+    await expect(page.getByRole('region', { name: 'League statistics' })).toBeVisible({ timeout: 1000 })
+  }).toPass()
+}
+
 async function expectAccessible(page: Page, selector: string): Promise<void> {
   const { violations } = await new AxeBuilder({ page }).include(selector).analyze()
   expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([])
@@ -40,6 +49,7 @@ test("a coming match shows its teams' statistics, and its league the play-off an
 
   await eventPage(page).scrollTo(0)
   await eventPage(page).headline.getByRole('link', { name: prematch.league.name }).tap()
+  await scrollToLeagueStatistics(page)
   const playoff = sectionOf(page, 'Play-off')
   await expect(playoff).toContainText('Semi-finals')
   await expect(playoff).not.toContainText('Round of 16')
@@ -70,6 +80,8 @@ test('an event that vanishes ends with its timeline', async ({ page, backend }) 
 
   await expect(timelineOf(page).first()).toContainText('HT')
   await expect(page.getByText('Final score 2:1').first()).toBeVisible()
+  // Only as a part of the post-match view.
+  await expect(sectionOf(page, 'Head to head')).toHaveCount(await timelineOf(page).count())
 })
 
 test('a gone event is shown by its statistics, with extra time and penalties', async ({ page }) => {
@@ -92,6 +104,7 @@ test("a hint shows the server's markup, but runs none of it", async ({ page }) =
     await route.fulfill({ response, body })
   })
   await openApp(page, leaguePathOf(LEAGUES.premier))
+  await scrollToLeagueStatistics(page)
   await sectionOf(page, 'Standings').getByTitle('Down').first().tap()
   await expect(page.getByRole('tooltip').locator('b')).toHaveText('Down')
   await expect(page.getByRole('tooltip').locator('[onerror]')).toHaveCount(0)

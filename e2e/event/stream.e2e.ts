@@ -79,6 +79,45 @@ test('after a bet from the sidebar over a full-screen stream, the earlier slip i
   expect(backend.betsOf()).toHaveLength(1)
 })
 
+test('a dialog shows over the full-screen picture, and follows the customer out of it', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const stream = streamPage(page)
+  const retry = page.getByRole('button', { name: 'Retry' })
+  await logIn()
+  await stream.open(EVENTS.live.path)
+  await stream.goFullScreen()
+  await stream.button('Got it').click()
+
+  backend.addFault({ operation: 'getBatchSlipInfo', error: { errorCode: 'TECHNICAL_ERROR' } })
+  await stream.quickBets.getByRole('button', { name: /^Harbour City, 1.42/ }).click()
+  await retry.click({ trial: true })
+  expect(await page.evaluate('!!document.fullscreenElement')).toBe(true)
+
+  await page.evaluate('document.exitFullscreen()')
+  await expect(eventPage(page).headline.getByRole('button', { name: 'Retry' })).toHaveCount(0)
+  await retry.click({ trial: true })
+})
+
+test('a quick bet whose answer is lost is retried over the full-screen picture', async ({ page, backend, logIn }) => {
+  const stream = streamPage(page)
+  backend.patchStartupSettings({ MIRK_BACKUP: 'true' })
+  await logIn()
+  await stream.open(EVENTS.live.path)
+  await stream.goFullScreen()
+  await stream.button('Got it').click()
+
+  await stream.quickBets.getByRole('button', { name: /^Harbour City, 1.42/ }).click()
+  backend.addFault({ operation: 'makeBatchSlip', drop: 'after', times: 2 })
+  await stream.slip.getByRole('button', { name: /^Place a bet/ }).click()
+  await stream.button('Retry').click()
+  await expect(stream.slip.getByRole('button', { name: 'Done' })).toBeVisible()
+  expect(await page.evaluate('!!document.fullscreenElement')).toBe(true)
+  expect(backend.betsOf()).toHaveLength(1)
+})
+
 test('the panel follows the finger over a scrolled page', async ({ page, logIn }) => {
   const stream = streamPage(page)
   await logIn()

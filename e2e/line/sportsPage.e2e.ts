@@ -127,6 +127,12 @@ test('with the fade on, the favourites tab is left with its last star', async ({
   await expect(leagueLink(page, LEAGUES.premier)).toBeVisible()
 })
 
+test('a customer without favourites is told that the tab is empty', async ({ page, logIn }) => {
+  await logIn()
+  await openApp(page, '/bets/favorite')
+  await expect(page.getByRole('main').getByRole('status')).toContainText('No events')
+})
+
 test('a guest who asks for the favourites lands on the first sport', async ({ page }) => {
   await openApp(page, '/bets/favorite')
   await expect(page).toHaveURL(/#\/bets$/)
@@ -180,3 +186,21 @@ for (const [layout, version] of [
     }).toPass({ timeout: 30_000 })
   })
 }
+
+test('the bet-swipe favourites are left with their last star, without a warning', async ({ page, backend, logIn }) => {
+  backend.patchSiteConfig({ sportsbook: { sportsbookUIVersion: { sportsbookUISportsPageVersion: V1 } } })
+  // Only a developer's console shows the log.
+  backend.patchRootSettings({ isNT: true })
+  const logged: string[] = []
+  page.on('console', (message) => logged.push(message.text()))
+  await logIn()
+  backend.setFavorites({ events: [EVENTS.prematch.id] })
+
+  await openApp(page, '/bets/favorite')
+  await page
+    .getByRole('main')
+    .getByRole('button', { name: /favourite/i, pressed: true })
+    .tap()
+  await expect(page).toHaveURL(/#\/bets$/)
+  expect(logged.filter((line) => line.includes('not provided'))).toEqual([])
+})

@@ -3,7 +3,9 @@ import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { filterTab } from './linePage'
 
-test('a bet in the frame enters the slip, and loses its mark when it leaves the slip', async ({ page }) => {
+test('a bet in the frame enters the slip, keeps its mark over a restart, and loses it when it leaves the slip', async ({
+  page,
+}) => {
   const slip = slipSheet(page)
   await openApp(page, '/virtual-sport')
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Virtual sports - Football league')
@@ -17,6 +19,12 @@ test('a bet in the frame enters the slip, and loses its mark when it leaves the 
   await expect(slip.rows).toContainText([outcome])
   await expect(bet).toHaveAttribute('aria-pressed', 'true')
 
+  // The slip is saved once the server has priced it.
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('slip_snapshot'))).toBeTruthy()
+  await page.reload()
+  await expect(bet).toHaveAttribute('aria-pressed', 'true')
+
+  await slip.tab.tap()
   await slip.rows.getByRole('button', { name: /Remove|Delete/ }).tap()
   await expect(bet).toHaveAttribute('aria-pressed', 'false')
 })

@@ -165,6 +165,31 @@ test('a double tap during a slow acceptance, and a retry after a lost answer, ea
   expect([backend.betsOf().length, backend.balanceOf(), backend.auditBets()]).toEqual([2, 980, []])
 })
 
+test('a stake that is changed after a lost answer makes no second bet, and the result says so', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const slip = slipSheet(page)
+  backend.setBettingRules({ maxStake: 200 })
+  await logIn()
+  await slip.openLivePage()
+  await slip.fill(HARBOUR)
+  backend.loseNextBetAnswer()
+  await slip.placeButton.click()
+  await slip.button('Close').click()
+
+  await slip.type('900')
+  await slip.button('Correct stake').dblclick()
+  await expect(slip.placeButton).toBeEnabled()
+  expect(backend.inputsOf('makeBatchSlip')).toHaveLength(1)
+  await slip.placeButton.click()
+  await expect(slip.sheet).toContainText('Your earlier attempt may have gone through')
+  await slip.button('My bets').click()
+  await expect(slip.rows.getByText(money('10'))).toBeVisible()
+  expect(backend.balanceOf()).toBe(990)
+})
+
 for (const reducedMotion of ['no-preference', 'reduce'] as const) {
   test(`clearing asks first (reduced motion: ${reducedMotion})`, async ({ page }) => {
     const slip = slipSheet(page)

@@ -50,18 +50,27 @@ for (const [button, outcome] of [
   })
 }
 
-for (const moment of ['during a visit', 'between two starts']) {
+for (const moment of ['during a visit', 'between two starts', 'and no domain can be stored']) {
   test(`a customer stays logged in when the origin dies ${moment}`, async ({ page, backend }) => {
     const getMoved = (operation: string) =>
       backend
         .requests()
         .filter(({ origin, operations }) => origin === 'second' && operations.some(({ name }) => name === operation))
+    if (moment === 'and no domain can be stored') {
+      await page.addInitScript(() => {
+        const { put } = IDBObjectStore.prototype
+        IDBObjectStore.prototype.put = function (...record) {
+          if (this.transaction.db.name === 'lc') throw new DOMException('Full', 'QuotaExceededError')
+          return put.apply(this, record)
+        }
+      })
+    }
     await openApp(page, '/404')
     expect(await logIn(page)).toBe('done')
 
     backend.addFault({ origin: 'first', drop: 'before' })
-    if (moment === 'during a visit') await callApp(page, (app) => app.syncState())
-    else await page.reload()
+    if (moment === 'between two starts') await page.reload()
+    else await callApp(page, (app) => app.syncState())
 
     await expectStarted(page)
     await expect.poll(() => getMoved('getUserData').length).toBeGreaterThan(0)

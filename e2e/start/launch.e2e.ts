@@ -142,3 +142,11 @@ test('a shell that lacks a plugin is explained', async ({ page, supplyPlugins })
   await expect(page.getByRole('alert')).toContainText('A technical error has occurred')
   await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible()
 })
+
+test('a German customer reads of a failed start in German', async ({ page, supplyPlugins }) => {
+  await page.addInitScript(() => localStorage.setItem('lang', 'de_DE'))
+  await supplyPlugins(() => ({ http: null }))
+  await openApp(page)
+
+  await expect(page.getByRole('alert')).toContainText('ein technischer Fehler')
+})

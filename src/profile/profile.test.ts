@@ -56,6 +56,7 @@ test('a menu loses the rows that are ruled out, but keeps their group', async ()
         children: [
           { id: 'two-factor', routeName: RouteName.TWO_FACTOR_AUTHENTICATION },
           { id: 'no-such-page', routeName: RouteName.DEPOSITS },
+          { id: 'theme', routeName: RouteName.THEME_SELECT_MODAL, props: { isThemeSelector: true } },
           { id: 'achievements', props: { checkAchievementsAvailability: true } },
           { id: 'profile-settings-password-change', caption: 'Change password' },
         ],
@@ -65,7 +66,7 @@ test('a menu loses the rows that are ruled out, but keeps their group', async ()
   await eventually(() =>
     expect(useUserNavigationStore().userProfileNavigation).toMatchObject([
       { id: 'emptied', children: [] },
-      { id: 'mixed', children: [{ caption: 'Create a password' }] },
+      { id: 'mixed', children: [{ id: 'theme' }, { caption: 'Create a password' }] },
     ]),
   )
 })
@@ -133,9 +134,10 @@ test('the cache is cleared only after the confirmation', async () => {
   expect(useDialogsStore().currentDialog?.dialog.dataTestId).toBe('clear-cache-success')
 })
 
-test('the logout question leaves with its page, and a confirmed one has the password forgotten', async () => {
+test('the logout question is asked once and leaves with its page, and a confirmed one has the password forgotten', async () => {
   await setUp()
   const left = mountKeptAlive(useConfirmLogout)
+  left.result.confirmLogout()
   left.result.confirmLogout()
   left.unmount()
   expect(useDialogsStore().currentDialog).toBeFalsy()

@@ -27,6 +27,10 @@ export function isCasinoLobbyRouteName(name: AnyRouteName, homePageType: HomePag
   )
 }
 
+export function isCasinoGameRouteName(name: AnyRouteName): boolean {
+  return name === CasinoRouteName.CASINO_GAME || name === CasinoRouteName.CASINO_LIVE_GAME
+}
+
 export function isSearchRouteName(name: AnyRouteName): boolean {
   return name === CasinoRouteName.CASINO_SEARCH || name === RouteName.SEARCH
 }

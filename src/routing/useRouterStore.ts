@@ -1,11 +1,10 @@
 import { defineStore } from 'pinia'
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import type { RouteLocationNormalized } from 'vue-router'
-import { CustomerRouteAccessRole } from '@/vocabulary/routes/CustomerRouteAccessRole'
 import { getHistoryPosition, getHistoryState } from './history/historyState'
 import { getFullUrlFromPath } from './routeAddresses'
 import { parseRouteConfigs, type RouteConfigs } from './routeConfigs'
-import { getRouteName } from './routePredicates'
+import { getRouteName, isRouteAllowed } from './routePredicates'
 
 /** Where the visitor is, in the route table and in the history. Only the router writes it. */
 export const useRouterStore = defineStore('router', () => {
@@ -30,6 +29,10 @@ export const useRouterStore = defineStore('router', () => {
   let lastNoModalIndex = 0
   const lastAnonymousRouteIndex = ref(0)
   const lastAuthorizedRouteIndex = ref(0)
+  // The last entry of a kind may be left by a back, or replaced, so the earlier ones are kept too.
+  const noModalIndices: number[] = []
+  const anonymousIndices: number[] = []
+  const authorizedIndices: number[] = []
 
   const currentRouteName = computed(() => getRouteName(currentRoute.value))
   const isCurrentRouteHasTopBar = computed(() => Boolean(currentRoute.value?.meta.hasTopBar))
@@ -51,15 +54,23 @@ export const useRouterStore = defineStore('router', () => {
     lastAnonymousRouteIndex.value = lastAuthorizedRouteIndex.value = index
   }
 
+  /** Notes whether the current entry is of a kind, and gives the last one that is. */
+  function trackLastIndex(indices: number[], isOfKind: boolean): number {
+    while ((indices.at(-1) ?? -1) >= currentIndex) indices.pop()
+    if (isOfKind) indices.push(currentIndex)
+    return indices.at(-1) ?? firstIndex
+  }
+
   function setCurrentRoute(route: RouteLocationNormalized, href: string) {
     previousRoute.value = currentRoute.value
     currentRoute.value = route
     currentRouteFullUrl.value = getFullUrlFromPath(href)
 
-    const { access } = route.meta
-    const position = getHistoryPosition()
-    if (!access || access === CustomerRouteAccessRole.ANONYMOUS) lastAnonymousRouteIndex.value = position
-    if (!access || access === CustomerRouteAccessRole.AUTHORIZED) lastAuthorizedRouteIndex.value = position
+    const { access, hasTopBar } = route.meta
+    currentIndex = getHistoryPosition()
+    lastNoModalIndex = trackLastIndex(noModalIndices, !hasTopBar)
+    lastAnonymousRouteIndex.value = trackLastIndex(anonymousIndices, isRouteAllowed(access, false))
+    lastAuthorizedRouteIndex.value = trackLastIndex(authorizedIndices, isRouteAllowed(access, true))
   }
 
   const getDeltaTo = (index: number) => Math.min(0, index - currentIndex)
@@ -83,8 +94,6 @@ export const useRouterStore = defineStore('router', () => {
     handleAppRouteConfigs: ({ routing }: { routing: string }) => void (seoConfigs.value = parseRouteConfigs(routing)),
     setFirstRouteIndex,
     setCurrentRoute,
-    setCurrentRouteIndex: (index: number) => void (currentIndex = index),
-    setLastNoModalRouteIndex: (index: number) => void (lastNoModalIndex = index),
     setBackButtonInTopBar: (value: boolean) => void (isBackButtonInTopBar.value = value),
     setRealCurrentRouteName: (name: string) => void (realCurrentRouteName.value = name),
     setPreviousRouteName: (name?: string) => void (previousRouteName.value = name),

@@ -1,5 +1,6 @@
-import { until } from '@vueuse/core'
+import { toRef } from 'vue'
 import type { RouteLocationRaw } from 'vue-router'
+import { useRef } from '@/kernel/lifecycle/useRef'
 import { useAppRouter } from './useAppRouter'
 import { useRouterStore } from './useRouterStore'
 
@@ -10,7 +11,7 @@ export function useWaitForPageHref() {
   /** Resolves when the location's page is the one shown. */
   async function waitForPageHref(location: RouteLocationRaw): Promise<void> {
     const { path } = router.resolve(location)
-    await until(() => routerStore.currentRoute?.path).toBe(path)
+    await useRef(toRef(() => routerStore.currentRoute?.path === path))
   }
 
   return { waitForPageHref }

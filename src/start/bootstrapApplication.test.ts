@@ -51,6 +51,13 @@ test.each([
   expect(reload).toHaveBeenCalledOnce()
 })
 
+test("a failed start is told in the customer's language", async () => {
+  localStorage.setItem('lang', 'de_DE')
+  await start({}, { http: null })
+  localStorage.removeItem('lang')
+  expect(shownFailure()).toContain('technischer Fehler')
+})
+
 test("the application's own error screen is not covered", async () => {
   await start({ loadMain: async () => ({ startApp: failure }) })
   expect(shownFailure()).toBeUndefined()

@@ -1,3 +1,4 @@
+import { loadBootstrapTranslations } from '@/kernel/bootstrap-texts/getBootstrapTranslations'
 import { runEarlyInitialization } from './runEarlyInitialization'
 import { showStartFailure } from './showStartFailure'
 
@@ -9,7 +10,9 @@ export interface ApplicationLoaders<Prefetch> {
 
 export async function bootstrapApplication<Prefetch>(loaders: ApplicationLoaders<Prefetch>): Promise<void> {
   try {
-    await runEarlyInitialization()
+    // Whatever fails from here on is told in the customer's language.
+    const textsLoaded = loadBootstrapTranslations()
+    await runEarlyInitialization().finally(() => textsLoaded)
 
     // Not awaited: the boot requests travel while the large main module loads.
     const prefetchProducer = loaders.loadBootPrefetch().then((module) => module.bootPrefetch())

@@ -1,4 +1,4 @@
-const THEME_CLASS_PREFIX = 'app__theme--'
+import { setThemeClass } from '@/kernel/environment/themeClass'
 
 export function getStoredTheme(): string | null {
   try {
@@ -11,9 +11,5 @@ export function getStoredTheme(): string | null {
 export function applyStoredThemeClass(): void {
   const theme = getStoredTheme()
   // A class name with a blank in it would throw and end the start.
-  if (!theme || !/^\w+$/.test(theme)) return
-
-  const { classList } = document.documentElement
-  classList.remove(...[...classList].filter((name) => name.startsWith(THEME_CLASS_PREFIX)))
-  classList.add(THEME_CLASS_PREFIX + theme.toLowerCase())
+  if (theme && /^\w+$/.test(theme)) setThemeClass(theme)
 }

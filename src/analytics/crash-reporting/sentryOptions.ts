@@ -1,5 +1,5 @@
 import type { BrowserOptions, ErrorEvent } from '@sentry/vue'
-import { BUILD_VALUES } from '@/analytics/buildValues'
+import { BUILD_VALUES } from '@/vocabulary/buildValues'
 import { describeError } from '@/analytics/errors/describeError'
 import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { isRecord, isString } from '@/kernel/guards/guards'
@@ -79,10 +79,14 @@ export function getInitSentryOptions() {
     else delete parameters[rate]
   }
 
+  const { product, skin, platform, layout, modernity } = BUILD_VALUES
   return {
     release: getNativeAppConfig().wwwVersion,
-    ...BUILD_VALUES,
-    modernity: 'legacy',
+    product,
+    skin,
+    platform,
+    layout,
+    modernity,
     parameters,
     ignoredErrors: getIgnoredErrors(),
     consoleLogLevels: settings.consoleLogLevels ?? [],

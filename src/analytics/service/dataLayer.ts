@@ -7,6 +7,7 @@ import { maskAnalyticsPayload } from '@/kernel/url/analyticsMasking'
 import { useAnalyticsCommonData } from './useAnalyticsCommonData'
 
 const SAVED_ENTRY_KEY = 'SAVED_EVENT_TO_PUSH_AFTER_RELOAD'
+export const MAX_UNREAD_ENTRIES = 100
 
 /** The tag manager runs a function entry with its data model as the receiver. */
 type DataLayerCommand = (this: { reset(): void }) => void
@@ -25,6 +26,12 @@ const resetModel: DataLayerCommand = function () {
   this.reset()
 }
 
+function append(entry: Record<string, unknown> | DataLayerCommand): void {
+  const layer = getDataLayer()
+  // A tag manager puts a `push` of its own on the list. Without one nobody reads it, and the oldest entries give way.
+  if (layer.push(entry) > MAX_UNREAD_ENTRIES && !Object.hasOwn(layer, 'push')) layer.shift()
+}
+
 function createEntry(event: string, payload: object): Record<string, unknown> {
   return maskAnalyticsPayload({ event, ...useAnalyticsCommonData().commonLogData.value, ...payload })
 }
@@ -34,9 +41,9 @@ export function pushDL(event: string, payload: object = {}, reset = false): void
   // Once loaded, the tag manager runs its own code inside `push`, and that must not fail the caller.
   safeCall(() => {
     const entry = createEntry(event, payload)
-    if (reset) getDataLayer().push(resetModel)
+    if (reset) append(resetModel)
     debug('push to data layer: ', event, entry)
-    getDataLayer().push(entry)
+    append(entry)
   })
 }
 
@@ -55,5 +62,5 @@ export function checkAndPushDLFromStorage(): void {
   if (!text) return
   storage.removeItem(SAVED_ENTRY_KEY)
   const entry = Json.parse(text, { validator: isRecord })
-  if (entry) safeCall(() => getDataLayer().push(entry))
+  if (entry) safeCall(() => append(entry))
 }

@@ -1,4 +1,4 @@
-import { BUILD_VALUES } from '@/analytics/buildValues'
+import { BUILD_VALUES } from '@/vocabulary/buildValues'
 import { pushReachGoal } from '@/kernel/bus/AnalyticsBusEvent'
 import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { BUILD_VALUES } from '@/analytics/buildValues'
+import { BUILD_VALUES } from '@/vocabulary/buildValues'
 import { getRetentionIdFromSearchParams } from '@/api/query-parameters/queryParameterNames'
 import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { getUserAgent } from '@/kernel/environment/environment'

@@ -4,6 +4,7 @@ import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsComm
 import { useUserStore } from '@/stores/user/useUserStore'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { dataLayerEntries, queuedGoals, setUpAnalytics } from '@testing/setUpAnalytics'
+import { getDataLayer, MAX_UNREAD_ENTRIES } from './dataLayer'
 import { useAnalyticsService } from './useAnalyticsService'
 
 const service = useAnalyticsService()
@@ -28,6 +29,16 @@ describe('the data layer', () => {
       },
       { event_timestamp: 2000, retention_id: '77' },
     ])
+  })
+
+  test('only the newest entries are kept, until a tag manager reads them', async () => {
+    await setUpAnalytics()
+    for (let order = 0; order <= MAX_UNREAD_ENTRIES; order++) service.pushDL('game', { order })
+    expect(dataLayer?.[0]).toMatchObject({ order: 1 })
+
+    Object.assign(getDataLayer(), { push: Array.prototype.push })
+    service.pushDL('game')
+    expect(dataLayer).toHaveLength(MAX_UNREAD_ENTRIES + 1)
   })
 
   test('a tag manager that throws does not fail the caller', async () => {

@@ -29,8 +29,9 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
   private readonly recoverApiOrigin?: RecoverApiOrigin
   /** The session refresh of the latest switch. Every failed call waits for this one: a second login would abort it. */
   private sessionRefresh: Promise<void> = Promise.resolve()
-  /** Grows with every login and logout. */
-  private clearCount = 0
+  /** Grows with every login and logout, except the login that carries the session to a new origin. */
+  private sessionNumber = 0
+  private isRefreshLoginDue = false
 
   constructor(
     options: ApplicationClientOptions = {},
@@ -53,25 +54,38 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
     options: RequestOptions = {},
     operation?: object,
   ): Promise<Result> {
-    const { mutation } = readDocument(text)
+    const { mutation, operationName } = readDocument(text)
     const send = () => super.requestGraphql<Result>(text, { options: variables?.options }, resolver, options, operation)
     if (mutation && options.retry === 0) return this.sendOnce(send)
+
+    const { sessionNumber } = this
+    // The search and the notice can outlast a login or a logout, and a mutation is meant for the session of its call.
+    const assertSameSession = () => {
+      if (mutation && sessionNumber !== this.sessionNumber) {
+        throw new ApiRequestAbortedError({ silent: true, operationName })
+      }
+    }
 
     let sentTo: string
     return sendWithRecovery({
       send: () => {
+        assertSameSession()
         sentTo = this.getOrigin()
         return send()
       },
       isRecoverable,
       // A query may also follow a switch made while it was under way. A mutation may have tried that origin already.
       switchOrigin: () => this.doAttemptConnectionRecovery(mutation ? undefined : sentTo),
-      askToRetry: (error) => this.askToRetry(error, mutation),
+      askToRetry: (error) => {
+        assertSameSession()
+        return this.askToRetry(error)
+      },
     })
   }
 
   override clearQueue(): void {
-    this.clearCount += 1
+    if (!this.isRefreshLoginDue) this.sessionNumber += 1
+    this.isRefreshLoginDue = false
     super.clearQueue()
   }
 
@@ -102,17 +116,10 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
     }
   }
 
-  private async askToRetry(error: ApiError, isMutation: boolean): Promise<boolean> {
+  private async askToRetry(error: ApiError): Promise<boolean> {
     if (!this.connectionErrorResolver) return false
-    const { clearCount, connectionErrorResolver } = this
     this.bus.emit(BusEvent.HANDLE_ERROR, { error })
-    if (!(await isRetryWanted(connectionErrorResolver, error))) return false
-
-    // The notice can outlast a login or a logout, and the mutation was meant for the session before it.
-    if (isMutation && clearCount !== this.clearCount) {
-      throw new ApiRequestAbortedError({ silent: true, operationName: error.operationName })
-    }
-    return true
+    return isRetryWanted(this.connectionErrorResolver, error)
   }
 
   private moveTo(origin: string): Promise<void> {
@@ -122,10 +129,13 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
   }
 
   private async runSessionRefresh(): Promise<void> {
+    this.isRefreshLoginDue = true
     try {
       await this.refreshSession?.()
     } catch (error) {
       logger.warn('Unable to refresh the session on the new origin', normalizeError(error))
+    } finally {
+      this.isRefreshLoginDue = false
     }
   }
 }

@@ -136,6 +136,35 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     expect(arrivals('bet')).toHaveLength(2)
   })
 
+  test.each([true, false])(
+    'a logout during the search calls a mutation off (a new origin exists: %s)',
+    async (exists) => {
+      bed.backend.addFault({ drop: 'before', times: 2 })
+      const search = new Deferred<string | null>()
+      recoverApiOrigin.mockReturnValue(search.promise)
+      notice.resolve()
+      const bet = change('bet')
+      await until(() => recoverApiOrigin.mock.calls.length)
+      graphql.clearQueue()
+      search.resolve(exists ? bed.backend.origins.second : null)
+
+      expect(await failureOf(bet)).toBeInstanceOf(ApiRequestAbortedError)
+      expect(arrivals('bet')).toEqual(['first', 'first'])
+    },
+  )
+
+  test('Retry sends a mutation on the origin that another call has found meanwhile', async () => {
+    bed.backend.addFault({ origin: 'first', drop: 'before' })
+    const bet = change('bet')
+    await until(() => showNotice.mock.calls.length)
+    recoverApiOrigin.mockResolvedValueOnce(bed.backend.origins.second)
+    await ask()
+    notice.resolve()
+
+    await bet
+    expect(arrivals('bet')).toEqual(['first', 'first', 'second'])
+  })
+
   test('silent calls and cleared calls start no recovery', async () => {
     bed.backend.addFault({ drop: 'before' })
     const cleared = change()

@@ -1,5 +1,6 @@
 import type { BatchSummary } from '@/api/errors/exchangeSummaries'
 import { mergeHeaders } from '@/api/http/headers'
+import { getConflictingKeys } from '@/kernel/values/records'
 import { compareSubRequests, type GqlSubRequest } from './GqlSubRequest'
 import type { RequestOptionsPriority } from './requestOptions'
 
@@ -72,15 +73,14 @@ export class GqlBatch {
   /** The first members, in sorted order, that pass the filter and can share one request. */
   getBatch({ size = Infinity, doExtractBatch = false, filter = () => true }: GetBatchOptions = {}): GqlBatch {
     const batch = new GqlBatch()
-    const headers = new Map<string, string>()
+    const headers: Record<string, string> = {}
     for (const member of this.getSortedGqlSubRequests()) {
       if (batch.size() >= size) break
       if (!filter(member)) continue
-      const ownHeaders = Object.entries(member.headers)
-      const hasConflict = ownHeaders.some(([name, value]) => (headers.get(name) ?? value) !== value)
+      const hasConflict = getConflictingKeys([headers, member.headers]).length > 0
       // The answer is keyed by id, so two calls under one id would both get one of the two results.
       if (hasConflict || batch.find(member)) continue
-      for (const [name, value] of ownHeaders) headers.set(name, value)
+      Object.assign(headers, member.headers)
       batch.addSubRequest(member)
     }
     if (doExtractBatch) this.members = this.members.filter((member) => !batch.members.includes(member))

@@ -4,7 +4,7 @@ import { getEnvironmentCookies, getLocationOrigin } from '@/kernel/environment/e
 import { isRecord } from '@/kernel/guards/guards'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import { isOnApiOrigin, trimTrailingSlashes } from './apiUrls'
-import { type HeaderRecord, mergeHeaders } from './headers'
+import { type HeaderRecord, mergeHeaders, toCookieHeader } from './headers'
 import { IndexedDbKeyValueStore } from './IndexedDbKeyValueStore'
 
 export interface BaseClientOptions {
@@ -41,7 +41,7 @@ export class BaseClient {
   private readonly credentials: RequestCredentials
   private headers: HeaderRecord
   private customHeaders: HeaderRecord = {}
-  private readonly cookies = getEnvironmentCookies()
+  private readonly cookies = toCookieHeader(getEnvironmentCookies())
   private readonly ipBlockedListeners = new Set<() => void>()
   private cacheStore?: IndexedDbKeyValueStore
 

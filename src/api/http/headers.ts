@@ -1,6 +1,7 @@
 import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { getNativeAppHeaders } from '@/kernel/environment/environment'
 import { isDebugEnabled } from '@/kernel/storage/debugSwitches'
+import { BUILD_VALUES } from '@/vocabulary/buildValues'
 
 /** Headers by name. Those without a value are not sent. */
 export type HeaderRecord = Readonly<Record<string, string | null | undefined>>
@@ -12,14 +13,14 @@ export const themeHeaderName = 'X-APP-THEME'
 export function getBaseHeaders(extra: HeaderRecord = {}): HeaderRecord {
   const { apkVersion, appBuildId, appStore, wwwVersion } = getNativeAppConfig()
   return {
-    'X-APP-PLATFORM': 'cordova',
-    'X-APP-RENDERING': 'csr',
-    'X-APP-MODERNITY': 'legacy',
-    'X-APP-ENV': 'prod',
-    'X-APP-SKIN': 'mirk',
-    'X-APP-LAYOUT': 'phone',
-    'X-APP-OS': 'android',
-    'X-APP-BROWSER': 'chrome',
+    'X-APP-PLATFORM': BUILD_VALUES.platform,
+    'X-APP-RENDERING': BUILD_VALUES.rendering,
+    'X-APP-MODERNITY': BUILD_VALUES.modernity,
+    'X-APP-ENV': BUILD_VALUES.env,
+    'X-APP-SKIN': BUILD_VALUES.skin,
+    'X-APP-LAYOUT': BUILD_VALUES.layout,
+    'X-APP-OS': BUILD_VALUES.os,
+    'X-APP-BROWSER': BUILD_VALUES.browser,
     'X-APP-VERSION': wwwVersion,
     ...extra,
     'X-APP-APK-VERSION': apkVersion,
@@ -38,4 +39,12 @@ export function mergeHeaders(...sources: (HeaderRecord | undefined)[]): Record<s
     else delete merged[name.toLowerCase()]
   }
   return merged
+}
+
+/** Leaves out the cookies that are not plain ASCII: one of them would make every request fail before it is sent. */
+export function toCookieHeader(cookies = ''): string {
+  return cookies
+    .split('; ')
+    .filter((cookie) => /^[ -~]*$/.test(cookie))
+    .join('; ')
 }

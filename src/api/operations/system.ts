@@ -44,6 +44,19 @@ export interface RootSettings {
   mainDomain?: string | null
 }
 
+type InternationalField =
+  | 'availableLanguages'
+  | 'currentLanguageTag'
+  | 'replacedUrlPart'
+  | 'urlLocale'
+  | 'countriesData'
+  | 'referralDomain'
+
+export interface BasicRootSettings extends Omit<RootSettings, InternationalField> {
+  defaultModuleUpdateInterval?: number | null
+  moduleUpdateIntervals?: { name: string; interval: number }[] | null
+}
+
 export interface ApiSettings {
   graphqlBatchRequestsMaxSize: number
 }
@@ -75,7 +88,7 @@ export const getRootSettingsInternational = defineQuery<EmptyInput, RootSettings
 })
 
 /** The root settings without languages; the diagnostics time a call with it. */
-export const getRootSettings = defineQuery<unknown, unknown>({
+export const getRootSettings = defineQuery<EmptyInput, BasicRootSettings>({
   name: 'getRootSettings',
   path: 'system.rootSettings',
   input: 'RootSettingsInput!',
@@ -145,7 +158,7 @@ export const getFormSchema = defineQuery<FormSchemaInput, FormSchemaResult | nul
 })
 
 /** The server's time; also the probe of whether an origin answers queries. */
-export const getTimestamp = defineQuery<NoInput, unknown>({
+export const getTimestamp = defineQuery<NoInput, { timestamp: number; loremIpsum?: string | null }>({
   name: 'getTimestamp',
   path: 'time.timestamp',
   select: 'timestamp loremIpsum',

@@ -1,4 +1,3 @@
-import mapValues from 'lodash-es/mapValues'
 import { computed } from 'vue'
 import { CustomerFieldType } from '@/api/enums/auth'
 import { useFormDefaultPhoneValue } from '@/auth/forms/useFormDefaultPhoneValue'
@@ -7,8 +6,9 @@ import type { FormCustomErrors } from '@/forms/schema/formErrors'
 import type { FormSchema } from '@/forms/schema/FormSchema'
 import type { FormUiSchema, FormUiSchemaField } from '@/forms/schema/FormUiSchema'
 import type { FormPhoneValue } from '@/forms/schema/phoneValue'
-import { useFormPhoneErrorPatterns } from '@/forms/validation/errorPatterns'
+import { mapRecord } from '@/kernel/values/reshapeRecord'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { usePhoneValidatorPatterns } from './usePhoneValidatorPatterns'
 
 export interface PhoneNumberChangeFormProps {
   /** The server's errors. */
@@ -36,7 +36,6 @@ export interface PhoneNumberChangeFormProps {
 }
 
 const { PHONE_INPUT } = CustomerFieldType
-export const NATIONAL_NUMBER_PATTERN = '^[1-9][0-9]{4,14}$'
 
 const DEFAULT_SCHEMA: FormSchema = {
   type: 'object',
@@ -53,7 +52,7 @@ const DEFAULT_SCHEMA: FormSchema = {
 export function usePhoneNumberChangeForm(props: PhoneNumberChangeFormProps) {
   const { $t } = useI18n()
   const { getDefaultPhoneValueForForm } = useFormDefaultPhoneValue()
-  const { phoneErrorPatterns } = useFormPhoneErrorPatterns()
+  const phonePatterns = usePhoneValidatorPatterns()
 
   function getPhoneField(): FormUiSchemaField {
     return {
@@ -70,13 +69,10 @@ export function usePhoneNumberChangeForm(props: PhoneNumberChangeFormProps) {
     return {
       ...given,
       fields: given
-        ? mapValues(given.fields, (field, name) => (name === PHONE_INPUT ? field : { ...field, hidden: true }))
+        ? mapRecord(given.fields ?? {}, (field, name) => (name === PHONE_INPUT ? field : { ...field, hidden: true }))
         : { [PHONE_INPUT]: getPhoneField() },
       submitButton: { label: props.submitButtonLabel || $t('TOVU_LABEL_SAVE') },
-      validatorErrorPatterns: {
-        byWidget: phoneErrorPatterns.value,
-        byPattern: { [FormControlType.Phone]: { [NATIONAL_NUMBER_PATTERN]: $t('TOVU_PHONE_INTERNATIONAL_FORMAT') } },
-      },
+      validatorErrorPatterns: phonePatterns.value,
     }
   })
 

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import type { UiFormField } from '@/api/types/forms'
 import { FormControlType as Widget } from '@/forms/schema/FormControlType'
 import { JsonSchemaAdapter } from './JsonSchemaAdapter'
-import { isFormUiSchemaFieldCommon } from './uiSchemaField'
+import { isFormUiSchemaFieldCommon } from './isFormUiSchemaFieldCommon'
 
 const schema = { properties: {} }
 const adapt = (...fields: UiFormField[]) => new JsonSchemaAdapter({ fields }, schema)

@@ -5,6 +5,7 @@ import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormDataObject, FormDataValue } from '@/forms/schema/formValues'
 import { getPhoneExternalErrorValue, isPartialFormPhoneValue, PhoneSubfields } from '@/forms/schema/phoneValue'
 import { getErrorsMapForOutput } from '@/forms/validation/groupErrorsByField'
+import { isFile } from '@/kernel/media/FileUtils'
 
 const PHONE_FIELD_ID = 'PHONE_INPUT'
 
@@ -15,7 +16,7 @@ export function getCustomFieldErrorKey(fieldId: string): string {
 
 /** The text by which a form recognises the value that an error was raised for. */
 function toErrorValue(value: FormDataValue | null | undefined): string {
-  if (value instanceof File) return value.name
+  if (isFile(value)) return value.name
   return isPartialFormPhoneValue(value) ? getPhoneExternalErrorValue(value) : String(value ?? '')
 }
 

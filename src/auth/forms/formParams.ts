@@ -13,6 +13,6 @@ export function mapFormData(formData: FormDataObject): FormParam[] {
 
 export const mapRegistrationFormData = mapFormData
 
-export function formPhoneValueToApiPhoneInput({ prefix = '', suffix }: FormPhoneValue) {
+export function formPhoneValueToApiPhoneInput({ prefix = '', suffix = '' }: Partial<FormPhoneValue>) {
   return { prefix, suffix }
 }

@@ -5,22 +5,16 @@ import { getPhoneString, useFormDefaultPhoneValue } from '@/auth/forms/useFormDe
 import type { PendingOAuthTfa } from '@/auth/oauth/OAuthStorage'
 import type { FormPhoneValue } from '@/forms/schema/phoneValue'
 import { isBoolean, isString } from '@/kernel/guards/guards'
+import { createSlot } from '@/kernel/values/createSlot'
+import { setterOf } from '@/kernel/values/setterOf'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { IS_CLEAR_PASSWORD_KEY } from '@/stores/auth/useAuthStore'
 import { CAS_FAKE_PASSWORD, getDefaultLoginValue, type LoginValue } from './form/loginFields'
 import { getLoginSchema } from './form/loginSchemas'
 import { useLoginUiSchema } from './form/useLoginUiSchema'
+import type { LoginPrefill } from './pendingLoginPrefill'
 import { useLoginTypeStore } from './useLoginTypeStore'
-
-/** What registration leaves for the login form when it meets a contact that is already registered. */
-export interface LoginPrefill {
-  phone?: Partial<FormPhoneValue>
-  email?: string
-  loginType?: LoginType
-  hasEnteredData?: boolean
-  transferredFields?: boolean
-}
 
 /** What the login form holds. It outlives the page, so that a visitor who comes back finds what they typed. */
 export const useLoginStore = defineStore('login', () => {
@@ -35,8 +29,8 @@ export const useLoginStore = defineStore('login', () => {
   const isFakePassword = ref(false)
   /** The field holds the key store's password, or what was made of it by editing. */
   const hasStoredPassword = ref(false)
-  let transferredFields: boolean | undefined
-  let pendingOAuthTfa: PendingOAuthTfa | null = null
+  const transferredFields = createSlot<boolean>()
+  const pendingOAuthTfa = createSlot<PendingOAuthTfa>()
 
   const uiSchema = useLoginUiSchema({
     loginType,
@@ -120,19 +114,7 @@ export const useLoginStore = defineStore('login', () => {
     if (email) setUiSchemaLoginDefault({ activeTab: LoginType.EMAIL, value: email })
     if (prefill.loginType) loginType.value = prefill.loginType
     if (isBoolean(prefill.hasEnteredData)) hasEnteredData.value = prefill.hasEnteredData
-    if (isBoolean(prefill.transferredFields)) transferredFields = prefill.transferredFields
-  }
-
-  function consumeTransferredFields() {
-    const flag = transferredFields
-    transferredFields = undefined
-    return flag
-  }
-
-  function consumePendingOAuthTfa() {
-    const record = pendingOAuthTfa
-    pendingOAuthTfa = null
-    return record
+    if (isBoolean(prefill.transferredFields)) transferredFields.put(prefill.transferredFields)
   }
 
   // A session that was opened without this form leaves it filled, and the next visitor may be somebody else.
@@ -146,9 +128,9 @@ export const useLoginStore = defineStore('login', () => {
     isFakePassword,
     schema: computed(() => getLoginSchema(loginType.value)),
     uiSchema,
-    setLoginType: (type: LoginType) => void (loginType.value = type),
-    setPhoneNumber: (value: Partial<FormPhoneValue> | null) => void (phoneNumber.value = value),
-    setHasEnteredData: (value: boolean) => void (hasEnteredData.value = value),
+    setLoginType: setterOf(loginType),
+    setPhoneNumber: setterOf(phoneNumber),
+    setHasEnteredData: setterOf(hasEnteredData),
     setPassword,
     prefillFakePassword,
     clearFakePassword,
@@ -159,9 +141,9 @@ export const useLoginStore = defineStore('login', () => {
     clearSavedLogins,
     prefillLoginForm,
     applyLoginPrefill,
-    setTransferredFields: (value: boolean) => void (transferredFields = value),
-    consumeTransferredFields,
-    setPendingOAuthTfa: (record: PendingOAuthTfa) => void (pendingOAuthTfa = record),
-    consumePendingOAuthTfa,
+    setTransferredFields: transferredFields.put,
+    consumeTransferredFields: transferredFields.take,
+    setPendingOAuthTfa: pendingOAuthTfa.put,
+    consumePendingOAuthTfa: () => pendingOAuthTfa.take() ?? null,
   }
 })

@@ -1,6 +1,7 @@
 import { useEventListener } from '@vueuse/core'
 import { computed, onBeforeMount, onUnmounted, ref, watch } from 'vue'
 import { useAuthHooks } from '@/auth/authHooks'
+import { hasEmail } from '@/auth/contacts/hasEmail'
 import { useSecondsLeft } from '@/auth/sms/useSecondsLeft'
 import {
   findWaitingWithdrawal,
@@ -20,9 +21,6 @@ import { showServiceErrorDialog } from './otpDialogs'
 import { OTP_LENGTH } from './useOtpDescription'
 import { OtpVerificationMethods, useOtpVerificationStore } from './useOtpVerificationStore'
 
-/** What the server gives as the address of a customer who has none. */
-const NO_EMAIL = 'N/A'
-
 export function useOtpVerificationRouteComponent() {
   const router = useAppRouter()
   const otp = useOtpVerificationStore()
@@ -36,7 +34,7 @@ export function useOtpVerificationRouteComponent() {
   const cells = ref('')
   let isVerified = false
 
-  const hasEmail = computed(() => Boolean(customer.email) && customer.email !== NO_EMAIL)
+  const canUseEmail = computed(() => hasEmail(customer.email))
   const isByPhone = computed(() => otp.method === OtpVerificationMethods.PHONE)
   const canSubmit = computed(() => otp.code.length === OTP_LENGTH && !otp.error)
 
@@ -98,7 +96,7 @@ export function useOtpVerificationRouteComponent() {
     () => otp.isServiceError,
     (isServiceError, _before, onCleanup) => {
       if (!isServiceError) return
-      const dialog = showServiceErrorDialog({ retry: send, sendByEmail: hasEmail.value ? switchToEmail : undefined })
+      const dialog = showServiceErrorDialog({ retry: send, sendByEmail: canUseEmail.value ? switchToEmail : undefined })
       void dialog.promise.finally(() => otp.setServiceError(false))
       onCleanup(() => closeDialog(dialog.id))
     },
@@ -120,7 +118,7 @@ export function useOtpVerificationRouteComponent() {
     cells,
     secondsLeft,
     canSubmit,
-    canSwitchToEmail: computed(() => isByPhone.value && hasEmail.value && !otp.phoneToVerify),
+    canSwitchToEmail: computed(() => isByPhone.value && canUseEmail.value && !otp.phoneToVerify),
     // The chat is part of support.
     hasChat: computed(() => isRouteRegistered(RouteName.SUPPORT)),
     send,

@@ -15,6 +15,7 @@ export class PinCodeModule extends AppModule {
     const pinPage = {
       component: () => import('./controller/PinCodeController.vue'),
       topBar: () => import('./controller/PinCodeTopBarRouteComponent.vue'),
+      prefetch: () => import('./controller/PinCodePagePrefetch'),
     }
 
     router

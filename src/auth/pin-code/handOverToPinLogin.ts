@@ -4,6 +4,7 @@ import { useAppRouter } from '@/routing/useAppRouter'
 import { setAuthData } from '@/stores/storage/authData'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+import { PinCodeStep } from './PinCodeStep'
 import { usePinCodeStore } from './usePinCodeStore'
 
 /** Opens the PIN screen for a login that the server will complete once it has the PIN. */
@@ -23,5 +24,15 @@ export async function handOverToPinLogin(login: LoginInput): Promise<void> {
     loginType,
   })
   usePinCodeStore().beginPinLogin(login.username)
+  await useAppRouter().replace({ name: RouteName.PIN_CODE })
+}
+
+/** The same, but a visitor who came by a restore link does not know the PIN, and chooses a new one. */
+export async function openPinStep(login: LoginInput): Promise<void> {
+  const pin = usePinCodeStore()
+  await pin.whenResetTokenLoaded()
+  if (!pin.resetToken) return handOverToPinLogin(login)
+
+  pin.setStepWithLS(PinCodeStep.RESET_AFTER_LOGIN)
   await useAppRouter().replace({ name: RouteName.PIN_CODE })
 }

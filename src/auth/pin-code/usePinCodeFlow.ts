@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import type { PinCodePlace } from '@/api/enums/auth'
+import { createSlot } from '@/kernel/values/createSlot'
 import { setterOf } from '@/kernel/values/setterOf'
 import { PinCodeStep } from './PinCodeStep'
 import { type PinCodeRoute, readPinCodeData, writePinCodeData } from './pinCodeStorage'
@@ -10,13 +11,13 @@ export type PinCodeFlow = ReturnType<typeof usePinCodeFlow>
 export function usePinCodeFlow() {
   const step = ref<PinCodeStep | null>(null)
   const prevStep = ref<PinCodeStep | null>(null)
+  /** The step was read from storage, and not set by a screen. */
+  const isStepResumed = ref(false)
   const routeFrom = shallowRef<PinCodeRoute | null>(null)
   /** The place of the next verification. */
   const pinCodePlace = ref<PinCodePlace | null>(null)
-  /** The PIN that was last submitted. */
-  const code = ref('')
   /** A new PIN that was typed twice, and waits for a login before it can be set. */
-  let confirmedCode = ''
+  const confirmedCode = createSlot<string>()
   const error = ref('')
   const resetErrorMessage = ref('')
   /** Milliseconds since the epoch; 0 without a ban. */
@@ -40,6 +41,7 @@ export function usePinCodeFlow() {
   function setStep(next: PinCodeStep | null) {
     prevStep.value = step.value
     step.value = next
+    isStepResumed.value = false
   }
 
   function setStepWithLS(next: PinCodeStep | null) {
@@ -67,22 +69,16 @@ export function usePinCodeFlow() {
     const stored = readPinCodeData()
     if (!stored) return
     setStep(stored.prevStep)
+    isStepResumed.value = true
     routeFrom.value = stored.routeFrom
-  }
-
-  /** Hands the waiting PIN out once. */
-  function takeConfirmedCode() {
-    const taken = confirmedCode
-    confirmedCode = ''
-    return taken
   }
 
   return {
     step,
     prevStep,
+    isStepResumed,
     routeFrom,
     pinCodePlace,
-    code,
     error,
     resetErrorMessage,
     bannedUntil,
@@ -99,10 +95,9 @@ export function usePinCodeFlow() {
     setStepCountdown,
     beginPinLogin,
     resumeStoredStep,
-    takeConfirmedCode,
-    holdConfirmedCode: (value: string) => void (confirmedCode = value),
+    holdConfirmedCode: confirmedCode.put,
+    takeConfirmedCode: () => confirmedCode.take() ?? '',
     setPinCodePlace: setterOf(pinCodePlace),
-    setCode: setterOf(code),
     setError: setterOf(error),
     setResetErrorMessage: setterOf(resetErrorMessage),
     setBannedUntil: setterOf(bannedUntil),

@@ -104,11 +104,12 @@ test('a verification toggles the login setting, reports a withdrawal, and a logo
 
   registerAuthHooks({ hasSubmitDataForGTM: () => true })
   pin.setRouteFrom({ name: 'withdrawal' })
-  pin.setCode('112233')
+  pin.holdConfirmedCode('112233')
   await pin.verifyPinCode('112233', { paymentSystemId: 'card', formParams: [{ key: 'amount', value: '20' }] })
   expect(backend.inputsOf('doVerifyPinCode').at(-1)).toMatchObject({ place: 'UNKNOWN' })
   expect(dataLayerEntries('withdrawalVerificationComplete')).toMatchObject([{ system_id: 'card', amount: '20' }])
 
   await useUserStore().logout()
-  expect(pin).toMatchObject({ status: null, routeFrom: null, code: '', pinCodeRequestedAtLogin: false })
+  expect(pin).toMatchObject({ status: null, routeFrom: null, pinCodeRequestedAtLogin: false })
+  expect(pin.takeConfirmedCode()).toBe('')
 })

@@ -156,7 +156,6 @@ export const usePinCodeStore = defineStore('pin-code', () => {
     flow.setStepWithLS(null)
     flow.setRouteFrom(null)
     flow.setShowCompleteRegistrationFields(false)
-    flow.setCode('')
     flow.holdConfirmedCode('')
     status.value = null
     wasPinCodeSetOnce.value = false

@@ -1,35 +1,30 @@
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { RegistrationLabel } from '@/auth/registration/analytics/registrationLabels'
 import { CustomerCompletionAction } from '@/kernel/enums/CustomerCompletionAction'
-import { AuthEvent, CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
-import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
-
-const SCREEN = 'Registration missing details'
+import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 
 const isDeposit = (action?: CustomerCompletionAction) => action === CustomerCompletionAction.Deposit
-const getPaymentLabel = (action?: CustomerCompletionAction) => (isDeposit(action) ? 'Pre deposit' : 'Pre withdrawal')
 
-function report(event: CommonEvent | AuthEvent, fields: object): void {
-  useAnalyticsService().pushDL(event, { ...fields, reg_form_name: 'default' })
+function getPaymentLabel(action?: CustomerCompletionAction): string {
+  return isDeposit(action) ? RegistrationLabel.PRE_DEPOSIT : RegistrationLabel.PRE_WITHDRAWAL
 }
 
 export function reportPaymentSaveClick(action?: CustomerCompletionAction): void {
-  report(CommonEvent.CTA_BUTTON, {
+  useAnalyticsService().pushDL(CommonEvent.CTA_BUTTON, {
     click_text: 'Save',
-    event_action: `${SCREEN} clicks`,
+    event_action: `${RegistrationLabel.REGISTRATION_MISSING_DETAILS} clicks`,
     event_label: getPaymentLabel(action),
+    reg_form_name: RegistrationLabel.DEFAULT,
   })
 }
 
 export function reportAnotherMethodClick(action: CustomerCompletionAction | undefined, text: string): void {
-  report(CommonEvent.ACTION_BUTTON, {
+  useAnalyticsService().pushDL(CommonEvent.ACTION_BUTTON, {
     click_text: text,
     event_action: isDeposit(action)
-      ? EventActionGoogleAnalytics.DEPOSIT_MODAL_CHOOSE_ANOTHER_METHOD_CLICKS
-      : EventActionGoogleAnalytics.WITHDRAWAL_MODAL_CHOOSE_ANOTHER_METHOD_CLICKS,
-    event_label: `${SCREEN} | ${getPaymentLabel(action)}`,
+      ? RegistrationLabel.DEPOSIT_MODAL_CHOOSE_ANOTHER_METHOD_CLICKS
+      : RegistrationLabel.WITHDRAWAL_MODAL_CHOOSE_ANOTHER_METHOD_CLICKS,
+    event_label: `${RegistrationLabel.REGISTRATION_MISSING_DETAILS} | ${getPaymentLabel(action)}`,
+    reg_form_name: RegistrationLabel.DEFAULT,
   })
-}
-
-export function reportCompletionError(message: string, code: string): void {
-  report(AuthEvent.REGISTRATION_MISSING_DETAILS_ERROR, { event_action: `${SCREEN} error`, message, error_code: code })
 }

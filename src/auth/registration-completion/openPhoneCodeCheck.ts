@@ -1,6 +1,7 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CustomerFieldType, OtpCodePlace } from '@/api/enums/auth'
 import { sendCustomerPhoneVerificationCode, verifyCustomerPhoneCode } from '@/auth/contacts/phoneCodes'
+import { formPhoneValueToApiPhoneInput } from '@/auth/forms/formParams'
 import { OtpVerificationMethods, useOtpVerificationStore } from '@/auth/otp/useOtpVerificationStore'
 import type { FormDataObject } from '@/forms/schema/formValues'
 import { isFormPhoneValue } from '@/forms/schema/phoneValue'
@@ -41,7 +42,7 @@ export async function openPhoneCodeCheck(formData: FormDataObject, paymentSystem
   otp.setMethod(OtpVerificationMethods.PHONE)
   otp.setPlace(OtpCodePlace.WITHDRAWAL)
   if (typed?.prefix !== undefined) {
-    const phone = { prefix: typed.prefix, suffix: typed.suffix }
+    const phone = formPhoneValueToApiPhoneInput(typed)
     // The save has sent the first code.
     otp.setSkipInitialSend(true)
     otp.setPhoneToVerify(phone)

@@ -1,22 +1,13 @@
-import { shallowRef, watch } from 'vue'
+import { shallowRef } from 'vue'
 import { CustomerFieldType } from '@/api/enums/auth'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
 import type { RegistrationForm } from '@/api/types/registration'
-import {
-  addCustomFieldError,
-  extractCustomerFormErrors,
-  removeCustomFieldError,
-  removeCustomFieldErrorFromOutput,
-} from '@/auth/forms/customErrors'
+import { addCustomFieldError, extractCustomerFormErrors, removeCustomFieldError } from '@/auth/forms/customErrors'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
-import {
-  formatCpfCheckRateLimitErrorCode,
-  getSecondsRemaining,
-  useCpfCheckRateLimit,
-} from '@/auth/registration/flow/useCpfCheckRateLimit'
+import { useRegistrationAnalytics } from '@/auth/registration/analytics/useRegistrationAnalytics'
+import { getReportedErrorCode, useCpfCheckRateLimit } from '@/auth/registration/flow/useCpfCheckRateLimit'
 import { showChoiceDialog } from '@/auth/showChoiceDialog'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
-import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormDataObject } from '@/forms/schema/formValues'
 import { pushReachGoal } from '@/kernel/bus/AnalyticsBusEvent'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
@@ -26,11 +17,9 @@ import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-import { reportCompletionError } from './completionAnalytics'
 import { useRegistrationCompletionStore } from './useRegistrationCompletionStore'
 
 const { CPF, EMAIL, PHONE_INPUT } = CustomerFieldType
-const CPF_RATE_LIMIT = 'CPF_CHECK_RATE_LIMIT'
 
 const FIELD_BY_CODE: Partial<Record<string, CustomerFieldType>> = {
   DUPLICATE_EMAIL: EMAIL,
@@ -39,7 +28,7 @@ const FIELD_BY_CODE: Partial<Record<string, CustomerFieldType>> = {
   INVALID_CPF: CPF,
   DUPLICATE_CPF: CPF,
   UNDERAGE_USER: CPF,
-  [CPF_RATE_LIMIT]: CPF,
+  CPF_CHECK_RATE_LIMIT: CPF,
 }
 
 const BLOCKED_TEXT_KEYS: Partial<Record<string, string>> = {
@@ -73,23 +62,24 @@ function showErrorDialog(message: string, code: string) {
 /** Shows the server's complaints about a saved form: under their fields where it can, else in a dialog. */
 export function useCompletionErrors() {
   const store = useRegistrationCompletionStore()
-  const { cpfCheckCooldownSeconds, isCpfCheckBlocked, startCpfCheckCooldown } = useCpfCheckRateLimit()
+  const { registrationMissingDetailsError } = useRegistrationAnalytics()
   const customErrors = shallowRef<FormCustomErrors | null>(null)
-  let rateLimitMessage = ''
+  const { noteRateLimit, ...rateLimit } = useCpfCheckRateLimit((message) => {
+    customErrors.value = orNull(removeCustomFieldError(customErrors.value ?? {}, CPF, message))
+  })
 
   /** False when the answer's form names no field. */
   function showFieldErrors({ uiFormSchema, formError }: RegistrationForm, formData: FormDataObject): boolean {
     customErrors.value = orNull(extractCustomerFormErrors(uiFormSchema ?? {}, formData))
     const [first] = Object.values(customErrors.value ?? {}).flat()
-    if (first) reportCompletionError(formError || first.message, 'SCHEMA_VALIDATION_ERROR')
+    if (first) registrationMissingDetailsError(formError || first.message, 'SCHEMA_VALIDATION_ERROR')
     return Boolean(first)
   }
 
   function showFailure(error: AbstractError, formData: FormDataObject) {
     const { message } = error
     const code = error.code.toString()
-    const wait = code === CPF_RATE_LIMIT ? getSecondsRemaining(error) : undefined
-    reportCompletionError(message, wait === undefined ? code : formatCpfCheckRateLimitErrorCode(code, wait))
+    registrationMissingDetailsError(message, getReportedErrorCode(error))
 
     if (error instanceof GqlApiBatchedSubRequestError && store.uiSchema) {
       const known = extractCustomerFormErrors(store.uiSchema, formData)
@@ -97,33 +87,12 @@ export function useCompletionErrors() {
       // An error on a field that the form lacks would be seen by nobody.
       const isOnForm = field && store.uiSchema.fields?.some(({ id }) => id === field)
       customErrors.value = orNull(isOnForm ? addCustomFieldError(known, field, message, formData[field]) : known)
-      if (code === CPF_RATE_LIMIT) {
-        startCpfCheckCooldown(wait ?? 0)
-        rateLimitMessage = message
-      }
+      noteRateLimit(error)
     }
     if (customErrors.value) return
     pushReachGoal(YandexEvent.MODAL_ERROR_MESSAGES, { registration: { error: { message, code } } })
     if (message) showErrorDialog(message, code)
   }
 
-  function withoutSpentRateLimit(output: FormOutput): FormOutput {
-    const isSpent = rateLimitMessage && !isCpfCheckBlocked.value
-    return isSpent ? removeCustomFieldErrorFromOutput(output, CPF, rateLimitMessage) : output
-  }
-
-  watch(isCpfCheckBlocked, (isBlocked) => {
-    if (isBlocked) return
-    customErrors.value = orNull(removeCustomFieldError(customErrors.value ?? {}, CPF, rateLimitMessage))
-    rateLimitMessage = ''
-  })
-
-  return {
-    customErrors,
-    cpfCheckCooldownSeconds,
-    isCpfCheckBlocked,
-    showFieldErrors,
-    showFailure,
-    withoutSpentRateLimit,
-  }
+  return { ...rateLimit, customErrors, showFieldErrors, showFailure }
 }

@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import { CustomerCompletionAction } from '@/kernel/enums/CustomerCompletionAction'
+import { leaveModal } from '@/routing/history/leaveModal'
 import { isRouteRegistered, useAppRoute, useAppRouter } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -29,6 +30,6 @@ export function useRegistrationCompletionTopBarRouteComponent() {
     topBarTitle,
     isAsoTerms,
     onBack: () => leave(() => router.back()),
-    onClose: () => leave(() => (isAsoTerms.value ? router.replace({ name: RouteName.HOME }) : router.closeModal())),
+    onClose: () => leave(() => (isAsoTerms.value ? router.replace({ name: RouteName.HOME }) : leaveModal(router))),
   }
 }

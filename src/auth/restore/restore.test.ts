@@ -7,6 +7,7 @@ import { openDocument } from '@/native/links/openDocument'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { setUpApp } from '@testing/setUpApp'
 import { setUpRouter } from '@testing/setUpRouter'
+import { getAuthData, setAuthData } from '@/stores/storage/authData'
 import RestoreMainPagePrefetch from './main/RestoreMainPagePrefetch'
 import RestorePasswordAppPrefetch from './RestorePasswordAppPrefetch'
 import { useRestorePasswordStore } from './useRestorePasswordStore'
@@ -37,6 +38,23 @@ test('an answer of false refuses a link, a code and a new password', async () =>
 
   store.setVerifiedPhone(phone)
   await expect(store.doRestorePasswordByPhoneStore({ formData: { pwd: 'Fresh-pass2' } })).rejects.toThrow(/./)
+})
+
+test.each([
+  { login: 'Ada@example.com', password: 'Fresh-pass2' },
+  { login: '+14165550101', password: 'Fresh-pass3' },
+  { login: 'grace@example.com', password: 'Stale-pass1' },
+])('after restores for Ada the key store has $password for $login', async ({ login, password }) => {
+  const { store, graphqlClient } = await setUp()
+  await setAuthData({ login, password: 'Stale-pass1' })
+  store.$patch({ verifiedEmail: 'ada@example.com', verifiedUid: 'uid', verifiedPhone: phone })
+  const request = vi.spyOn(graphqlClient, 'requestGraphql').mockResolvedValue({ result: true })
+  await store.doRestorePasswordByEmailStore({ formData: { pwd: 'Fresh-pass2' } })
+  await store.doRestorePasswordByPhoneStore({ formData: { pwd: 'Fresh-pass3' } })
+
+  request.mockResolvedValue({ result: false })
+  await expect(store.doRestorePasswordByEmailStore({ formData: { pwd: 'Refused-4' } })).rejects.toThrow(/./)
+  expect(await getAuthData()).toEqual({ login, password })
 })
 
 test('a failed send changes nothing; a resend after a call lets the server choose unless a message is asked for', async () => {

@@ -1,5 +1,6 @@
 import type { LoginType } from '@/api/enums/auth'
 import type { PhoneNumberInput } from '@/api/types/phoneCodes'
+import { formPhoneValueToApiPhoneInput } from '@/auth/forms/formParams'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormSchema } from '@/forms/schema/FormSchema'
 import type { FormDataObject } from '@/forms/schema/formValues'
@@ -28,8 +29,7 @@ export function readText(formData: FormDataObject, name: RestorePasswordFieldNam
 }
 
 export function toPhoneRecord(value: unknown): PhoneNumberInput {
-  const { prefix = '', suffix = '' } = isPartialFormPhoneValue(value) ? value : {}
-  return { prefix, suffix }
+  return formPhoneValueToApiPhoneInput(isPartialFormPhoneValue(value) ? value : {})
 }
 
 /** The hidden captcha field is empty until a captcha is solved, so its error alone stops nothing. */

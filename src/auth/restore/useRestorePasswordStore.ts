@@ -14,12 +14,14 @@ import {
 } from '@/api/operations/auth/passwordRecovery'
 import type { RecoveryResult, SendRestoreCodeInput } from '@/api/types/passwordRecovery'
 import type { CodeChannel } from '@/api/types/pinCode'
+import { getPhoneString } from '@/auth/forms/useFormDefaultPhoneValue'
 import { useFormsStore } from '@/forms/engine/useFormsStore'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import { AppError } from '@/kernel/errors/app/AppError'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { updateAuthPasswordOf } from '@/stores/storage/authData'
 import { readText, RestorePasswordFieldName as Field, toPhoneRecord } from './restoreFields'
 import { useRestoreState } from './useRestoreState'
 
@@ -88,6 +90,8 @@ export const useRestorePasswordStore = defineStore('restore-password', () => {
     const uid = need(state.verifiedUid.value, 'uid for change password')
     const pwd = readText(formData, Field.PASSWORD) ?? ''
     assertAccepted(await doRestorePasswordByEmail(client, { options: { pwd, email, uid } }))
+    // The login page, which comes next, fills itself in from the key store.
+    await updateAuthPasswordOf(email, pwd)
   }
 
   function noteSentCode(method: PhoneCodeMethod | null, channel?: CodeChannel | null) {
@@ -125,6 +129,7 @@ export const useRestorePasswordStore = defineStore('restore-password', () => {
     const phone = need(state.verifiedPhone.value, 'phone for change password')
     const pwd = readText(output.formData, Field.PASSWORD) ?? ''
     assertAccepted(await doRestorePasswordByPhone(client, { options: { phone, pwd, ...readCaptcha(output) } }))
+    await updateAuthPasswordOf(getPhoneString(phone), pwd)
   }
 
   return {

@@ -3,7 +3,7 @@ import { SECOND_MS } from '@/kernel/time/durations'
 import { Timer } from '@/kernel/time/Timer'
 
 /** Counts whole seconds down to 0, for as long as its owner lives. */
-export function useSecondsLeft() {
+export function useSecondsLeft(onTick?: (secondsLeft: number) => void) {
   const secondsLeft = ref(0)
   let interval: number | undefined
 
@@ -12,6 +12,7 @@ export function useSecondsLeft() {
   function tick() {
     secondsLeft.value = Math.max(secondsLeft.value - 1, 0)
     if (secondsLeft.value === 0) stop()
+    onTick?.(secondsLeft.value)
   }
 
   function start(seconds: number) {

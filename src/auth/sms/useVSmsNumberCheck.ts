@@ -1,13 +1,12 @@
-import { computed, type EmitFn, nextTick, onBeforeUnmount, onMounted, ref, useTemplateRef, watch } from 'vue'
+import { computed, type EmitFn, nextTick, onMounted, ref, useTemplateRef, watch } from 'vue'
 import type { VFormRef } from '@/forms/engine/formContract'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
 import { logger } from '@/kernel/logging/logger'
-import { SECOND_MS } from '@/kernel/time/durations'
-import { Timer } from '@/kernel/time/Timer'
 import { watchSms } from '@/native/sms/smsRetriever'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import type { SmsNumberCheckEvents, SmsNumberCheckProps } from './smsNumberCheckProps'
+import { useSecondsLeft } from './useSecondsLeft'
 
 export function useVSmsNumberCheck(props: SmsNumberCheckProps, emit: EmitFn<SmsNumberCheckEvents>) {
   const siteConfig = useSiteConfigStore()
@@ -15,26 +14,17 @@ export function useVSmsNumberCheck(props: SmsNumberCheckProps, emit: EmitFn<SmsN
   /** A new key makes the form anew, without what was typed. */
   const formKey = ref(0)
   const receivedCode = ref('')
-  /** 0 while the resend button shows. */
-  const countdown = ref(0)
-  let interval: number | undefined
 
   const getFullTime = () => props.showButtonTime || siteConfig.smsResendCodeTimer || 0
   const showHint = () => emit('show-hint-with-email-redirect', true)
 
   const getHintTime = () => getFullTime() - (props.hintTimeout ?? siteConfig.smsResendCodeTimer ?? 0)
 
-  function tick() {
-    countdown.value = Math.max(countdown.value - 1, 0)
-    if (countdown.value === 0) Timer.clearInterval(interval)
-    if (countdown.value === 0 || countdown.value === getHintTime()) showHint()
-  }
-
-  function startCountdown(seconds = getFullTime()) {
-    Timer.clearInterval(interval)
-    countdown.value = seconds
-    if (seconds > 0) interval = Timer.setInterval(tick, SECOND_MS)
-  }
+  /** 0 while the resend button shows. */
+  const { secondsLeft: countdown, start } = useSecondsLeft((seconds) => {
+    if (seconds === 0 || seconds === getHintTime()) showHint()
+  })
+  const startCountdown = (seconds = getFullTime()) => start(seconds)
 
   function onButtonClick() {
     emit('retry-button-click')
@@ -82,7 +72,6 @@ export function useVSmsNumberCheck(props: SmsNumberCheckProps, emit: EmitFn<SmsN
     },
   )
   onMounted(() => submitCodeFromSms().catch((error) => logger.error('Unable to submit the received code', error)))
-  onBeforeUnmount(() => Timer.clearInterval(interval))
 
   return { formKey, formUiSchema, countdown, onSubmit, onButtonClick }
 }

@@ -11,6 +11,7 @@ import {
 } from '@/api/operations/auth/g2sv'
 import type { EnableTwoFactorInput, QRCodeInput, ReservedKey, ReservedKeysResult } from '@/api/types/twoFactor'
 import { logger } from '@/kernel/logging/logger'
+import { setterOf } from '@/kernel/values/setterOf'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useUserStore } from '@/stores/user/useUserStore'
 
@@ -35,9 +36,9 @@ export const useTwoFactorAuthenticationStore = defineStore('two-factor-authentic
     reservedKeys.value.map((key) => String(key).replace(/\d{4}/g, '$& ').trim()),
   )
 
-  const setSecret = (value: string) => void (secret.value = value)
-  const setLink = (value: string) => void (g2svLink.value = value)
-  const setQRCode = (value: string) => void (qrCode.value = value)
+  const setSecret = setterOf(secret)
+  const setLink = setterOf(g2svLink)
+  const setQRCode = setterOf(qrCode)
   const setReservedKeys = (keys: readonly ReservedKey[]) => void (reservedKeys.value = [...keys])
   const resetReservedKeys = () => setReservedKeys([])
   const setCurrentStepTfaInit = () => void (currentStepTfa.value = 1)

@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { isCasinoLobbyRouteName } from '@/routing/routePredicates'
 import { useAppRoute } from '@/routing/useAppRouter'
+import { sumAmounts } from '@/slip/core/money/decimals'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
@@ -18,7 +19,7 @@ export function useCustomerFinalBalance(isSumOnlyInCasinoLobby = false) {
     if (!siteConfig.isSumOfBonusAndBalanceEnabled || bonusAmount.value <= 0) return false
     return !isSumOnlyInCasinoLobby || isCasinoLobbyRouteName(route.name, siteConfig.homePageType)
   })
-  const totalBalance = computed(() => balance.value + (isSumOfBalancesEnabled.value ? bonusAmount.value : 0))
+  const totalBalance = computed(() => sumAmounts([balance.value, isSumOfBalancesEnabled.value ? bonusAmount.value : 0]))
 
   return { balance, bonusAmount, isSumOfBalancesEnabled, totalBalance }
 }

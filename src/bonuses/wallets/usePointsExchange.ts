@@ -1,11 +1,13 @@
 import { ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { doEncashBonus, getEncashBonusData } from '@/api/operations/bonuses/loyalty'
+import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 
 /** The exchange of loyalty points for money. */
 export function usePointsExchange() {
   const { isLoggedIn } = useIsLoggedIn()
+  const unlessLoggedOut = useUnlessLoggedOut()
   /** The fewest points that one exchange takes. */
   const min = ref(0)
   /** What one point is worth. */
@@ -13,7 +15,7 @@ export function usePointsExchange() {
 
   async function fetchEncashBonusData() {
     if (!isLoggedIn.value) return
-    const answer = await getEncashBonusData(useGraphqlClient(), {})
+    const answer = await unlessLoggedOut(getEncashBonusData(useGraphqlClient(), {}))
     min.value = answer?.min ?? 0
     oneCoin.value = answer?.oneCoin ?? 0
   }
@@ -22,6 +24,9 @@ export function usePointsExchange() {
     // The server cannot tell a repeated request from a second exchange.
     await doEncashBonus(useGraphqlClient(), { options: { amount } }, { retry: 0 })
   }
+
+  // The next customer may keep another currency.
+  onLogin(() => (min.value = oneCoin.value = 0))
 
   return { min, oneCoin, fetchEncashBonusData, encashBonus }
 }

@@ -92,6 +92,25 @@ test('the focus starts on the autofocus field and moves only to fields that exis
   await expectFocusOn('a')
 })
 
+test('a form shows its fields together once their widgets have loaded, and keeps them for a later one', async () => {
+  const first = { a: {}, b: { widget: Widget.Date, autofocus: true } }
+  const { wrapper, form } = mountForm({ schema, uiSchema: { fields: first, submitButton: { label: 'Go' } } })
+  const getNames = () => wrapper.findAll('input[name]').map((input) => input.attributes('name'))
+  form.showValidationErrors()
+  expect([wrapper.text(), getNames()]).toEqual(['', []])
+  expect(form.getCurrentOutput().errors).toHaveProperty('a')
+
+  await vi.dynamicImportSettled()
+  await flushPromises()
+  expect([getNames(), document.activeElement?.getAttribute('name')]).toEqual([['a', 'b'], 'b'])
+
+  await wrapper.setProps({ uiSchema: { fields: { ...first, c: { widget: Widget.CPFNumber } } } })
+  expect(getNames()).toEqual(['a', 'b'])
+  await vi.dynamicImportSettled()
+  await flushPromises()
+  expect([getNames(), document.activeElement?.getAttribute('name')]).toEqual([['a', 'b', 'c'], 'b'])
+})
+
 test("a screen's slot stands in for a widget that the form lacks; without one the field stays empty", async () => {
   const uiSchema: FormUiSchema = JSON.parse(
     '{ "fields": { "a": { "widget": "BonusCode", "default": "x" }, "b": { "widget": "Fio" }, "c": { "widget": "constructor" } } }',

@@ -5,6 +5,7 @@ import type { FormSchema } from '@/forms/schema/FormSchema'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
 import type { FormDataEvent } from '@/forms/schema/formValues'
 import type { FormWrapperWidgetProps } from '@/forms/schema/widgetProps'
+import type { FormWidgetMap } from '@/forms/widgets/formWidgets'
 import type { FormSnapshot } from './useFormData'
 
 export interface VFormProps {
@@ -20,6 +21,8 @@ export interface VFormProps {
   focusOnError?: boolean
   /** The controls take their look for sheets. */
   isFromModal?: boolean
+  /** Widgets that the screen has imported itself, so that the form need not wait for them. */
+  widgets?: FormWidgetMap
 }
 
 export interface VFormEvents {

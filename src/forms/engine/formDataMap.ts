@@ -8,6 +8,7 @@ import {
 import type { FormUiSchema, FormUiSchemaField } from '@/forms/schema/FormUiSchema'
 import { isFormDataValue, type FormDataEvent, type FormDataMap, type FormDataObject } from '@/forms/schema/formValues'
 import { isObject } from '@/kernel/guards/guards'
+import { isFile } from '@/kernel/media/FileUtils'
 
 function getSchemaProperties(schema: FormSchema) {
   return Object.entries(schema.properties ?? {})
@@ -41,7 +42,7 @@ export function getInitialFormDataMap(schema: FormSchema, { fields }: FormUiSche
   for (const [name, property] of getSchemaProperties(schema)) {
     const field = fields?.[name]
     const value = field && getDefaultValue(property, field)
-    if (isObject(value) && !(value instanceof File)) {
+    if (isObject(value) && !isFile(value)) {
       for (const [part, partValue] of Object.entries(value)) {
         if (isFormDataValue(partValue)) dataMap[getDataKey(name, part)] = partValue
       }

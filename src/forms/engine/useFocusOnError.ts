@@ -2,6 +2,7 @@ import { toValue, watch, type MaybeRefOrGetter, type Ref } from 'vue'
 import type { FormErrors } from '@/forms/schema/formErrors'
 import { getFirstErrorMessage } from '@/forms/widgets/core/widgetHints'
 import { doAfterScrollVisibilityCheck } from '@/kernel/observers/doAfterScrollVisibilityCheck'
+import { isSamePlainObject } from '@/kernel/values/equality'
 import type { FormField } from './useFormFields'
 
 /** Brings the first field with an error into view and focuses it. */
@@ -47,7 +48,7 @@ export function useFocusOnError(
 
   // The record is rebuilt on every key. Only news may move the focus, or it would leave the field being typed in.
   watch(externalErrors, (errors, previous) => {
-    const hasNews = Object.keys(errors).some((name) => JSON.stringify(errors[name]) !== JSON.stringify(previous[name]))
+    const hasNews = Object.keys(errors).some((name) => !isSamePlainObject(errors[name], previous[name]))
     if (hasNews && !isErrorFocused) scrollToFirstError()
   })
 

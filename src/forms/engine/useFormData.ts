@@ -3,6 +3,7 @@ import { splitDataKey } from '@/forms/schema/dataKeys'
 import type { FormSchema } from '@/forms/schema/FormSchema'
 import { FormFieldTouchedStrategy, type FormUiSchema } from '@/forms/schema/FormUiSchema'
 import type { FormDataEvent, FormDataMap } from '@/forms/schema/formValues'
+import { isFile } from '@/kernel/media/FileUtils'
 import {
   getAllFieldNames,
   getArrayTypeFields,
@@ -25,7 +26,7 @@ export interface FormSchemas {
 }
 
 function hasValueChanged(current: unknown, initial: unknown): boolean {
-  if (current instanceof File && initial instanceof File) return current.name !== initial.name
+  if (isFile(current) && isFile(initial)) return current.name !== initial.name
   return current && initial ? current !== initial : !current !== !initial
 }
 

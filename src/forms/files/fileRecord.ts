@@ -1,6 +1,7 @@
 import { shallowReactive } from 'vue'
 import { InputFileTypes } from '@/forms/inputs/core/inputTypes'
 import { logger } from '@/kernel/logging/logger'
+import { createFile } from '@/kernel/media/FileUtils'
 import { getUuid } from '@/kernel/values/identifiers'
 import { getFileKind, type FileTypes } from './fileNames'
 import { readFileContent } from './readFileContent'
@@ -24,7 +25,7 @@ export function getFileRecord(
   const record = shallowReactive({ id: getUuid(), record: file, name, isImageFile, base64String: '' })
 
   // Only an image is shown. Of a video, which may not fit into memory, one byte proves that it can be read.
-  const content = isImageFile ? file : new File([file.slice(0, 1)], name)
+  const content = isImageFile ? file : createFile(file.slice(0, 1), name)
   readFileContent(content, 'BASE64', 'Unable to read the chosen file').then(
     (dataUrl) => (record.base64String = isImageFile ? dataUrl : ''),
     (error: unknown) => {

@@ -4,6 +4,7 @@ import type { FormErrors, FormErrorValue } from '@/forms/schema/formErrors'
 import type { FormErrorPatterns, FormFieldOptions, FormUiSchemaField } from '@/forms/schema/FormUiSchema'
 import type { FormDataObject, FormDataValue } from '@/forms/schema/formValues'
 import { isArray } from '@/kernel/guards/guards'
+import { isFile } from '@/kernel/media/FileUtils'
 import { isLegalAge } from '@/kernel/time/calendar'
 import { isFileAllowed } from './isFileAllowed'
 
@@ -65,7 +66,7 @@ export const getFileErrors = defineCheck(
     }
 
     const errors = Array.from(isArray(value) ? value : [], (file) => {
-      if (!(file instanceof File)) return ''
+      if (!isFile(file)) return ''
       const problem = getProblem(file) ?? ''
       // The drop area lists its errors together, away from the files.
       return problem && widget === FormControlType.FileDragAndDrop ? `${problem}: ${file.name}` : problem

@@ -7,6 +7,7 @@ import type { FormDataMap } from '@/forms/schema/formValues'
 import { getPhoneExternalErrorValue, PhoneSubfields } from '@/forms/schema/phoneValue'
 import { getIgnoredFields } from '@/forms/schema/uiFields'
 import { bindIsEnumValueType } from '@/kernel/guards/enumGuards'
+import { isFile } from '@/kernel/media/FileUtils'
 import { groupErrorsByField } from './groupErrorsByField'
 
 interface ExternalErrorsOptions {
@@ -28,7 +29,7 @@ function getCurrentValueForErrorKey(dataMap: FormDataMap, key: string): string {
     })
   }
   const value = dataMap[key]
-  return value instanceof File ? value.name : String(value ?? '')
+  return isFile(value) ? value.name : String(value ?? '')
 }
 
 /** The server's errors whose fields still hold the value that was refused. */

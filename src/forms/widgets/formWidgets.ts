@@ -1,45 +1,39 @@
 import type { Component } from 'vue'
 import { FormControlType } from '@/forms/schema/FormControlType'
-import { getAsyncComponent } from '@/routing/lazy/getAsyncComponent'
-import { FormCheckbox, FormSwitch } from './choice/checkboxWidgets'
-import { FormCurrencySelect, FormSelectWithSearch, FormSingleSelect } from './choice/selectWidgets'
+import type { ComponentLoader } from '@/routing/lazy/importComponent'
+import { FormCheckbox } from './choice/checkboxWidgets'
 import { FormPhoneInput } from './contact/FormPhoneInput'
-import { FormCPFNumber } from './text/FormCPFNumber'
 import { FormPassword } from './text/FormPassword'
-import { FormSmsCode } from './text/FormSmsCode'
-import {
-  FormCurrencyInput,
-  FormDate,
-  FormEmail,
-  FormMultilineTextInput,
-  FormSuggestEmail,
-  FormText,
-} from './text/textWidgets'
+import { FormEmail, FormSuggestEmail, FormText } from './text/textWidgets'
 
-export type FormWidgetMap = Readonly<Partial<Record<FormControlType, Component>>>
+export type FormWidgetMap<Widget = Component> = Readonly<Partial<Record<FormControlType, Widget>>>
 
-/** The widgets that every form has. A screen adds others through the form's slots. */
+/** The widgets of signing in, which come with the form itself. A screen adds its own through the form's slots. */
 export const formWidgets: FormWidgetMap = Object.freeze({
   [FormControlType.Text]: FormText,
   [FormControlType.Email]: FormEmail,
   [FormControlType.SuggestEmail]: FormSuggestEmail,
   [FormControlType.Password]: FormPassword,
-  [FormControlType.MultilineTextInput]: FormMultilineTextInput,
-  [FormControlType.Date]: FormDate,
-  [FormControlType.CurrencyInput]: FormCurrencyInput,
-  [FormControlType.SmsCode]: FormSmsCode,
-  [FormControlType.CPFNumber]: FormCPFNumber,
-  [FormControlType.Checkbox]: FormCheckbox,
-  [FormControlType.Switch]: FormSwitch,
   [FormControlType.Phone]: FormPhoneInput,
-  [FormControlType.Select]: FormSingleSelect,
-  [FormControlType.SelectWithSearch]: FormSelectWithSearch,
-  [FormControlType.CurrencySelect]: FormCurrencySelect,
-  [FormControlType.DropListSelect]: getAsyncComponent(() => import('./choice/FormDropListSelect')),
-  [FormControlType.AutocompleteAddress]: getAsyncComponent(() => import('./contact/FormAutocompleteAddress')),
-  [FormControlType.FileSingle]: getAsyncComponent(() => import('./files/FormFileSingleInput')),
-  [FormControlType.FileMultiple]: getAsyncComponent(() => import('./files/FormFileMultipleInput')),
-  [FormControlType.FileDragAndDrop]: getAsyncComponent(() => import('./files/FormFileDragAndDropInput')),
-  [FormControlType.PhotoInput]: getAsyncComponent(() => import('./files/FormPhotoInput')),
-  [FormControlType.PieTimerInput]: getAsyncComponent(() => import('./text/FormPieTimerInput')),
+  [FormControlType.Checkbox]: FormCheckbox,
+})
+
+/** The widgets that are loaded only for a form whose UI schema names them. */
+export const formWidgetLoaders: FormWidgetMap<ComponentLoader> = Object.freeze({
+  [FormControlType.MultilineTextInput]: () => import('./text/FormMultilineTextInput'),
+  [FormControlType.Date]: () => import('./text/FormDate'),
+  [FormControlType.CurrencyInput]: () => import('./text/FormCurrencyInput'),
+  [FormControlType.CPFNumber]: () => import('./text/FormCPFNumber'),
+  [FormControlType.SmsCode]: () => import('./text/FormSmsCode'),
+  [FormControlType.PieTimerInput]: () => import('./text/FormPieTimerInput'),
+  [FormControlType.Switch]: () => import('./choice/FormSwitch'),
+  [FormControlType.Select]: async () => (await import('./choice/selectWidgets')).FormSingleSelect,
+  [FormControlType.SelectWithSearch]: async () => (await import('./choice/selectWidgets')).FormSelectWithSearch,
+  [FormControlType.CurrencySelect]: async () => (await import('./choice/selectWidgets')).FormCurrencySelect,
+  [FormControlType.DropListSelect]: () => import('./choice/FormDropListSelect'),
+  [FormControlType.AutocompleteAddress]: () => import('./contact/FormAutocompleteAddress'),
+  [FormControlType.FileSingle]: () => import('./files/FormFileSingleInput'),
+  [FormControlType.FileMultiple]: () => import('./files/FormFileMultipleInput'),
+  [FormControlType.FileDragAndDrop]: () => import('./files/FormFileDragAndDropInput'),
+  [FormControlType.PhotoInput]: () => import('./files/FormPhotoInput'),
 })

@@ -1,5 +1,6 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { reactive } from 'vue'
+import { loadFormWidgets } from '@/forms/engine/useFormWidgets'
 import { FormControlType as Widget } from '@/forms/schema/FormControlType'
 import type { JsonSchema } from '@/forms/schema/FormSchema'
 import type { FormUiSchemaField } from '@/forms/schema/FormUiSchema'
@@ -7,6 +8,7 @@ import { mountForm } from '@testing/mountForm'
 import { setUpApp } from '@testing/setUpApp'
 import { useFormCurrencySelect, useFormSelect } from './choice/selectMappings'
 
+beforeAll(() => loadFormWidgets(Object.values(Widget)), 60_000)
 beforeEach(async () => void (await setUpApp()))
 
 function mountField(field: FormUiSchemaField, property: JsonSchema = {}) {

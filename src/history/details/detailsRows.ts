@@ -3,7 +3,7 @@ import type { HistoryFields } from '@/api/types/history'
 import type { Translate } from '@/history/items/betItems'
 import { defaultDateTimeFormat, type HistoryMoneyFormatter, useHistoryMoney } from '@/history/items/historyFormats'
 import type { RowContent } from '@/history/rows/rowProps'
-import type { TestKeysEnum } from '@/history/rows/TestKeysEnum'
+import type { TestKeysEnum } from '@/history/rows/layout/TestKeysEnum'
 import { useI18n } from '@/stores/i18n/useI18n'
 
 export interface DetailsViewProps {

@@ -1,6 +1,5 @@
 import { computed } from 'vue'
 import { AccountHistoryStatus } from '@/api/enums/history'
-import { useTransactionName } from '@/history/items/useTransactionName'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { type DetailsViewProps, getPaymentRows, useRowWriters } from './detailsRows'
 
@@ -13,7 +12,6 @@ const UNFINISHED = new Set<unknown>([
 export function useCustomerHistoryDetailsPayment(props: DetailsViewProps) {
   const writers = useRowWriters()
   const { $t } = writers
-  const getTransactionName = useTransactionName()
 
   const hint = computed(() => {
     const { withdrawCancellable, status, errorCode, errorMessage } = props.transaction
@@ -28,10 +26,7 @@ export function useCustomerHistoryDetailsPayment(props: DetailsViewProps) {
 
   return {
     hint,
-    rows: computed(() => {
-      const named = { ...props.transaction, txTypeName: getTransactionName(props.transaction) }
-      return getPaymentRows(named, props.currency, writers)
-    }),
+    rows: computed(() => getPaymentRows(props.transaction, props.currency, writers)),
     canCancel: computed(() => !!props.transaction.withdrawCancellable && !props.transaction.errorCode),
   }
 }

@@ -62,11 +62,11 @@ export function useCustomerHistoryDetailsRouteComponent() {
     const cancelSource = WithdrawalCancelSource.TRANSACTION_DETAILS_SCREEN
     try {
       await history.doWithdrawalCancel({ paymentId: Number(withdrawal.id), cancelSource })
-      await reload(withdrawal)
-      dialogs.showSuccess()
     } catch (error) {
-      dialogs.showFailure(error, { fullHeight: true })
+      return dialogs.showFailure(error, { fullHeight: true })
     }
+    dialogs.showSuccess()
+    await reload(withdrawal)
   }
 
   function onIdClick(id?: string) {

@@ -19,6 +19,8 @@ export function useWithdrawalCancelDialogs() {
   }
 
   function ask(onYes: () => unknown, onNo?: () => unknown) {
+    // A double tap must not queue the question twice.
+    closeLast()
     show(PresetName.CONFIRM, {
       width: ModalWidth.SMALL,
       isCentered: false,

@@ -55,7 +55,7 @@ export function useCustomerHistoryListRouteComponent(getOwnFilter: () => OrderFi
       currency: filters.query.value.filter === HistoryFilter.ZERADURO ? bonusCurrency : currency.value,
       isStatusTranslateV2Enabled: siteConfig.isAccHistoryTransactionStatusTranslateV2Enabled,
       isOutrightNameSplittingEnabled: siteConfig.slipBlock?.outrightNameSplittingEnabled,
-      isSportBonusWalletEnabled: siteConfig.slipBlock?.sportBonusWalletEnabled,
+      isSportBonusWalletEnabled: siteConfig.sportBonusWalletEnabled,
       isBetBuilderEnabled: isBetBuilderUiEnabled.value,
     })),
   }

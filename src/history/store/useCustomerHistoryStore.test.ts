@@ -138,6 +138,24 @@ test('a cancelled withdrawal returns its money once, and the requested amount fo
   expect(backend.balanceOf()).toBe(1150)
 })
 
+test('a cancellation stands although the profile data cannot be loaded after it', async () => {
+  const { backend, history } = await setUp()
+  backend.addFault({ operation: 'getUserProfileBonus', error: { errorCode: 'BUSY' } })
+  await history.doWithdrawalCancel({
+    paymentId: SEEDED.withdrawal,
+    cancelSource: WithdrawalCancelSource.TRANSACTION_LIST_ITEM,
+  })
+  expect(backend.balanceOf()).toBe(1150)
+})
+
+test("opening a shop order leaves the amount in its row's name", async () => {
+  const { history } = await setUp()
+  await history.updateCustomerHistory({ ...YEAR, filter: HistoryFilter.ZERADURO })
+  await history.getAccountTransaction({ id: String(SEEDED.shopOrder), group: TransactionGroup.ZERADURO })
+  const named = { txTypeName: 'Freebet of $\u00A05' }
+  expect(history).toMatchObject({ historyItems: [named], selectedHistoryItem: named })
+})
+
 test('nothing of one customer is left for the next', async () => {
   const { history } = await setUp()
   const withdrawal = { id: String(SEEDED.withdrawal), group: TransactionGroup.PAYMENT }

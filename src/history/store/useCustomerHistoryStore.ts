@@ -6,6 +6,7 @@ import { getCustomerHistoryItem } from '@/api/operations/finance/history'
 import { doWithdrawalCancel as requestWithdrawalCancel } from '@/api/operations/finance/requestedWithdrawals'
 import type { HistoryItem, WithdrawalCancelInput } from '@/api/types/history'
 import { type CustomerHistoryItemRequest, getItemRequest } from '@/history/items/itemRequests'
+import { logger } from '@/kernel/logging/logger'
 import { provideSelectedHistoryItem } from '@/slip/core/analytics/betDetailsForLog'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useSyncState } from '@/stores/sync/useSyncState'
@@ -74,7 +75,8 @@ export const useCustomerHistoryStore = defineStore('customer-history', () => {
   /** The caller reloads whatever list or item it shows. */
   async function doWithdrawalCancel(options: WithdrawalCancelInput): Promise<void> {
     await requestWithdrawalCancel(useGraphqlClient(), { options })
-    await user.loadUserBonusData()
+    // The money is back whatever becomes of this load, so its failure must not pass for the cancellation's.
+    await user.loadUserBonusData().catch((error: unknown) => logger.error('Failed to reload the profile data', error))
   }
 
   provideSelectedHistoryItem(() => selectedCustomerHistoryItem.value)

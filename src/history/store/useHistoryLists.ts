@@ -3,7 +3,6 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { HistoryFilter } from '@/api/enums/history'
 import { getCustomerHistoryList } from '@/api/operations/finance/history'
 import type { OrderFilter } from '@/api/types/history'
-import { useTransactionName } from '@/history/items/useTransactionName'
 import { logger } from '@/kernel/logging/logger'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { type CacheEntry, type ListAnswer, toAnsweredEntry, toLeftEntry, toLoadingEntry } from './historyCache'
@@ -13,7 +12,6 @@ import type { HeldItems } from './useHeldItems'
 /** The lists of the history, of which one is on show. */
 export function useHistoryLists(held: HeldItems) {
   const unlessLoggedOut = useUnlessLoggedOut()
-  const getTransactionName = useTransactionName()
 
   const historyCache = shallowReactive(new Map<string, CacheEntry>())
   const selectedFilterId = ref('')
@@ -30,10 +28,7 @@ export function useHistoryLists(held: HeldItems) {
       { silent },
     )
     const answer = await unlessLoggedOut(request)
-    const data = (answer?.items ?? []).map((item) =>
-      item.placeholders?.length ? { ...item, txTypeName: getTransactionName(item) } : item,
-    )
-    return { data, entriesCount: answer?.count ?? 0 }
+    return { data: answer?.items ?? [], entriesCount: answer?.count ?? 0 }
   }
 
   function updateHistoryCache(answer: ListAnswer) {

@@ -14,6 +14,13 @@ export function isNumberFinite(value: unknown): value is number {
   return Number.isFinite(value)
 }
 
+const LAST_DATE = 8.64e15
+
+/** Milliseconds that a `Date` can hold; formatting any others throws. */
+export function isTimestamp(value: unknown): value is number {
+  return typeof value === 'number' && Math.abs(value) <= LAST_DATE
+}
+
 export function isBoolean(value: unknown): value is boolean {
   return typeof value === 'boolean'
 }

@@ -11,6 +11,7 @@ describe('linkify', () => {
     ['see https://a.test/?b=1&amp;c=2!', `see ${link('https://a.test/?b=1&amp;c=2')}!`],
     ['go\nwww.a.test now', `go\n${link('http://www.a.test', 'www.a.test')} now`],
     ['ask help@mirk.test', 'ask <a href="mailto:help@mirk.test">help@mirk.test</a>'],
+    ['jo.doe+1@m.a-1.test.', '<a href="mailto:jo.doe+1@m.a-1.test">jo.doe+1@m.a-1.test</a>.'],
     ['https://a.test/?to=ada@b.test', link('https://a.test/?to=ada@b.test')],
     ['ftp://a.test/file://b', link('ftp://a.test/https://b')],
   ])('%j', (text, expected) => {

@@ -1,8 +1,12 @@
 import { escapeHtml } from './htmlEntities'
 
+const WITH_SCHEME = /\b((?:https?|ftp):\/\/[\w!#%&+.,/:;=?@|~-]*[\w#%&+.,/:;=?@|~-])/
+const WITHOUT_SCHEME = /(?<!\S)(www\.\S+)/
+// Never from the middle of a name: a part of an address is somebody else's address.
+const EMAIL = /(?<!\w[.+-]?)\w+(?:[.+-]\w+)*@(?:[\w-]+\.)+[a-z]{2,}/
+
 // One pattern for all three kinds, so that an address inside a link is never linked again.
-const ADDRESS =
-  /\b((?:https?|ftp):\/\/[\w!#%&+.,/:;=?@|~-]*[\w#%&+.,/:;=?@|~-])|(?<!\S)(www\.\S+)|\b\w+@[a-z_]+\.[a-z]{2,6}/gi
+const ADDRESS = new RegExp([WITH_SCHEME, WITHOUT_SCHEME, EMAIL].map(({ source }) => source).join('|'), 'gi')
 
 /** Leaves "&" alone: the text is escaped already. */
 function escapeMarkup(text: string): string {

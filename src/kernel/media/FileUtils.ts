@@ -1,5 +1,11 @@
 import { getNativeFileClass } from '@/platform/hostGlobals'
 
+/** A real file, whatever the shell has put in the place of the global `File`. */
+export function createFile(content: BlobPart, name: string, options?: FilePropertyBag): File {
+  const NativeFile = getNativeFileClass()
+  return new NativeFile([content], name, options)
+}
+
 export const FileUtils = {
   /** The text after the last dot, or "" without one. */
   extension(name: string): string {
@@ -20,8 +26,7 @@ export const FileUtils = {
 
   blobToFile(blob: Blob, name?: string): File {
     const now = Date.now()
-    const NativeFile = getNativeFileClass()
-    return new NativeFile([blob], name || `${now}.png`, { type: 'image/png', lastModified: now })
+    return createFile(blob, name || `${now}.png`, { type: 'image/png', lastModified: now })
   },
 
   /** The last part of an address, cut before a density suffix such as "@2x". */

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { describe, expect, test } from 'vitest'
 import { createUrlSlug, kebabCaseToCamelCase, toBoolean, toBooleanOrText, trimCharacter } from './conversions'
-import { describeRequest, formatRecordLines } from './diagnostics'
+import { formatRecordLines } from './diagnostics'
 import { isValidColorString } from './isValidColorString'
 import { DecodeSymbol, DecodeValue, maskPhoneNumberForLog, phoneNumberStarModifier } from './masking'
 import { replace, replaceMoneyPlaceholders } from './placeholders'
@@ -91,15 +91,6 @@ describe('diagnostics', () => {
     cycle.push(cycle)
     expect(formatRecordLines({ a: 1, b: undefined, cycle }, { prefix: '> ' })).toBe('> a: 1\n> cycle: [unserializable]')
     expect(formatRecordLines({ a: { text: 'x'.repeat(500) } })).toHaveLength('a: '.length + 200)
-  })
-
-  test('a request is described without its secrets', () => {
-    const headers = { authorization: 'hunter2', cookie: 'sid=hunter2', 'x-app-skin': 'mirk' }
-    const text = describeRequest(
-      new Request('https://a.test/sso?code=hunter2', { method: 'POST', headers, body: 'hunter2' }),
-    )
-    expect(text).toMatch(/url: https:\/\/a\.test\/sso.*"x-app-skin": "mirk".*method: POST/s)
-    expect(text).not.toContain('hunter2')
   })
 })
 

@@ -1,5 +1,5 @@
 import { DateTime } from './DateTime'
-import { DAY_MS, HOUR_MS } from './durations'
+import { HOUR_MS } from './durations'
 
 type Bound = number | string | DateTime
 
@@ -42,9 +42,10 @@ export class DateTimeInterval {
   }
 
   private static wholeDay(daysAhead: number): DateTimeInterval {
-    const now = this.getNow()
-    const shift = daysAhead * DAY_MS
-    return new this(DateTime.roundToDayStart(now) + shift, DateTime.roundToDayEnd(now) + shift)
+    // By the calendar: the day on which the clocks change is not 24 hours long.
+    const day = new Date(this.getNow())
+    day.setDate(day.getDate() + daysAhead)
+    return new this(DateTime.roundToDayStart(day), DateTime.roundToDayEnd(day))
   }
 
   toObject(): { from: number; to: number } {

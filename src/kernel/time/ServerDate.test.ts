@@ -20,6 +20,7 @@ test.each([
   { zone: 3, shift: 136 * MINUTE_MS, offset: 0.5 },
   { zone: 3, shift: 46 * HOUR_MS, offset: 5 },
   { zone: 14, shift: 0, offset: -10 },
+  { zone: 14, shift: -12 * HOUR_MS, offset: 2 },
 ])('zone $zone with the server $shift ms ahead is the offset $offset', ({ zone, shift, offset }) => {
   vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-zone * 60)
   ServerDate.setServerTime(Date.now() + shift)

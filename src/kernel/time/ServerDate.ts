@@ -33,6 +33,6 @@ export const ServerDate = {
   getCustomerTimezoneOffset(): number {
     const hours = getWallClockLead(ServerDate.getTimeShift()) - new Date().getTimezoneOffset() / 60
     if (hours === 0) return 0
-    return Math.abs(hours) > 12 ? (hours % 12) - 12 * Math.sign(hours) : hours
+    return Math.abs(hours) > 12 ? hours - 24 * Math.sign(hours) : hours
   },
 }

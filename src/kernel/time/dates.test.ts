@@ -7,7 +7,7 @@ import { DateTime } from './DateTime'
 import { DateTimeInterval } from './DateTimeInterval'
 import { getTimerString } from './getTimerString'
 
-afterEach(() => void vi.useRealTimers())
+afterEach(() => void vi.useRealTimers().unstubAllEnvs())
 
 /** A local time; without an offset the parser reads it in the device's zone. */
 const at = (text: string) => Date.parse(text)
@@ -46,6 +46,15 @@ test("intervals follow a derived class's clock", () => {
     to: at('2024-03-06T23:59:59.999'),
   })
   expect(FixedInterval.fromNowPlusHours(2).toObject()).toEqual({ from: moment, to: at('2024-03-05T16:07:09') })
+})
+
+test('the days ahead run from midnight to midnight across a change of the clocks', () => {
+  vi.stubEnv('TZ', 'Europe/Berlin')
+  vi.setSystemTime('2024-03-30T12:00+01:00')
+  expect([DateTimeInterval.tomorrow().toObject(), DateTimeInterval.afterTomorrow().toObject()]).toEqual([
+    { from: at('2024-03-31T00:00+01:00'), to: at('2024-03-31T23:59:59.999+02:00') },
+    { from: at('2024-04-01T00:00+02:00'), to: at('2024-04-01T23:59:59.999+02:00') },
+  ])
 })
 
 test.each([

@@ -1,6 +1,10 @@
+import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { backupDebug, domainData } from './backupDebug'
 import { sortDomainsByPriority, type DomainRecord } from './domainRecords'
 import { DomainsDataStorage } from './DomainsDataStorage'
+
+/** The flag as this run last set it. The database may be absent or full, and a new origin needs its session even so. */
+const sessionFlagKey = defineScoped('native/update-session-flag', (): { doUpdateSession?: boolean } => ({}))
 
 export function getActiveDomain(): Promise<DomainRecord | null> {
   return DomainsDataStorage.getInstance().getActiveDomain()
@@ -15,6 +19,7 @@ export async function storeActiveDomain(domain: DomainRecord): Promise<void> {
 }
 
 export async function setUpdateSessionFlag(doUpdateSession: boolean): Promise<void> {
+  useScoped(sessionFlagKey).doUpdateSession = doUpdateSession
   const stored = await getActiveDomain()
   if (!stored) return
   const active = { ...stored, doUpdateSession }
@@ -23,7 +28,7 @@ export async function setUpdateSessionFlag(doUpdateSession: boolean): Promise<vo
 }
 
 export async function isSessionUpdateRequired(): Promise<boolean> {
-  return (await getActiveDomain())?.doUpdateSession === true
+  return useScoped(sessionFlagKey).doUpdateSession ?? (await getActiveDomain())?.doUpdateSession === true
 }
 
 /** Chooses the best of the domains for the next launch, unless the stored one is better. The origin in use stays. */

@@ -71,12 +71,15 @@ test.each([
   },
 )
 
-test('failover works without a database', async () => {
+test('without a database a failover still works, and asks for a new session once', async () => {
   vi.stubGlobal('indexedDB', undefined)
   vi.spyOn(console, 'error').mockReturnValue()
   backend.addFault({ origin: 'first', drop: 'before' })
   await launch()
   expect(getNativeAppOrigin()).toBe(second)
+  expect(await isSessionUpdateRequired()).toBe(true)
+  await setUpdateSessionFlag(false)
+  expect(await isSessionUpdateRequired()).toBe(false)
 })
 
 test('maintenance is not a block', async () => {

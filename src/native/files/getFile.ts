@@ -1,10 +1,11 @@
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { logger } from '@/kernel/logging/logger'
+import { createFile } from '@/kernel/media/FileUtils'
 import type { ChosenFile } from '@/platform/plugins/filePlugins'
 import { getPlugin } from '@/platform/shellPlugins'
 
 export async function createFileFromURI(path: string, details: { name: string; mediaType: string }): Promise<File> {
-  return new File([await getPlugin('file').readFile(path)], details.name, { type: details.mediaType })
+  return createFile(await getPlugin('file').readFile(path), details.name, { type: details.mediaType })
 }
 
 async function askChooser(mimeTypes: string): Promise<ChosenFile | undefined> {

@@ -19,6 +19,19 @@ test.each([
   await expect(getFile()).rejects.toThrow(message)
 })
 
+test('a chosen file keeps its content when the shell has replaced the global File', async () => {
+  vi.stubGlobal('FileNative', File)
+  vi.stubGlobal('File', class {})
+  installFakeShell({
+    plugins: {
+      fileChooser: { getFile: async () => ({ path: 'chosen', displayName: 'scan.png', mimeType: 'image/png' }) },
+      file: { dataDirectory: '', readFile: async () => new Blob(['four']) },
+    },
+  })
+  const { name, type, size } = await getFile()
+  expect([name, type, size]).toEqual(['scan.png', 'image/png', 4])
+})
+
 test('a download lands in the folder of the app under its bare name, and a failure rejects', async () => {
   const download = vi.fn<HttpPlugin['downloadFile']>((url, _params, _headers, _path, success, failure) =>
     url.includes('gone') ? failure({ error: 'Not found' }) : success(),

@@ -1,3 +1,4 @@
+import { sleep } from '@/kernel/async/sleep'
 import type { KeyStorePlugin } from '@/platform/plugins/devicePlugins'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { getPlugin } from '@/platform/shellPlugins'
@@ -50,7 +51,7 @@ export class SecuredKeyStoreManager {
   }
 
   private async write(change: (plugin: KeyStorePlugin) => Promise<void>): Promise<void> {
-    await new Promise((resolve) => setTimeout(resolve, WRITE_DELAY))
+    await sleep(WRITE_DELAY)
     await change(getPlugin('keyStore'))
   }
 }

@@ -34,6 +34,7 @@ test.each([
   ['https://api.test/live', 'app /live {}'],
   ['https://mirk.example/live', 'app /live {}'],
   ['https://mirk.test/blog/news', '_blank https://mirk.test/blog/news'],
+  ['/blog/news', '_blank https://api.test/blog/news'],
   ['https://mirk.test.evil.com/live', '_system https://mirk.test.evil.com/live'],
   ['https://mirk.test@evil.com/', '_system https://mirk.test@evil.com/'],
   ['//other.host/live', '_system https://other.host/live'],
@@ -53,6 +54,7 @@ test.each([
 test.each<[LinkIntentName, LinkIntent, string[]]>([
   ['pushIntentAction', { url: 'mirkapp://mirk/promo/x?y=1' }, ['link /promo/x?y=1']],
   ['webIntentAction', { url: 'https://mirk.test/en-US/sports' }, ['link /sports']],
+  ['webIntentAction', { url: 'https://mirk.test/en-us?wm=1' }, ['link /?wm=1']],
   ['webIntentAction', { url: 'https://mirk.test/blog/x' }, ['app / {}', '_blank https://mirk.test/blog/x']],
   ['pushIntentAction', { path: '/blog/x' }, ['_blank https://mirk.test/blog/x']],
   ['webIntentAction', { url: 'not an address', path: '/live' }, ['link /live']],

@@ -38,7 +38,7 @@ function chooseOpening(href: string): (() => unknown) | undefined {
     isExcluded,
     isPushIntent: pushPath !== undefined,
     isWebIntent: namesHost && isOwnOrigin(url.origin) && !isExcluded,
-    isInternal: !namesHost && href.startsWith('/'),
+    isInternal: !namesHost && href.startsWith('/') && !isExcluded,
     isDocument: /\.(pdf|docx)$/i.test(href),
     isExternal: namesHost && !isExcluded,
     isAuthIntent: Boolean(authIntent) && href.startsWith(authIntent),

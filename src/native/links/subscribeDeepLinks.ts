@@ -8,7 +8,7 @@ import { emitDeepLink, openInApp, openInOverlay } from './openAddress'
 import { resolveClickDomainUrl } from './resolveClickDomainUrl'
 
 const CLICK_DOMAIN_MARKERS = ['serial', 'anid', 'creative_id']
-const LOCALE_SEGMENT = /^\/[a-z]{2}-[a-z]{2}(?=\/|$)/i
+const LOCALE_SEGMENT = /^\/[a-z]{2}-[a-z]{2}(\/|(?=\?)|$)/i
 
 const debug = /* @__PURE__ */ getDebugLogger('native:deeplinks')
 
@@ -27,7 +27,7 @@ async function findDestination(intent: LinkIntent): Promise<LinkIntent> {
 async function followIntent(name: LinkIntentName, intent: LinkIntent): Promise<void> {
   debug('%s: url=%s, path=%s', name, intent.url, intent.path)
   const destination = await findDestination(intent)
-  const path = destination.path?.replace(LOCALE_SEGMENT, '') || '/'
+  const path = destination.path?.replace(LOCALE_SEGMENT, '/') || '/'
   if (!isExcludedDeepLink(path)) return emitDeepLink(path)
 
   // The link may have launched the app, which then needs a page under the overlay.

@@ -1,4 +1,5 @@
 import { ref, shallowRef } from 'vue'
+import { getClientDimension } from '@/kernel/dom/measurements'
 import { useWindowResize } from '@/kernel/observers/useWindowResize'
 import { isPortraitByMediaQuery } from './orientation'
 
@@ -17,8 +18,7 @@ export function useDocumentDimensionSafeSubscribe(
   const isPortraitOrientation = ref(false)
 
   function measure() {
-    const { clientHeight, clientWidth } = document.documentElement
-    clientDimension.value = { clientHeight, clientWidth }
+    clientDimension.value = getClientDimension()
     isPortraitOrientation.value = isPortraitByMediaQuery()
     onWindowResize?.()
   }

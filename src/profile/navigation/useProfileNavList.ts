@@ -9,6 +9,11 @@ import { getNavigationItemRouteLocation } from '@/stores/navigation/navigationIt
 import { useRootStore } from '@/stores/root/useRootStore'
 import { useTheme } from '@/stores/theme/useTheme'
 import { findIconName } from '@/ui-kit/icons/findIconName'
+import {
+  TargetParamHistory,
+  TargetParamNavigation,
+  TargetParamWithdrawal,
+} from '@/vocabulary/analytics/clickMapTargets'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { Tag } from '@/vocabulary/Tag'
@@ -16,9 +21,9 @@ import { Tag } from '@/vocabulary/Tag'
 const BENEFITS_ROW_ID = 'profile-benefits-program'
 
 const CLICK_MAP_ENTRIES: Partial<Record<string, object>> = {
-  [RouteName.WITHDRAWALS]: { withdrawal: 'userProfileWithdrawal' },
-  [RouteName.CUSTOMER_TRANSACTIONS_HISTORY]: { history: 'userProfileHistory' },
-  [RouteName.PROMOTIONS]: { promo: 'linkInProfile' },
+  [RouteName.WITHDRAWALS]: { withdrawal: TargetParamWithdrawal.USER_PROFILE },
+  [RouteName.CUSTOMER_TRANSACTIONS_HISTORY]: { history: TargetParamHistory.USER_PROFILE },
+  [RouteName.PROMOTIONS]: { promo: TargetParamNavigation.LINK_IN_PROFILE },
 }
 
 const AFFILIATE_CLICK_TEXTS: Partial<Record<string, string>> = {

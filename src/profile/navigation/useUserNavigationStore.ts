@@ -11,6 +11,8 @@ import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 const PASSWORD_ROW_ID = 'profile-settings-password-change'
+/** The rows with these flags do their work on the settings page, whatever route the server gives them. */
+const IN_PLACE_FLAGS = ['isThemeSelector', 'isHiddenBalance', 'isPinCode', 'isCacheCleaner']
 
 /** The server's profile and settings menus, less the rows that the site, the customer or this application rules out. */
 export const useUserNavigationStore = defineStore('user-navigation', () => {
@@ -24,7 +26,8 @@ export const useUserNavigationStore = defineStore('user-navigation', () => {
     // The application has no achievements, so they are available to nobody.
     if (props?.checkAchievementsAvailability) return false
     if (props?.isZeraDuro && !user.isBonusTermsAccepted) return false
-    if (routeName && !isRouteRegistered(routeName)) return false
+    const worksInPlace = IN_PLACE_FLAGS.some((flag) => props?.[flag])
+    if (routeName && !worksInPlace && !isRouteRegistered(routeName)) return false
 
     switch (routeName) {
       case RouteName.TWO_FACTOR_AUTHENTICATION:

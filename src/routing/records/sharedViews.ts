@@ -22,8 +22,3 @@ export const getTopBannersRouteComponent = () => useScoped(sharedViewsKey).topBa
 
 /** Always the same loader, so that the pop-up stays loaded between the routes that show it. */
 export const getReferralProgramPopupRouteComponent = () => useScoped(sharedViewsKey).referralProgramPopup
-
-/** The top banners, unless something else takes their place. */
-export function getBannersRouteComponent(isBlockOccupied: boolean): ComponentLoader | undefined {
-  return isBlockOccupied ? undefined : getTopBannersRouteComponent()
-}

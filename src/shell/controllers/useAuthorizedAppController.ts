@@ -1,13 +1,15 @@
 import { useAbTestExperiments } from '@/analytics/experiments/useAbTestExperiments'
 import { ACCOUNT_REQUESTS } from '@/shell/modules/featureHooks'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useNativeBiometricAuthStore } from '@/stores/native/useNativeBiometricAuthStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { useCustomerSessionCloseSocket } from './useCustomerSessionCloseSocket'
 import { type AppControllerEmits, type AppControllerProps, useFirstBatch } from './useFirstBatch'
 
 function loadAccount(isAppInit: boolean): Promise<unknown> {
-  // A login has loaded the customer's data itself.
-  return Promise.all([isAppInit && useUserStore().loadUserData(), ...ACCOUNT_REQUESTS.map((request) => request())])
+  // A login has loaded the customer's data itself; a session that the root settings found open has not.
+  const needsData = isAppInit || !useCustomerDataStore().isLoaded
+  return Promise.all([needsData && useUserStore().loadUserData(), ...ACCOUNT_REQUESTS.map((request) => request())])
 }
 
 export function useAuthorizedAppController({ isAppInit }: AppControllerProps, emit: AppControllerEmits): void {

@@ -1,8 +1,8 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import type { AppRouter } from '@/routing/AppRouter'
+import { importComponent } from '@/routing/lazy/importComponent'
 import { AppDiagnosticsMark, useDiagnosticsMeasure, type DiagnosticsMeasures } from './diagnosticsMeasure'
-import { createDiagnosticsCryptoKey, createDiagnosticsReport } from './diagnosticsReport'
 
 export enum DiagnosticsStatus {
   STARTED = 1,
@@ -17,7 +17,8 @@ export const useDiagnosticsStore = defineStore('diagnostics', () => {
   const measures = shallowRef<DiagnosticsMeasures>({})
   const diagnosticsStatus = ref<DiagnosticsStatus>()
   const diagnosticsError = ref('')
-  const reportKey = ref('')
+  /** The report of the last run that succeeded. */
+  const diagnosticsData = ref('')
 
   const isDiagnosticsInProgress = computed(() => diagnosticsStatus.value === DiagnosticsStatus.STARTED)
 
@@ -33,11 +34,12 @@ export const useDiagnosticsStore = defineStore('diagnostics', () => {
   async function startDiagnostics(router: AppRouter) {
     if (isDiagnosticsInProgress.value) return
     clear()
-    reportKey.value = createDiagnosticsCryptoKey()
     diagnosticsStatus.value = DiagnosticsStatus.STARTED
     try {
-      const { runDiagnosticsSteps } = await import('./runDiagnosticsSteps')
+      const { runDiagnosticsSteps } = await importComponent(() => import('./runDiagnosticsSteps'))
       await runDiagnosticsSteps(router, keepMeasure)
+      const { createDiagnosticsReport } = await importComponent(() => import('./diagnosticsReport'))
+      diagnosticsData.value = createDiagnosticsReport(measures.value)
       diagnosticsStatus.value = DiagnosticsStatus.SUCCESS
     } catch (error) {
       diagnosticsError.value = String(error)
@@ -52,7 +54,7 @@ export const useDiagnosticsStore = defineStore('diagnostics', () => {
     isDiagnosticsInProgress,
     isDiagnosticsSuccess: computed(() => diagnosticsStatus.value === DiagnosticsStatus.SUCCESS),
     isDiagnosticsFailed: computed(() => diagnosticsStatus.value === DiagnosticsStatus.FAILED),
-    diagnosticsData: computed(() => createDiagnosticsReport(reportKey.value, measures.value)),
+    diagnosticsData,
     measureAppLaunch: () => keepMeasure(AppDiagnosticsMark.APP_LAUNCH),
     startDiagnostics,
     clear,

@@ -1,9 +1,9 @@
 import { computed } from 'vue'
+import { isCasinoGameRouteName } from '@/routing/routePredicates'
 import { useAppRoute } from '@/routing/useAppRouter'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
-import { CasinoRouteName } from '@/vocabulary/routes/routeNames'
 
 export function useHeaderProfile() {
   const route = useAppRoute()
@@ -14,6 +14,6 @@ export function useHeaderProfile() {
   return {
     formattedBalance: computed(() => formatMoney(finance.balance)),
     isLowBalance: computed(() => finance.isLowBalance),
-    isHiddenBalance: computed(() => route.name === CasinoRouteName.CASINO_GAME || customer.isHiddenBalance),
+    isHiddenBalance: computed(() => isCasinoGameRouteName(route.name) || customer.isHiddenBalance),
   }
 }

@@ -2,28 +2,33 @@ import { useHead } from '@unhead/vue'
 import { type MaybeRefOrGetter, toValue, watchEffect } from 'vue'
 import { TovuFontFamily } from '@/api/enums/settings'
 import type { Theme } from '@/kernel/enums/Theme'
+import {
+  BROWSER,
+  LAYOUT,
+  MODERNITY,
+  PLATFORM_KEY,
+  PRODUCT,
+  RENDERING,
+  SKIN,
+  STYLE,
+} from '@/kernel/environment/rootClassKeys'
+import { getThemeClass, setThemeClass } from '@/kernel/environment/themeClass'
 import { type ConditionName, useConditionValue } from '@/stores/layout/useConditionValue'
-
-const THEME_CLASS_PREFIX = 'app__theme--'
 
 export const CONTENT_READY_CLASS = 'app__content-ready'
 
 const SHOWN_CONDITIONS: readonly ConditionName[] = [
-  'product',
-  'rendering',
-  'platform',
-  'modernity',
+  PRODUCT,
+  RENDERING,
+  PLATFORM_KEY,
+  MODERNITY,
   'env',
-  'skin',
-  'style',
+  SKIN,
+  STYLE,
   'os',
-  'layout',
-  'browser',
+  LAYOUT,
+  BROWSER,
 ]
-
-export function getThemeClass(theme: Theme): string {
-  return THEME_CLASS_PREFIX + theme.toLowerCase()
-}
 
 /** The classes that tell the style sheets which build they are in, and how it looks. */
 export function useAppClassList(theme?: Theme, isFullscreen = false, fontFamily?: TovuFontFamily): string[] {
@@ -44,10 +49,5 @@ export function useHtmlClassList(classes: MaybeRefOrGetter<string[]>): void {
 
 /** The head manager renders a moment late, and knows nothing of the theme class that the page's head script has set. */
 export function useThemeClass(theme: MaybeRefOrGetter<Theme>): void {
-  watchEffect(() => {
-    const { classList } = document.documentElement
-    const current = getThemeClass(toValue(theme))
-    classList.remove(...[...classList].filter((name) => name.startsWith(THEME_CLASS_PREFIX) && name !== current))
-    classList.add(current)
-  })
+  watchEffect(() => setThemeClass(toValue(theme)))
 }

@@ -1,11 +1,14 @@
+import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { Deferred } from '@/kernel/async/Deferred'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { Theme } from '@/kernel/enums/Theme'
 import { ModalOpenedRouteError } from '@/kernel/errors/app/AppError'
+import * as firstLaunch from '@/native/identity/firstLaunch'
 import type { PrefetchResult } from '@/routing/AbstractPrefetch'
 import { getHistoryState } from '@/routing/history/historyState'
 import { useAfterLoginUrl } from '@/routing/pendingAddresses'
+import { useAppRouter } from '@/routing/useAppRouter'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { AnalyticsBusEvent } from '@/kernel/bus/AnalyticsBusEvent'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
@@ -63,6 +66,26 @@ test.each([
 
   auth.setLoggedIn(false)
   await expectPage(router, lands)
+})
+
+test('a login returns to the page before it, also after a look at the terms and back', async () => {
+  const { router, auth } = await start()
+  for (const step of ['/list', '/login', '/a']) await router.push(step)
+  await router.backAsync()
+
+  auth.setLoggedIn(true)
+  await expectPage(router, '/list')
+})
+
+test('a logout does not jump to the entry in which a page for customers has replaced the login', async () => {
+  const { router, auth } = await start()
+  for (const step of ['/list', '/profile']) await router.push(step)
+  auth.setLoggedIn(true)
+  await expectPage(router, '/profile')
+  await router.push('/profile?tab=2')
+
+  auth.setLoggedIn(false)
+  await expectPage(router, '/list')
 })
 
 test('a session that ends while a page for customers is loading leads to the login', async () => {
@@ -127,6 +150,34 @@ test.each([
     expect(onFirstLaunch).toHaveBeenCalledTimes(Number(isFirstLaunch))
   },
 )
+
+test('the link that opens the app is not overridden by the navigation that it overtakes', async () => {
+  const { app, backend } = await setUpApp()
+  backend.patchSiteConfig({ mobileAppCordova: { isFlowLoginEnabled: true } })
+  await useSiteConfigStore().updateSiteConfigSettings()
+  const homePrefetch = vi.fn()
+  const linkData = new Deferred<PrefetchResult>()
+  const keyStore = new Deferred<boolean>()
+  vi.spyOn(firstLaunch, 'isFirstAppLaunch').mockReturnValueOnce(keyStore.promise)
+
+  const started = setUpRouter(app, (table) =>
+    addSampleRoutes(table)
+      .addModalRoute({ name: RouteName.FLOW_LOGIN, path: '/flow-login', component })
+      .addDefaultRoute({ name: RouteName.HOME, path: '/', component, prefetch: prefetchWith(homePrefetch) })
+      .addPrefetchRoute({ name: 'link', path: '/link', prefetch: prefetchWith(() => linkData.promise) }),
+  )
+  await vi.waitFor(() => expect(firstLaunch.isFirstAppLaunch).toHaveBeenCalled())
+  const router = useAppRouter()
+  void router.push('/link')
+  await vi.waitFor(() => expect(useRouterStore().nextRouteName).toBe('link'))
+
+  keyStore.resolve(false)
+  await flushPromises()
+  linkData.resolve('/list')
+  await started
+  await expectPage(router, '/list')
+  expect(homePrefetch).not.toHaveBeenCalled()
+})
 
 test('a bonus code given at start stays in every address', async () => {
   const { router } = await start({ history: ['/#/?bcode=WELCOME&other=1'] })

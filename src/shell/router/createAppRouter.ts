@@ -23,6 +23,7 @@ import { createQueryNavigationGuard } from './guards/queryGuard'
 import { createRegistrationNavigationGuard } from './guards/registrationGuard'
 import { createTemporarySessionNavigationGuard } from './guards/temporarySessionGuard'
 import { createTouchpointVisitNavigationGuard } from './guards/touchpointGuard'
+import { withoutSupersededGuards } from './guards/withoutSupersededGuards'
 import { handleNavigationErrors } from './handleNavigationErrors'
 import type { RouterHooks } from './routerHooks'
 import { syncAuthStateToRoute } from './syncAuthStateToRoute'
@@ -77,7 +78,8 @@ export function createAppRouter(hooks: RouterHooks = {}): AppRouter {
   syncAuthStateToRoute(router)
   // Before the guards, whose own error hooks clear the flags that this one reads.
   handleNavigationErrors(router)
-  for (const createGuard of GUARDS) createGuard(router, hooks)
+  const guardedRouter = withoutSupersededGuards(router)
+  for (const createGuard of GUARDS) createGuard(guardedRouter, hooks)
   return router
 }
 

@@ -3,6 +3,7 @@ import { setEnvironmentRecord } from '@/kernel/environment/environmentRecord'
 import { ForceBackResult } from '@/routing/history/ForceBackResult'
 import { goAsync } from '@/routing/history/goAsync'
 import { getHistoryState } from '@/routing/history/historyState'
+import { leaveModal } from '@/routing/history/leaveModal'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { useDesktopModalStore } from '@/stores/dialogs/useDesktopModalStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -43,6 +44,22 @@ test('closing a modal page leaves its whole stack, unless a listener objects', a
   useDesktopModalStore().removeCloseEventListener(object)
   expect(await router.closeModal()).toBe(false)
   expect(router.getName()).toBe('list')
+})
+
+test('a modal page that was come back to still closes onto the page under it', async () => {
+  const router = await visit(['/list', '/a', '/'])
+  await router.backAsync()
+  await router.closeModal()
+  expect(router.getName()).toBe('list')
+})
+
+test.each([
+  { history: ['/#/list'], paths: ['/a'], lands: '/list' },
+  { history: ['/#/a'], paths: [], lands: '/' },
+])('leaving a modal page after a start on $history leads to $lands', async ({ history, paths, lands }) => {
+  const router = await visit(paths, history)
+  await leaveModal(router)
+  await expectPage(router, lands)
 })
 
 test('after a reload on a modal page, nothing jumps out of the application', async () => {

@@ -22,7 +22,7 @@ export function handleNavigationErrors(router: AppRouter): void {
     if (error instanceof ChunkLoadError) {
       useSnackbarsStore()
         .showConnectionError()
-        .then(() => reloadAt(to.fullPath), noop)
+        .then(({ mayReload }) => mayReload && reloadAt(to.fullPath), noop)
     } else if (router.isPopStateDetected()) {
       // A back or forward has no caller to hand the error to.
       useEventsBus().emit(BusEvent.HANDLE_ERROR, { error: normalizeError(error) })

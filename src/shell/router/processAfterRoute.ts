@@ -3,12 +3,7 @@ import { getQueryManager } from '@/api/query-parameters/queryManager'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import type { AppRouter } from '@/routing/AppRouter'
-import {
-  getHistoryPosition,
-  getHistoryState,
-  type HistoryEntryState,
-  mergeHistoryState,
-} from '@/routing/history/historyState'
+import { getHistoryState, type HistoryEntryState, mergeHistoryState } from '@/routing/history/historyState'
 import { isSameRoute } from '@/routing/isSameRoute'
 import { getFullUrlFromPath } from '@/routing/routeAddresses'
 import { getRouteName } from '@/routing/routePredicates'
@@ -43,12 +38,9 @@ function processPhoneHistoryState(to: Route, from: Route, router: AppRouter, las
 function updateRouterStore(to: Route, router: AppRouter): void {
   const store = useRouterStore()
   const { meta, back } = getHistoryState() ?? {}
-  const position = getHistoryPosition()
 
   store.setBackButtonInTopBar(Boolean(meta?.isBackButton))
   store.setCurrentRoute(to, router.resolve(to.fullPath).href)
-  store.setCurrentRouteIndex(position)
-  if (!meta?.isModalRoute) store.setLastNoModalRouteIndex(position)
   store.setPreviousRouteUrl(back ?? undefined)
   store.setPreviousRouteName(back ? (getRouteName(router.resolve(back)) ?? RouteName.HOME) : undefined)
 }

@@ -26,6 +26,7 @@ const BOTTOM_NAVIGATION = [
   { id: 'betslip', routeName: 'no-slip-page', props: { isBetSlip: true } },
   { id: 'live', caption: 'Live', routeName: RouteName.SPORTLINE_LIVE_EVENTS },
   { id: 'casino', caption: 'Casino', routeName: 'no-casino-page' },
+  { id: 'deposit', caption: 'Deposit', props: { isDeposit: true } },
   { id: 'menu', caption: 'Menu', props: { isMenu: true } },
 ]
 

@@ -17,12 +17,15 @@ function isESportPage({ name, params }: RouteLocationNormalizedLoaded): boolean 
   return hasSportFamily && params.sportFamily === SportFamily.ESport
 }
 
-/** The items whose page this application has. */
+/** The items that lead somewhere in this application. */
 export function useVTabBarItems(items: Items) {
   const router = useAppRouter()
 
   function isShown(item: NavigationItem): boolean {
-    if (isBetSlipTabBarItem(item) || !isUnregisteredNavigationRoute(router, { name: item.routeName })) return true
+    const hasTarget = item.routeName
+      ? !isUnregisteredNavigationRoute(router, { name: item.routeName })
+      : item.props?.isMenu || isBetSlipNavigationItem(item) || isESportNavigationItem(item)
+    if (hasTarget || isBetSlipTabBarItem(item)) return true
     reportSkippedNavigationItem('tab-bar', item)
     return false
   }

@@ -4,11 +4,13 @@ import { h, nextTick } from 'vue'
 import { SELECTIONS } from '@backend/line/fixtures'
 import { eventually } from '@testing/customerApp'
 import { addSampleRoutes } from '@testing/sampleRoutes'
+import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpRouter } from '@testing/setUpRouter'
 import { idsOf, setUpSlip } from '@testing/setUpSlip'
 import { SlipTypeId } from '@/api/enums/bets'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
 import { BetSlipWarningTypes } from '@/slip/core/root/slipWarning'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
@@ -17,12 +19,13 @@ import StreamSlipTarget from './stream/StreamSlipTarget.vue'
 
 enableAutoUnmount(afterEach)
 
-async function mountSlip(options?: Parameters<typeof setUpSlip>[0]) {
+async function mountSlip(options?: Parameters<typeof setUpSlip>[0], onError?: (error: unknown) => void) {
   const bed = await setUpSlip(options)
   await setUpRouter(bed.app, addSampleRoutes)
   const stream = useSlipStreamModeStore()
   const wrapper = mount(() => h('div', [h(SlipRoot), stream.isStreamMode && h(StreamSlipTarget)]), {
     attachTo: document.body,
+    global: { config: { errorHandler: onError } },
   })
   return { ...bed, stream, wrapper }
 }
@@ -52,6 +55,37 @@ test('the win is shown after tax, and is unknown while no freebet is chosen', as
 
   await page().get('.bonus-switch input').setValue(true)
   expect(textOf('output')).toBe('--')
+})
+
+test('a market that closes is reported as a note of its row', async () => {
+  const { backend, add, resync } = await mountSlip()
+  await add(SELECTIONS.liveHome)
+  backend.closeMarket(SELECTIONS.liveHome)
+  await resync()
+  await eventually(() => expect(dataLayerEntries('betNote')).toMatchObject([{ message: textOf('.selection__state') }]))
+})
+
+test('open bets that failed to load are not taken for none, and the sheet stays while one is being sold', async () => {
+  const errors: unknown[] = []
+  const { backend, root, view } = await mountSlip({}, (error) => errors.push(error))
+  await eventually(() => expect(usePendingBetsStore().isLoaded).toBe(true))
+  usePendingBetsStore().clearPendingBets()
+  backend.placeBet({ selections: [SELECTIONS.liveHome], stake: 100 })
+  backend.addFault({ operation: 'getPendingBets', error: { errorCode: 'BROKEN' } })
+  root.switchToMyBets()
+  await eventually(() => expect(textOf('.my-bets')).toContain('could not be loaded'))
+  expect(errors).toHaveLength(1)
+  backend.clearFaults()
+  await press('Retry')
+  await eventually(() => page().get('.cashout-button').trigger('click'))
+
+  backend.addFault({ operation: 'doCashOut', hold: true })
+  await press('Cash out')
+  await page().get('.slip-sheet__scrim').trigger('click')
+  expect(view.isHidden).toBe(false)
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  backend.release()
+  await press('Close')
 })
 
 test('a bet over a stream is placed and cleared there, and the earlier slip comes back', async () => {

@@ -88,6 +88,7 @@ test('each deposit is reported once, when the customer is known', async () => {
 
   await useUserStore().loadUserData()
   await updates.loadData()
+  await vi.dynamicImportSettled()
   expect(analytics.pushDL.mock.calls).toMatchObject([
     ['makeDeposit', { transaction_id: '1', made_from: 'Slip', system_id: 'visa', customer_id: '1000001' }],
     ['makeDeposit', { transaction_id: '2', made_from: 'Standard' }],

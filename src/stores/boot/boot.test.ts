@@ -33,6 +33,17 @@ test('the start-up requests leave once, and one that fails does not take the oth
   expect(await answers.serverTime).toBeTypeOf('number')
 })
 
+test.each([
+  { stored: 'de_DE', language: 'de_DE' },
+  { stored: '{"\u0436\n', language: 'en_US' },
+])('a new session starts in $language when the last run left $stored', async ({ stored, language }) => {
+  await setUpApp()
+  localStorage.setItem('lang', stored)
+  const { root, ...others } = await bootPrefetch()
+  await Promise.all(Object.values(others))
+  expect(await root).toMatchObject({ currentLanguageTag: language })
+})
+
 test('callers share a search for a backup origin, unless it has hung for a minute or ended', async () => {
   await setUpApp()
   const search = vi.spyOn(failover, 'handleDomainBlockIfEnabled').mockReturnValue(new Promise(() => {}))

@@ -1,13 +1,15 @@
-import { useGraphqlClient, useRestClient } from '@/api/connection/apiClients'
+import { setApiClientsCustomHeaders, useGraphqlClient, useRestClient } from '@/api/connection/apiClients'
 import type { ApplicationGraphqlClient } from '@/api/connection/ApplicationGraphqlClient'
 import { fetchSiteConfigSettings } from '@/api/connection/fetchSiteConfigSettings'
 import { useCoreApi } from '@/api/connection/useCoreApi'
+import { languageHeaderName } from '@/api/http/headers'
 import { getApiSettings } from '@/api/operations/system'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { noop } from '@/kernel/values/functions'
 import { fetchRoutingConfigs } from '@/routing/routeConfigs'
 import { useCookies } from '@/stores/cookies/useCookies'
 import { loadBootTranslations } from '@/stores/i18n/fetchTranslations'
+import { getStoredLocale } from '@/stores/i18n/locales'
 import { primaryTranslationKeys } from '@/stores/i18n/primaryTranslationKeys'
 import { fetchNavigationConfig } from '@/stores/navigation/fetchNavigationConfig'
 import { fetchRootSettings } from '@/stores/root/doRootSettingsRequest'
@@ -32,6 +34,8 @@ export type BootPrefetch = ReturnType<typeof startRequests>
 const producerKey = defineScoped('boot/prefetch-producer', (): { producer?: Promise<BootPrefetch> } => ({}))
 
 async function produce(client: ApplicationGraphqlClient): Promise<BootPrefetch> {
+  // The server keeps the chosen language in the session, which a restart or a new origin may have ended.
+  setApiClientsCustomHeaders({ [languageHeaderName]: getStoredLocale() })
   const requests = startRequests(client)
   // The start meets a failure when it awaits that answer; until then it must not count as unhandled.
   for (const request of Object.values(requests)) request.catch(noop)

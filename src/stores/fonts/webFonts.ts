@@ -1,8 +1,5 @@
-import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import { promiseTimeout } from '@/kernel/async/promiseTimeout'
-import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { whenClientNetworkIdle } from '@/kernel/idle/whenClientNetworkIdle'
-import { noop } from '@/kernel/values/functions'
 
 const LOAD_TIMEOUT = 10_000
 
@@ -52,21 +49,11 @@ function createProbe(): HTMLElement {
   return probe
 }
 
-/** Resolves when the fonts can be used, or when the wait for them was given up. Never rejects. */
-export async function loadFontsUrls(): Promise<void> {
-  const origin = getNativeAppConfig().webFontsOrigin
-  let probe: HTMLElement | undefined
-
-  if (origin) {
-    const promise = whenClientNetworkIdle({ timeout: 10, interval: 10 }).then(() =>
-      loadStyleSheet(getMergedFontsUrl(origin)),
-    )
-    await promiseTimeout({ promise, timeout: LOAD_TIMEOUT }).then(() => {
-      probe = document.body.appendChild(createProbe())
-    }, noop)
-  }
-
-  await nextAnimationFrame()
-  await document.fonts?.ready
-  probe?.remove()
+/** Adds the style sheet, and gives the hidden element that makes the browser fetch the faces. The caller removes it. */
+export async function requestWebFonts(origin: string): Promise<HTMLElement> {
+  const promise = whenClientNetworkIdle({ timeout: 10, interval: 10 }).then(() =>
+    loadStyleSheet(getMergedFontsUrl(origin)),
+  )
+  await promiseTimeout({ promise, timeout: LOAD_TIMEOUT })
+  return document.body.appendChild(createProbe())
 }

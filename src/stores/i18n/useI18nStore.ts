@@ -3,11 +3,12 @@ import { computed, ref, watch } from 'vue'
 import { setApiClientsCustomHeaders, useGraphqlClient } from '@/api/connection/apiClients'
 import { languageHeaderName } from '@/api/http/headers'
 import { doChangeLanguage } from '@/api/operations/system'
+import { loadBootstrapTranslations } from '@/kernel/bootstrap-texts/getBootstrapTranslations'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
 import { useSyncState } from '@/stores/sync/useSyncState'
 import { fetchTranslations } from './fetchTranslations'
-import { getDefaultLocale, getLanguageCode, localeStorageKey } from './locales'
+import { getDefaultLocale, getLanguageCode, getStoredLocale, localeStorageKey } from './locales'
 import { primaryTranslationKeys } from './primaryTranslationKeys'
 import { useTranslator } from './translator'
 
@@ -16,7 +17,7 @@ export const useI18nStore = defineStore('i18n', () => {
   const translator = useTranslator()
 
   /** Language and region, such as "en_US". */
-  const locale = ref(storage.getItem(localeStorageKey) || getDefaultLocale())
+  const locale = ref(getStoredLocale() ?? getDefaultLocale())
   const lang = computed(() => getLanguageCode(locale.value))
   /** The language's prefix in page addresses. */
   const currentUrlPrefix = ref('')
@@ -34,6 +35,7 @@ export const useI18nStore = defineStore('i18n', () => {
     locale.value = value
     setApiClientsCustomHeaders({ [languageHeaderName]: value })
     storage.setItem(localeStorageKey, value)
+    void loadBootstrapTranslations()
   }
 
   function setUrlPrefixes({ currentPrefix, replacedPrefix }: { currentPrefix: string; replacedPrefix: string }) {

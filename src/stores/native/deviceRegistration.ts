@@ -1,7 +1,8 @@
-import { until } from '@vueuse/core'
+import { toRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { doAddLoginDevice } from '@/api/operations/customer/devices'
 import { useAppEmitter } from '@/kernel/bus/useAppEmitter'
+import { useRef } from '@/kernel/lifecycle/useRef'
 import { logger } from '@/kernel/logging/logger'
 import { getUniqueDeviceID } from '@/native/identity/deviceIdentity'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -23,8 +24,9 @@ export async function runDeviceIdRoutine(): Promise<void> {
 /** Picks up a registration that an earlier run put off. It waits for a login, so do not await it. */
 export async function onAppMounted(): Promise<void> {
   const customer = useCustomerDataStore()
-  const login = await until(() => customer.login).toBeTruthy()
-  const deferred = getDeferredDeviceIDStorage(login)
+  const login = toRef(() => customer.login ?? '')
+  await useRef(login)
+  const deferred = getDeferredDeviceIDStorage(login.value)
   if (!deferred.getItem().value) return
   await deferred.clear()
   useAppEmitter().emit(DEFERRED_DEVICE_EVENT)

@@ -4,18 +4,16 @@ import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { onAppResume } from '@/native/appLifecycle'
 import { isRouteRegistered } from '@/routing/useAppRouter'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { REFRESHED_AFTER_LOGIN } from '@/stores/i18n/locales'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useForceSyncStateAll } from '@/stores/sync/useModulesSyncStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
-/** Local-storage key of the mark that a login leaves before it reloads the page. */
-export const REFRESHED_AFTER_LOGIN_KEY = 'refreshedAfterLogin'
-
-/** The answer is true once, in the run that follows such a reload. */
+/** The answer is true once, in the run that follows a reload that a login made. */
 function createPostLoginReloadConsumer(): () => boolean {
   const storage = useLocalStorageManager()
-  let isPending = Boolean(storage.getItem(REFRESHED_AFTER_LOGIN_KEY))
-  storage.removeItem(REFRESHED_AFTER_LOGIN_KEY)
+  let isPending = Boolean(storage.getItem(REFRESHED_AFTER_LOGIN))
+  storage.removeItem(REFRESHED_AFTER_LOGIN)
 
   return () => {
     const wasPending = isPending

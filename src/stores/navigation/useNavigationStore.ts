@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
+import { isSamePlainObject } from '@/kernel/values/equality'
 import { useSyncState } from '@/stores/sync/useSyncState'
 import { fetchNavigationConfig, fetchPromotionCategoriesConfig } from './fetchNavigationConfig'
 import { NavigationGroup } from './NavigationGroup'
@@ -13,7 +14,7 @@ export const useNavigationStore = defineStore('navigation', () => {
 
   function handleDefaultNavigationConfig(config: NavigationConfig) {
     // Most refreshes bring nothing new, and must not redraw every menu.
-    if (JSON.stringify(config) !== JSON.stringify(navigationConfig.value)) navigationConfig.value = config
+    if (!isSamePlainObject(config, navigationConfig.value)) navigationConfig.value = config
   }
 
   async function updateDefaultNavigationConfig(silent = false) {

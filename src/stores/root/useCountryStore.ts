@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
 import type { Country } from '@/api/operations/system'
+import { isSamePlainObject } from '@/kernel/values/equality'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
 
 const FALLBACK_COUNTRY: Country = { code: 'RU', name: '', phonePrefix: 7, popular: false }
@@ -22,7 +23,7 @@ export const useCountryStore = defineStore('country', () => {
 
   function setInitialCountryModuleData(data: { countryCode: string; countriesData: readonly Country[] }) {
     // Every refresh of the root settings brings the list again; an open country select must not be rebuilt for it.
-    if (JSON.stringify(data.countriesData) !== JSON.stringify(countriesData.value)) {
+    if (!isSamePlainObject(data.countriesData, countriesData.value)) {
       countriesData.value = [...data.countriesData]
     }
     rootSettingsCountryCode.value = data.countryCode

@@ -3,17 +3,13 @@ import { computed, ref, shallowRef } from 'vue'
 import { fetchSiteConfigSettings } from '@/api/connection/fetchSiteConfigSettings'
 import type { SiteConfig, SiteConfigAnswer, SiteConfigBlock } from '@/api/site-config/siteConfig'
 import { Deferred } from '@/kernel/async/Deferred'
+import { toBooleanOrText } from '@/kernel/text/conversions'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { DEFAULT_MODULE_TIMEOUT, useModuleTimersStore } from '@/stores/sync/useModuleTimersStore'
 import { useSyncState } from '@/stores/sync/useSyncState'
 import { exposeSiteConfig } from './exposeSiteConfig'
 import { getCaptchaDefaultSettings } from './getCaptchaDefaultSettings'
 import { mergeSiteConfig, withoutCustomerUpdate } from './mergeSiteConfig'
-
-// Digits stay text, since a release "1.10" is not 1.1; but the text "false" would read as on.
-function toSentryOption(value: string): string | boolean {
-  return value === 'true' || value === 'false' ? value === 'true' : value
-}
 
 /**
  * The server's switches and settings, each `undefined` until it is set. Read them straight from the store:
@@ -28,10 +24,11 @@ export const useSiteConfigStore = defineStore('site-config', () => {
 
   const exposed = exposeSiteConfig(config)
   const errorHandlerSettings = computed(() => config.value.errorHandler?.settings)
+  // Digits stay text, since a release "1.10" is not 1.1; but the text "false" would read as on.
   const sentryOptions = computed<Record<string, string | boolean>>(() =>
     Object.fromEntries(
       errorHandlerSettings.value?.params?.flatMap(({ key, value = '' }) =>
-        key ? [[key, toSentryOption(value)]] : [],
+        key ? [[key, toBooleanOrText(value)]] : [],
       ) ?? [],
     ),
   )

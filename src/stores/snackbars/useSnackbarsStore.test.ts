@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { ApiConnectionError } from '@/api/errors/transportErrors'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { setUpApp } from '@testing/setUpApp'
@@ -60,4 +61,21 @@ test('with backup domains on, a retry opens the page that was loading', async ()
   void snackbars.showConnectionError()
   snackbars.respond(CONNECTION_LOST_SNACKBAR_ID, 'accept')
   expect(onRedirect).toHaveBeenCalledWith({ to: { path: '/live', query: { tab: '2' }, force: true } })
+})
+
+test.each([
+  { isMutation: false, isKept: false, reloads: true },
+  { isMutation: true, isKept: false, reloads: false },
+  { isMutation: false, isKept: true, reloads: false },
+])('with backup domains on, a retry reloads only when no outcome is awaited: %j', async (given) => {
+  const { snackbars } = await setUp(true)
+  const reload = vi.spyOn(window.location, 'reload').mockReset().mockReturnValue()
+  snackbars.keepPageWhile(() => given.isKept)
+
+  const retry = snackbars.showConnectionError(Object.assign(new ApiConnectionError(), { isMutation: given.isMutation }))
+  void snackbars.showConnectionError(new ApiConnectionError())
+  snackbars.respond(CONNECTION_LOST_SNACKBAR_ID, 'accept')
+
+  expect(await retry).toEqual({ mayReload: given.reloads })
+  expect(reload).toHaveBeenCalledTimes(Number(given.reloads))
 })

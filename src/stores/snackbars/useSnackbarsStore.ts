@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, nextTick, ref, shallowRef } from 'vue'
+import type { ApiError } from '@/api/errors/ApiError'
 import { Deferred } from '@/kernel/async/Deferred'
 import { getBootstrapTranslations } from '@/kernel/bootstrap-texts/getBootstrapTranslations'
 import { isDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
@@ -16,7 +17,9 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
   let holderCount = 0
   /** The address of the navigation under way; empty when there is none. */
   let connectionLostRoute = ''
-  let pendingRetry: Deferred | undefined
+  let pendingRetry: Deferred<{ mayReload: boolean }> | undefined
+  let isMutationWaiting = false
+  const pageKeepers = new Set<() => boolean>()
 
   const find = (id: string) => queue.value.find((snackbar) => snackbar.id === id)
 
@@ -35,25 +38,31 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
     if (id !== CONNECTION_LOST_SNACKBAR_ID) return
     pendingRetry?.reject(new AppIgnoredError('The connection notice was closed'))
     pendingRetry = undefined
+    isMutationWaiting = false
+  }
+
+  function retryConnection() {
+    // Retry sends a waiting mutation again. A reload would lose its answer, and invite the customer to make it anew.
+    const mayReload = !isMutationWaiting && ![...pageKeepers].some((isKeeping) => isKeeping())
+    pendingRetry?.resolve({ mayReload })
+    hide(CONNECTION_LOST_SNACKBAR_ID)
+
+    // With backup domains on, the origin itself may be gone, and a fresh start looks for another.
+    if (!isDomainBackupEnabled()) return
+    if (connectionLostRoute) openInApp(connectionLostRoute)
+    else if (mayReload) reloadLocation()
   }
 
   /** The customer's answer to a snack bar. */
   function respond(id: string, answer: 'accept' | 'cancel'): unknown {
+    if (id === CONNECTION_LOST_SNACKBAR_ID && answer === 'accept') return retryConnection()
     const action = find(id)?.[answer]?.action
-    if (id === CONNECTION_LOST_SNACKBAR_ID && answer === 'accept') pendingRetry?.resolve()
     hide(id)
     return action?.()
   }
 
-  // With backup domains on, the origin itself may be gone, and only a fresh attempt looks for another.
-  function retryOnBackupDomain() {
-    if (!isDomainBackupEnabled()) return
-    if (connectionLostRoute) openInApp(connectionLostRoute)
-    else reloadLocation()
-  }
-
   /** Resolves when the customer retries; rejects when they close the notice or no layout can show it. */
-  function showConnectionError(): Promise<void> {
+  function showConnectionError(error?: ApiError): Promise<{ mayReload: boolean }> {
     if (holderCount === 0) return Promise.reject(new AppIgnoredError('The connection notice cannot be shown'))
     // Built-in texts: a missing translation could not be fetched now.
     const texts = getBootstrapTranslations()
@@ -62,9 +71,10 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
       type: SnackBarType.ERROR,
       title: texts.TOVU_CONNECTION_ERROR_CAPTION,
       text: texts.TOVU_CONNECTION_ERROR_DESCRIPTION,
-      accept: { label: texts.TOVU_CONNECTION_ERROR_BTN_RETRY, action: retryOnBackupDomain },
+      accept: { label: texts.TOVU_CONNECTION_ERROR_BTN_RETRY },
       cancel: { label: texts.JSP_PCL_FBOT_CLOSE },
     })
+    if (error?.isMutation) isMutationWaiting = true
     pendingRetry ??= new Deferred()
     return pendingRetry.promise
   }
@@ -86,6 +96,8 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
     respond,
     showConnectionError,
     attachHolder,
+    /** Retry does not reload the page while `isKeeping` holds: for an outcome that only this page knows or awaits. */
+    keepPageWhile: (isKeeping: () => boolean) => void pageKeepers.add(isKeeping),
     setPostponedByNative: (value: boolean) => void (isPostponedByNative.value = value),
     setConnectionLostRoute: (fullPath: string) => void (connectionLostRoute = fullPath),
   }

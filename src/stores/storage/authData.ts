@@ -65,6 +65,16 @@ export async function updateAuthPassword(password: string): Promise<void> {
   if (login) setAuthData({ login, password }).catch((error) => logger.error('Failed to store the new password', error))
 }
 
+/** For a password that was set without a session: it replaces the stored one only under the same name. Never fails. */
+export async function updateAuthPasswordOf(username: string, password: string): Promise<void> {
+  try {
+    const { login } = await getAuthData()
+    if (login && toComparable(login) === toComparable(username)) await setAuthData({ login, password })
+  } catch (error) {
+    logger.warn('Unable to store the new password', error)
+  }
+}
+
 /** The credentials with the device's identity, under the names that the login requests use. */
 export async function getFullAuthData(): Promise<FullAuthData> {
   const [data, cordovaDeviceUUID, appGUID] = await Promise.all([getAuthData(), getUniqueDeviceID(), getAppGUID()])

@@ -1,7 +1,6 @@
 import { defineStore } from 'pinia'
 import type { Theme } from '@/kernel/enums/Theme'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
-import { noop } from '@/kernel/values/functions'
 import { useCookies } from '@/stores/cookies/useCookies'
 import { ThemeStorageKey } from '@/stores/theme/themeValues'
 import { useInitAppConfigStore } from '@/stores/theme/useInitAppConfigStore'
@@ -41,8 +40,6 @@ export const useStorageManagerStore = defineStore('storage-manager', () => {
     setFirstTheme: (theme: Theme) => set(ThemeStorageKey.FIRST_THEME, theme),
     getIsAutoTheme: async () => (await get(ThemeStorageKey.IS_AUTO_THEME)) === 'true',
     setIsAutoTheme: (isAuto: boolean) => set(ThemeStorageKey.IS_AUTO_THEME, String(isAuto)),
-    /** Nothing is read from the start-up cookies, so their failure must not fail anything. */
-    setBootCookies: (request: Promise<unknown>) => void request.catch(noop),
     clearCache: () => storage.clear([...Object.values(BiometricAuthStorageKey), LOGGED_OUT_KEY]),
   }
 })

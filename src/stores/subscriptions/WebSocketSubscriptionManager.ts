@@ -2,6 +2,7 @@ import type { SubscriptionMethod } from '@/api/types/subscriptions'
 import { getBackoffDelay } from '@/kernel/async/getBackoffDelay'
 import { logger } from '@/kernel/logging/logger'
 import { Timer } from '@/kernel/time/Timer'
+import { isSoundEvent } from './isSoundEvent'
 import { GraphqlSocketConnection, type SocketSubscription } from './socket/GraphqlSocketConnection'
 import { isWebSocketAvailable } from './socket/socketAddress'
 import type { WebSocketSubscription } from './WebSocketSubscription'
@@ -88,7 +89,13 @@ export class WebSocketSubscriptionManager {
       id: method,
       variables,
       onMessage: (data) => {
-        for (const listener of this.getListeners(method)) void listener.deliver(data)
+        const isSound = isSoundEvent(method, data[method])
+        if (!isSound) logger.warn(`[WebSocket] malformed event dropped: ${method}`)
+        // Even a malformed event says that something has changed.
+        for (const listener of this.getListeners(method)) {
+          if (isSound) void listener.deliver(data)
+          else listener.callPollingRequest(true)
+        }
       },
       onError: (error) => {
         logger.error(`[WebSocket] Failed to subscribe to event: ${method}. Fallback to polling.`, error)

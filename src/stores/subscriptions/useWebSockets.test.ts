@@ -1,6 +1,6 @@
 import { parse } from 'graphql'
 import { describe, expect, test, vi } from 'vitest'
-import { nextTick, ref } from 'vue'
+import { ref } from 'vue'
 import { logger } from '@/kernel/logging/logger'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -115,7 +115,9 @@ describe('over time', () => {
     await setUpApp({ plugins: { webSocket: plugin } })
     await startSubscriptions()
     useAuthStore().setLoggedIn(true)
-    await nextTick()
+    // The first subscriber loads the socket's code, which a fake clock would not wait for.
+    listen({ isEnabled: false }).unsubscribe()
+    await vi.dynamicImportSettled()
     vi.useFakeTimers()
     vi.spyOn(Math, 'random').mockReturnValue(0)
 

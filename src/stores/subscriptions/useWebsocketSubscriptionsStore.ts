@@ -1,24 +1,47 @@
 import { defineStore } from 'pinia'
 import { effectScope, onScopeDispose, watch } from 'vue'
 import { onWindowVisibilityChanged } from '@/kernel/lifecycle/windowVisibility'
+import { logger } from '@/kernel/logging/logger'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useWebSocketsConfig } from '@/stores/site-config/useWebSocketsConfig'
 import type { WebSocketSubscription } from './WebSocketSubscription'
-import { WebSocketSubscriptionManager } from './WebSocketSubscriptionManager'
+import type { WebSocketSubscriptionManager } from './WebSocketSubscriptionManager'
 
 /** Hands the manager the subscriptions that the login state allows. Features use `useWebSockets`. */
 export const useWebsocketSubscriptionsStore = defineStore('websocket-subscriptions', () => {
   const { isLoggedIn } = useIsLoggedIn()
   const { isEnabled } = useWebSocketsConfig()
-  const manager = new WebSocketSubscriptionManager()
   const subscriptions = new Set<WebSocketSubscription>()
   const scope = effectScope()
   let isInitialised = false
+  /** Loaded for the first subscriber, so a guest never pays for it. Until it is there, subscriptions poll. */
+  let manager: WebSocketSubscriptionManager | undefined
+
+  async function loadManager() {
+    try {
+      const { WebSocketSubscriptionManager } = await import('./WebSocketSubscriptionManager')
+      if (manager) return
+      manager = new WebSocketSubscriptionManager()
+      manager.setEnabled(isEnabled.value)
+      subscriptions.forEach(applyAccess)
+    } catch (error) {
+      logger.error('[WebSocket] connection error', error)
+    }
+  }
+
+  function release(subscription: WebSocketSubscription) {
+    subscription.stopPollingRequest()
+    manager?.unsubscribe(subscription)
+  }
 
   function applyAccess(subscription: WebSocketSubscription) {
-    if (!subscription.isAllowed({ isLoggedIn: isLoggedIn.value })) manager.unsubscribe(subscription)
-    else if (!isInitialised) subscription.startPollingRequest()
-    else if (!manager.isSubscribed(subscription)) manager.subscribe(subscription)
+    if (!subscription.isAllowed({ isLoggedIn: isLoggedIn.value })) return release(subscription)
+    if (!manager) {
+      subscription.startPollingRequest()
+      if (isInitialised) void loadManager()
+    } else if (!manager.isSubscribed(subscription)) {
+      manager.subscribe(subscription)
+    }
   }
 
   function applyLoginState() {
@@ -37,7 +60,7 @@ export const useWebsocketSubscriptionsStore = defineStore('websocket-subscriptio
 
   function unsubscribe(subscription: WebSocketSubscription) {
     subscriptions.delete(subscription)
-    manager.unsubscribe(subscription)
+    release(subscription)
   }
 
   /** Start-up calls this once the site configuration is there. Until then subscriptions only poll. */
@@ -46,7 +69,7 @@ export const useWebsocketSubscriptionsStore = defineStore('websocket-subscriptio
     isInitialised = true
     stopEarlyWatch()
     scope.run(() => {
-      watch(isEnabled, (value) => manager.setEnabled(value), { immediate: true })
+      watch(isEnabled, (value) => manager?.setEnabled(value))
       watch(isLoggedIn, applyLoginState, { immediate: true })
     })
   }
@@ -54,9 +77,9 @@ export const useWebsocketSubscriptionsStore = defineStore('websocket-subscriptio
   // `init` replaces this watcher, so that a login flag set just before it is not taken for a second login.
   const stopEarlyWatch = watch(isLoggedIn, applyLoginState)
 
-  const disconnect = () => void manager.disconnect()
+  const disconnect = () => void manager?.disconnect()
   const visibility = onWindowVisibilityChanged((isVisible) => {
-    if (isVisible) manager.resume()
+    if (isVisible) manager?.resume()
   })
   window.addEventListener('beforeunload', disconnect)
   visibility.addVisibilityChangeEventListener()

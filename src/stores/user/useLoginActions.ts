@@ -82,7 +82,11 @@ export function useLoginActions({ loadUserData, fetchUserData }: UserData) {
   async function completeLogin() {
     markLoggedIn()
     const languageTag = customer.userLanguageTag
-    if (languageTag) await setLanguageTag({ languageTag, reload: true })
+    if (!languageTag) return
+    // The session is open, so a language that cannot be set must not turn the login into a failure.
+    await setLanguageTag({ languageTag, reload: true }).catch((error) =>
+      logger.warn('Unable to set the language', error),
+    )
   }
 
   function reportLogin(request: LoginRequest) {

@@ -54,6 +54,17 @@ test.each([
   expect([auth.isLoggedIn, customer.isLoaded, (await getAuthData()).login]).toEqual([false, false, ''])
 })
 
+test('a login holds when the language of the account cannot be set', async () => {
+  const { backend, user, analytics } = await setUp()
+  backend.patchCustomerData({ userLanguageTag: 'de-DE' })
+  backend.addFault({ operation: 'doChangeLanguage', error: { errorCode: 'BROKEN' } })
+  await user.auth({ username, password })
+
+  expect(backend.inputsOf('doChangeLanguage')).toHaveLength(1)
+  expect(localStorage.getItem('deviceCustomerLogin')).toBe(username)
+  expect(analytics.sendLoginCompletionAnalytics).toHaveBeenCalledOnce()
+})
+
 test('a two-factor code and a biometric check log in without storing credentials', async () => {
   const { backend, user, auth } = await setUp()
   backend.setLoginSecrets({ tfaCode: '123456' })

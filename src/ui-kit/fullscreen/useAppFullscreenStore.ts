@@ -47,6 +47,10 @@ export const useAppFullscreenStore = defineStore('app-fullscreen', () => {
   return {
     isApiSupported,
     fullscreenElement: computed(() => fullscreenElement.value),
+    /** A part of the page that hides all the rest. Whatever must be seen meanwhile has to be placed inside it. */
+    coveringElement: computed(() =>
+      fullscreenElement.value === document.documentElement ? undefined : fullscreenElement.value,
+    ),
     isAppInFullscreenMode: computed(() => !!fullscreenElement.value),
     enterFullscreen,
     exitFromFullscreen,

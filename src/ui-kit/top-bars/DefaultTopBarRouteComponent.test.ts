@@ -2,6 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { setUpFrame } from '@testing/setUpFrame'
 import { translatedTitle } from '@/routing/records/translatedTitle'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import DefaultTopBarRouteComponent from './DefaultTopBarRouteComponent.vue'
 
 test.each([
@@ -16,7 +17,11 @@ test.each([
   const title = translatedTitle('TOVU_LANGUAGE_SELECTION')
   const bar = mount(DefaultTopBarRouteComponent, { props: { title, ...props } })
 
-  await bar.get('button').trigger('click')
+  // A tap during a dialog's follow-up work does not count.
+  for (const isDisabled of [true, false]) {
+    useDialogsStore().setDisabledCloseButton(isDisabled)
+    await bar.get('button').trigger('click')
+  }
   expect(bar.get('h1').text()).toBe('Language')
   expect(bar.emitted(event)).toHaveLength(1)
   expect(called).toEqual(calls)

@@ -1,6 +1,8 @@
 import { computed, type EmitFn } from 'vue'
+import { leaveModal } from '@/routing/history/leaveModal'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useRouterStore } from '@/routing/useRouterStore'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { fillTranslations } from '@/ui-kit/html/prepareHtml'
 import type { BadgeKind } from '@/vocabulary/BadgeKind'
@@ -39,6 +41,7 @@ export type DefaultTopBarEvents = { back: []; close: [] }
 export function useDefaultTopBarRouteComponent(props: DefaultTopBarProps, emit: EmitFn<DefaultTopBarEvents>) {
   const router = useAppRouter()
   const routerStore = useRouterStore()
+  const dialogs = useDialogsStore()
   const { $t } = useI18n()
 
   const prefixIconName = computed(() => {
@@ -48,13 +51,15 @@ export function useDefaultTopBarRouteComponent(props: DefaultTopBarProps, emit: 
   })
 
   function goBackOrClose() {
+    if (dialogs.isDisabledCloseButton) return
     emit('back')
     if (!props.onlyEmitEvents) router.back()
   }
 
   function close() {
+    if (dialogs.isDisabledCloseButton) return
     emit('close')
-    if (!props.onlyEmitEvents || props.isRestoreByEmailSent) void router.closeModal()
+    if (!props.onlyEmitEvents || props.isRestoreByEmailSent) void leaveModal(router)
   }
 
   return {

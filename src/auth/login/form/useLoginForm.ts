@@ -1,6 +1,7 @@
 import { computed, nextTick, ref, type Ref } from 'vue'
 import { LoginType } from '@/api/enums/auth'
 import type { NativeLogin } from '@/auth/login/sign-in/useNativeLogin'
+import { consumePendingLoginPrefill } from '@/auth/login/pendingLoginPrefill'
 import { useLoginStore } from '@/auth/login/useLoginStore'
 import { useCasAuthStore } from '@/auth/sso/useCasAuthStore'
 import { getLastDeviceCasUsername, useSingleSignOn } from '@/auth/sso/useSingleSignOn'
@@ -79,10 +80,10 @@ export function useLoginForm(form: Readonly<Ref<VFormRef | null>>, native: Nativ
 
   async function prepare() {
     store.clearFakePassword()
-    if (!store.hasEnteredData) {
-      store.clearSavedLogins(sso.savedLogins.value)
-      chooseTab()
-    }
+    if (!store.hasEnteredData) store.clearSavedLogins(sso.savedLogins.value)
+    const fromRegistration = consumePendingLoginPrefill()
+    if (fromRegistration) store.applyLoginPrefill(fromRegistration)
+    if (!store.hasEnteredData) chooseTab()
     if (sso.isOn.value) await cas.getSavedLogins()
 
     const lastLogin = getLastLogin()

@@ -1,15 +1,18 @@
 import { describe, expect, test, vi } from 'vitest'
+import { resolveAppsflyerCookies } from '@/analytics/attribution/appsflyer'
 import { CaptchaStatus, CaptchaType, LoginType } from '@/api/enums/auth'
 import { registerAuthHooks } from '@/auth/authHooks'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
+import { fetchRegistrationForms, useRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
+import { useCurrentFormName } from '@/auth/registration/useCurrentFormName'
 import { useCasAuthStore } from '@/auth/sso/useCasAuthStore'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { PIN_CUSTOMER, TWO_FACTOR_CUSTOMER } from '@backend/auth/seededAccounts'
-import { useSingleSignOn } from '@backend/auth/singleSignOn'
+import { useSingleSignOn } from '@backend/auth/login/singleSignOn'
 import type { Backend } from '@backend/startBackend'
 import { eventually, logIn } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
@@ -67,6 +70,19 @@ describe('the form', () => {
   })
 })
 
+test('the registration forms are asked for once, and get the typed contact', async () => {
+  const { backend, router, page, field } = await setUpLoginPage({ prepare: () => resolveAppsflyerCookies(false) })
+  await eventually(() => expect(useCurrentFormName().value).toBe('short-phone'))
+  await field('login').setValue(ADA.login)
+  await page.get('.login__foot button').trigger('click')
+  await eventually(() => expect(router.getName()).toBe(RouteName.REGISTRATION))
+  await fetchRegistrationForms(true)
+
+  expect(useRegistrationStore()).toMatchObject({ isFormLoaded: true, formFilledFields: { EMAIL: ADA.login } })
+  expect(backend.inputsOf('getAvailableForms')).toHaveLength(1)
+  expect(dataLayerEntries('ctaButton')).toMatchObject([{ reg_form_name: 'short-phone' }])
+})
+
 describe('a refusal', () => {
   test('of the password is shown and reported, keeps the login and stores nothing', async () => {
     const { page, field, submit, auth } = await setUpLoginPage()
@@ -87,9 +103,11 @@ describe('a refusal', () => {
     await eventually(() => expect(field('password').element.value).toBe(''))
   })
 
-  test('that asks for the two-factor code opens its page with the form cleared', async () => {
-    const { router, submit, store } = await setUpLoginPage()
-    await submit(credentialsOf(TWO_FACTOR_CUSTOMER))
+  test('that asks for the two-factor code opens its page with the form cleared and the stored password renewed', async () => {
+    const theo = credentialsOf(TWO_FACTOR_CUSTOMER)
+    const { router, submit, store } = await setUpLoginPage({ prepare: () => setAuthData({ ...theo, password: 'old' }) })
+    await submit(theo)
+    expect(await getAuthData()).toEqual(theo)
     expect(router.getName()).toBe(RouteName.TWO_FACTOR_AUTHENTICATION_LOGIN)
     expect([store.defaultFieldLogin.EMAIL, store.uiSchema.fields?.password?.default]).toEqual(['', ''])
   })

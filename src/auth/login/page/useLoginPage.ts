@@ -8,7 +8,8 @@ import { useNativeLogin } from '@/auth/login/sign-in/useNativeLogin'
 import { useSignIn } from '@/auth/login/sign-in/useSignIn'
 import { useLoginStore } from '@/auth/login/useLoginStore'
 import { phoneInputInFormFilledFields } from '@/auth/registration/forms/filledFields'
-import { fetchRegistrationForms, useRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
+import { useFormsRequestStore } from '@/auth/registration/forms/useFormsRequestStore'
+import { useCurrentFormName } from '@/auth/registration/useCurrentFormName'
 import type { VFormRef } from '@/forms/engine/formContract'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
 import type { FormDataMap } from '@/forms/schema/formValues'
@@ -38,7 +39,6 @@ function withPasswordError(uiSchema: FormUiSchema, error: string | null): FormUi
 
 export function useLoginPage() {
   const store = useLoginStore()
-  const registration = useRegistrationStore()
   const router = useAppRouter()
   const routerStore = useRouterStore()
   const { isLoggedIn } = useIsLoggedIn()
@@ -77,17 +77,16 @@ export function useLoginPage() {
     const wanted = routerStore.getLoginGatedRoute()
     reportRegistrationClick({
       text: $t('JSPNAV_USTAT_REGISTER'),
-      formName: registration.currentFormName,
+      formName: useCurrentFormName().value,
       routeName: getRouteName(wanted ? router.resolve(wanted) : router.currentRoute.value),
     })
     const contact = getTypedContact()
+    const { useRegistrationStore } = await import('@/auth/registration/store/useSimplifiedRegistrationStore')
+    const registration = useRegistrationStore()
     if (contact) registration.saveFormFilledFields(contact)
     registration.setTransferredFields(Boolean(contact))
     await router.push({ name: RouteName.REGISTRATION })
   }
-
-  const prefill = registration.consumePendingLoginPrefill()
-  if (prefill) store.applyLoginPrefill(prefill)
 
   onBeforeMount(async () => {
     await loginForm.prepare()
@@ -98,7 +97,7 @@ export function useLoginPage() {
 
   onMounted(() => {
     reportLoginPageShown(store.consumeTransferredFields())
-    if (!registration.isFormLoaded) void fetchRegistrationForms(true)
+    void useFormsRequestStore().preloadForms()
   })
 
   onBeforeUnmount(() => {

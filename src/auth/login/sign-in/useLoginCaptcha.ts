@@ -1,7 +1,8 @@
 import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
-import { CaptchaType } from '@/api/enums/auth'
+import type { CaptchaType } from '@/api/enums/auth'
 import { GqlApiCaptchaRequiredError } from '@/api/errors/subRequestErrors'
 import { CaptchaRequesterStrategy } from '@/auth/captcha/CaptchaRequesterStrategy'
+import { getDemandedCaptchaType } from '@/auth/captcha/getDemandedCaptchaType'
 import { useCaptcha } from '@/auth/captcha/useCaptcha'
 
 export interface CaptchaAnswer {
@@ -26,7 +27,7 @@ export function useLoginCaptcha() {
   /** Runs the captcha that a refusal asks for. Nothing for any other refusal. */
   async function solveIfDemanded(error: unknown): Promise<CaptchaAnswer | undefined> {
     if (!(error instanceof GqlApiCaptchaRequiredError)) return undefined
-    return solve(Object.values(CaptchaType).find((type) => type === error.extensions.captchaType))
+    return solve(getDemandedCaptchaType(error))
   }
 
   return { isLoginCaptchaEnforced, loginCaptchaType, solve, solveIfDemanded }

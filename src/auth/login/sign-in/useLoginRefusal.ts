@@ -1,31 +1,20 @@
 import type { LoginInput } from '@/api/types/login'
 import type { LoginForm } from '@/auth/login/form/useLoginForm'
-import { handOverToPinLogin } from '@/auth/pin-code/handOverToPinLogin'
-import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
-import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
 import { logger } from '@/kernel/logging/logger'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
-import { RouteName } from '@/vocabulary/routes/routeNames'
+import { updateAuthPasswordOf } from '@/stores/storage/authData'
 import { isPinNeeded, isTicketRefused, isTwoFactorNeeded, isWrongLogin } from '@/stores/user/loginErrors'
+import { RouteName } from '@/vocabulary/routes/routeNames'
 
 /** Takes a refused login on to its next step, or says why it was refused. */
 export function useLoginRefusal({ incorrectLoginMessage, dropRefusedPassword }: LoginForm) {
   const router = useAppRouter()
   const { showDialog } = useDialogs()
   const { $t } = useI18n()
-
-  async function openPinStep(login: LoginInput) {
-    const pinCode = usePinCodeStore()
-    await pinCode.whenResetTokenLoaded()
-    if (!pinCode.resetToken) return handOverToPinLogin(login)
-    // The visitor came by a restore link, and so does not know the PIN.
-    pinCode.setStepWithLS(PinCodeStep.RESET_AFTER_LOGIN)
-    await router.replace({ name: RouteName.PIN_CODE })
-  }
 
   async function showLoginErrorModal(error: AbstractError) {
     const title = isTicketRefused(error) ? $t('JAVA_SSO_INVALID_TOKEN_ERROR_TITLE') : $t('TOVU_MODALTITLE_ATTENTION')
@@ -36,8 +25,11 @@ export function useLoginRefusal({ incorrectLoginMessage, dropRefusedPassword }: 
 
   async function routeRefusal(error: AbstractError, login: LoginInput) {
     if (isPinNeeded(error)) {
+      const { openPinStep } = await import('@/auth/pin-code/handOverToPinLogin')
       await openPinStep(login)
     } else if (isTwoFactorNeeded(error)) {
+      // The password has passed, and the code's request does not carry it: an older one would stay in the key store.
+      if (login.password) await updateAuthPasswordOf(login.username, login.password)
       await router.push({ name: RouteName.TWO_FACTOR_AUTHENTICATION_LOGIN })
     } else if (isWrongLogin(error)) {
       incorrectLoginMessage.value = error.message

@@ -3,7 +3,6 @@ import type { LoginType } from '@/api/enums/auth'
 import type { LoginFingerprintInput } from '@/api/types/login'
 import { useIdentityStore } from '@/auth/device/useIdentityStore'
 import { useLoginStore } from '@/auth/login/useLoginStore'
-import { handOverToPinLogin } from '@/auth/pin-code/handOverToPinLogin'
 import { logger } from '@/kernel/logging/logger'
 import { getAppGUID, getUniqueDeviceID } from '@/native/identity/deviceIdentity'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
@@ -63,13 +62,18 @@ export function useNativeLogin() {
     warn($t('TOVU_FINGER_LOGIN_ERROR'), $t('TOVU_FINGER_REQUIRED_REFRESH'), 'finger-error-invalid-data')
   }
 
+  async function askForPin(login: LoginFingerprintInput) {
+    const { handOverToPinLogin } = await import('@/auth/pin-code/handOverToPinLogin')
+    await handOverToPinLogin(login)
+  }
+
   async function send(login: LoginFingerprintInput): Promise<void> {
     try {
       await user.authFingerprint(login)
     } catch (error) {
       const captcha = await solveIfDemanded(error)
       if (captcha) await send({ ...login, ...captcha })
-      else if (isPinNeeded(error)) await handOverToPinLogin(login)
+      else if (isPinNeeded(error)) await askForPin(login)
       else if (isBiometricDataRefused(error) || isWrongLogin(error)) await switchBiometricLoginOff()
       else showFingerprintError()
     }

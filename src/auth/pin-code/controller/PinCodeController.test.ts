@@ -3,6 +3,7 @@ import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { useRegistrationCompletionStore } from '@/auth/registration-completion/useRegistrationCompletionStore'
 import { ServerDate } from '@/kernel/time/ServerDate'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { INCOMPLETE_CUSTOMER, PIN_CUSTOMER } from '@backend/auth/seededAccounts'
@@ -58,7 +59,6 @@ test.each([
   const { backend, pin, open } = await setUp()
   await pin.handleSendRestorePinLinkToEmail()
   pin.resetPinCodeToken({ value: backend.lastSent()?.secret ?? '' })
-  pin.setCode('999998')
   pin.holdConfirmedCode(confirmed)
   open(PinCodeStep.RESET_AFTER_LOGIN)
   await eventually(() => expect(pin).toMatchObject({ step, resetToken: '', loading: false }))
@@ -96,6 +96,24 @@ test('a ban takes the place of the step, and shows its hours', async () => {
   pin.setBannedUntil(ServerDate.now() + 150 * 60_000)
   const { page } = open(PinCodeStep.VERIFY)
   await eventually(() => expect(page.get('[role="timer"]').text()).toMatch(/^02:(30|29):\d\d$/))
+})
+
+test('a ban that is over by the time it arrives leads back to its step', async () => {
+  const { pin, open, reach } = await setUp()
+  const { page } = open(PinCodeStep.VERIFY)
+  pin.setBannedUntil(ServerDate.now() - 1000)
+  pin.setStepCountdown()
+  await eventually(() => expect(page.get('button').text()).toBe('Enter PIN'))
+  await page.get('button').trigger('click')
+  await reach(PinCodeStep.VERIFY)
+})
+
+test('the forgotten-PIN link lets no guest in who has not passed the password', async () => {
+  const { router, open } = await setUp()
+  useAuthStore().setLoggedIn(false)
+  await open(PinCodeStep.VERIFY).page.get('.auth-page__link').trigger('click')
+  await eventually(() => expect(router.getName()).toBe(RouteName.LOGIN))
+  expect(useAuthStore().isLoggedIn).toBe(false)
 })
 
 test('closing the countdown drops a form that waited for the PIN', async () => {

@@ -51,11 +51,12 @@ export function usePinCodeController() {
 
   /** True when a ban has taken the step's place. */
   function divertToCountdown(step: PinCodeStep): boolean {
+    // Also for a ban that is over by the time it arrives.
+    if (step === PinCodeStep.COUNTDOWN) resumeStep = pin.prevStep
     if (pin.isStatusIgnored) return false
     const isBanned = pin.bannedUntil > ServerDate.now()
-    if (!isBanned) pin.setBannedUntil(0)
-    else if (step === PinCodeStep.COUNTDOWN) resumeStep = pin.prevStep
-    else pin.setStepCountdown()
+    if (isBanned) pin.setStepCountdown()
+    else pin.setBannedUntil(0)
     return isBanned
   }
 
@@ -72,6 +73,7 @@ export function usePinCodeController() {
   function onCountDownClick(action: PinCountDownAction) {
     const isLogin = pin.prevStep === PinCodeStep.LOGIN
     const isReset = action === PinCountDownAction.RESET_PIN_CODE
+    if (!isReset && !resumeStep) return handleCloseWithCleanData()
     pin.setStepWithLS(isReset ? null : resumeStep)
     resumeStep = null
     return isReset ? openRestore({ isLogin }) : undefined

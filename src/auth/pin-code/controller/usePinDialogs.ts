@@ -38,7 +38,7 @@ export function usePinDialogs(finish: () => void) {
   }
 
   function leave() {
-    pin.setCode('')
+    pin.holdConfirmedCode('')
     finish()
   }
 

@@ -93,7 +93,6 @@ export function usePinSubmit(clearEntry: () => void) {
   }
 
   async function onSubmit(code: string) {
-    pin.setCode(code)
     const action = pin.step && actions[pin.step]
     if (action) await run(() => action(code))
     else firstCode.value = ''

@@ -78,8 +78,8 @@ export function useRegistrationAnalytics() {
     push(YandexEvent.Z_LOGGED_IN, { login: { error: { message, code } } })
   }
 
-  function registrationError(error: AbstractError, attempt: RegistrationAttempt, codeText?: string) {
-    pushError(attempt, error.message, codeText ?? error.code.toString())
+  function registrationError(error: AbstractError, attempt: RegistrationAttempt, codeText: string) {
+    pushError(attempt, error.message, codeText)
     registrationFormError(error.message, error.code.toString(), attempt.method)
   }
 

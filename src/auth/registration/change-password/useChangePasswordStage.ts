@@ -2,6 +2,7 @@ import { computed, ref, shallowRef, useTemplateRef } from 'vue'
 import { ApiErrorCode } from '@/api/errors/apiErrorCodes'
 import { useChangePassword } from '@/auth/contacts/useChangePassword'
 import { addCustomFieldError } from '@/auth/forms/customErrors'
+import { isPasswordRuleBroken } from '@/auth/forms/passwordRefusal'
 import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { showRegistrationWarning } from '@/auth/registration/route/showRegistrationWarning'
 import { useSimplifiedRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
@@ -11,7 +12,6 @@ import type { FormCustomErrors } from '@/forms/schema/formErrors'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormSchema } from '@/forms/schema/FormSchema'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
-import { RegistrationApiErrorCode } from '@/kernel/enums/RegistrationApiErrorCode'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -24,14 +24,6 @@ const SCHEMA: FormSchema = {
     newPassword: { type: 'string', minLength: 8, pattern: '^(?=.*[a-zA-Z])(?=.*[0-9]).*$' },
   },
 }
-
-const FIELD_ERROR_CODES: readonly string[] = [
-  RegistrationApiErrorCode.COMMON_PASSWORD,
-  RegistrationApiErrorCode.PASSWORD_VALIDATION_FAILED,
-  RegistrationApiErrorCode.PASSWORD_TOO_LONG,
-  RegistrationApiErrorCode.PREVIOUS_PASSWORD_USED,
-  ApiErrorCode.API_TECH.toString(),
-]
 
 export function useChangePasswordStage() {
   const store = useSimplifiedRegistrationStore()
@@ -54,8 +46,9 @@ export function useChangePasswordStage() {
     submitButton: { label: $t('TOVU_REGISTRATION_CHANGE_PASSWORD') },
   }))
 
-  async function showRefusal({ code, message }: AbstractError, newPassword: string) {
-    if (FIELD_ERROR_CODES.includes(code.toString())) {
+  async function showRefusal(error: AbstractError, newPassword: string) {
+    const { code, message } = error
+    if (isPasswordRuleBroken(error) || code.equals(ApiErrorCode.API_TECH)) {
       customErrors.value = addCustomFieldError({}, 'newPassword', message, newPassword)
       return
     }

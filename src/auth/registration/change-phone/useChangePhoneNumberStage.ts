@@ -1,6 +1,7 @@
 import { computed, onBeforeUnmount } from 'vue'
 import { CustomerFieldType } from '@/api/enums/auth'
 import { hasAnyFormErrors } from '@/auth/forms/customErrors'
+import { isFormUiSchemaFieldCommon } from '@/auth/forms/isFormUiSchemaFieldCommon'
 import { PHONE_METHOD, RegistrationLabel } from '@/auth/registration/analytics/registrationLabels'
 import { reportRegistrationEvent } from '@/auth/registration/analytics/reportRegistrationEvent'
 import { useSimplifiedRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
@@ -18,8 +19,9 @@ export function useChangePhoneNumberStage(changePhone: (output: FormOutput) => v
   /** The whole form goes out again; the phone keeps its country and loses its number. */
   const additionalSchemaProperties = computed(() => {
     const { schema, uiSchema } = store.currentFormProperties ?? {}
-    const field = uiSchema?.fields?.[PHONE_INPUT]
-    const phone = { ...field, default: { ...(isPartialFormPhoneValue(field?.default) && field.default), suffix: '' } }
+    const given = uiSchema?.fields?.[PHONE_INPUT]
+    const field = isFormUiSchemaFieldCommon(given) ? given : {}
+    const phone = { ...field, default: { ...(isPartialFormPhoneValue(field.default) && field.default), suffix: '' } }
     return { schema, uiSchema: { ...uiSchema, fields: { ...uiSchema?.fields, [PHONE_INPUT]: phone } } }
   })
 

@@ -1,4 +1,3 @@
-import omit from 'lodash-es/omit'
 import { computed, ref, shallowRef } from 'vue'
 import { CustomerFieldType, type CustomerRegistrationType, RegistrationFormStep } from '@/api/enums/auth'
 import { QueryParameterName } from '@/api/query-parameters/queryParameterNames'
@@ -13,6 +12,7 @@ import { useAvailableRegistrationForms } from '@/auth/registration/forms/useAvai
 import { PLACEHOLDER_FORM_NAME, useCurrentFormName } from '@/auth/registration/useCurrentFormName'
 import type { FormDataMap, FormDataObject } from '@/forms/schema/formValues'
 import { isString } from '@/kernel/guards/guards'
+import { omitKeys } from '@/kernel/values/reshapeRecord'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
@@ -122,7 +122,7 @@ export function useCurrentRegistrationForm() {
     const fields = loader.selectedForm.value?.uiFormSchema?.fields
     if (formData[CustomerFieldType.PASSWORD] || !fields?.some(({ id }) => id === CustomerFieldType.PASSWORD))
       return false
-    saveFormFilledFields(omit(phoneInputInFormFilledFields(formData), RESEND_PASSWORD_REENTRY_EXCLUDED_FIELDS))
+    saveFormFilledFields(omitKeys(phoneInputInFormFilledFields(formData), RESEND_PASSWORD_REENTRY_EXCLUDED_FIELDS))
     isPasswordFocused.value = true
     setInitialAvailableForm()
     return true

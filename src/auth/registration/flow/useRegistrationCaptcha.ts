@@ -1,6 +1,7 @@
-import { CaptchaType } from '@/api/enums/auth'
+import type { CaptchaType } from '@/api/enums/auth'
 import { GqlApiCaptchaRequiredError } from '@/api/errors/subRequestErrors'
 import { CaptchaRequesterStrategy } from '@/auth/captcha/CaptchaRequesterStrategy'
+import { getDemandedCaptchaType } from '@/auth/captcha/getDemandedCaptchaType'
 import { useRecaptchaV3 } from '@/auth/captcha/recaptcha/useRecaptchaV3'
 import { useCaptcha } from '@/auth/captcha/useCaptcha'
 import { useTurnstileCaptcha } from '@/auth/captcha/useTurnstileCaptcha'
@@ -53,10 +54,7 @@ export function useRegistrationCaptcha() {
   async function passDemandedCaptcha(formData: FormDataObject, error: unknown): Promise<boolean> {
     if (!(error instanceof GqlApiCaptchaRequiredError)) return false
     cached = undefined
-    return verify(
-      formData,
-      Object.values(CaptchaType).find((type) => type === error.extensions.captchaType),
-    )
+    return verify(formData, getDemandedCaptchaType(error))
   }
 
   return { passCaptcha, passDemandedCaptcha, resetCaptchaData: () => void (cached = undefined) }

@@ -1,5 +1,3 @@
-import omit from 'lodash-es/omit'
-import { watch } from 'vue'
 import { CustomerFieldType } from '@/api/enums/auth'
 import {
   RemoteApiErrorExceptionCode,
@@ -7,12 +5,7 @@ import {
   RegistrationStateExceptionCode,
 } from '@/api/enums/errorCodes'
 import type { SimpleRegistrationInput } from '@/api/types/registration'
-import {
-  addCustomFieldError,
-  removeCustomFieldError,
-  removeCustomFieldErrorFromOutput,
-} from '@/auth/forms/customErrors'
-import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
+import { addCustomFieldError, removeCustomFieldError } from '@/auth/forms/customErrors'
 import { getRegistrationMethod } from '@/auth/registration/analytics/registrationLabels'
 import {
   type RegistrationAttempt,
@@ -25,6 +18,7 @@ import { getErrorsMapForOutput } from '@/forms/validation/groupErrorsByField'
 import { RegistrationApiErrorCode } from '@/kernel/enums/RegistrationApiErrorCode'
 import { isAbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import { omitKeys } from '@/kernel/values/reshapeRecord'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useThemeStore } from '@/stores/theme/useThemeStore'
@@ -33,7 +27,7 @@ import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { createPinCodeLoginData, getRegistrationLogin, saveNativeRegData } from './registrationLogin'
 import { showRefusalAlert } from './showRefusalAlert'
-import { formatCpfCheckRateLimitErrorCode, getSecondsRemaining, useCpfCheckRateLimit } from './useCpfCheckRateLimit'
+import { getReportedErrorCode, useCpfCheckRateLimit } from './useCpfCheckRateLimit'
 import type { CurrentRegistrationForm } from './useCurrentRegistrationForm'
 import type { SubmissionState } from './useSubmissionState'
 
@@ -57,8 +51,9 @@ export function isRegistrationStateError(error: unknown): boolean {
 export function useRegistrationRefusal(current: CurrentRegistrationForm, state: SubmissionState) {
   const siteConfig = useSiteConfigStore()
   const analytics = useRegistrationAnalytics()
-  const { cpfCheckCooldownSeconds, isCpfCheckBlocked, startCpfCheckCooldown } = useCpfCheckRateLimit()
-  let rateLimitMessage: string | undefined
+  const { noteRateLimit, withoutSpentRateLimit, ...cooldown } = useCpfCheckRateLimit((message) =>
+    state.setRegFormCustomErrors(removeCustomFieldError(state.regFormCustomErrors.value, CPF, message)),
+  )
 
   function describeAttempt(formData: FormDataObject): RegistrationAttempt {
     return {
@@ -72,12 +67,9 @@ export function useRegistrationRefusal(current: CurrentRegistrationForm, state: 
 
   /** With automatic login a known contact is no obstacle: its owner may now have typed the right password. */
   function withoutNonBlockingSubmitErrors(given: FormOutput): FormOutput {
-    const output =
-      rateLimitMessage && !isCpfCheckBlocked.value
-        ? removeCustomFieldErrorFromOutput(given, CPF, rateLimitMessage)
-        : given
+    const output = withoutSpentRateLimit(given)
     if (!siteConfig.isRegistrationAutologinEnabled) return output
-    return { ...output, customErrors: getErrorsMapForOutput(omit(output.customErrors, [EMAIL, PHONE_INPUT])) }
+    return { ...output, customErrors: getErrorsMapForOutput(omitKeys(output.customErrors ?? {}, [EMAIL, PHONE_INPUT])) }
   }
 
   async function handOverToLogin(error: unknown, formData: FormDataObject, input?: SimpleRegistrationInput) {
@@ -85,6 +77,7 @@ export function useRegistrationRefusal(current: CurrentRegistrationForm, state: 
     useUserStore().setWaitingUsername(login)
     if (isTwoFactorNeeded(error)) return useAppRouter().push({ name: RouteName.TWO_FACTOR_AUTHENTICATION_LOGIN })
 
+    const { usePinCodeStore } = await import('@/auth/pin-code/usePinCodeStore')
     await saveNativeRegData({ login, formData })
     useUserStore().setPinCodeData(createPinCodeLoginData(input))
     usePinCodeStore().beginPinLogin(login)
@@ -95,21 +88,16 @@ export function useRegistrationRefusal(current: CurrentRegistrationForm, state: 
   async function handleRefusal(thrown: unknown, formData: FormDataObject, input?: SimpleRegistrationInput) {
     const error = toAbstractError(thrown)
     const code = error.code.toString()
-    const isRateLimit = code === RemoteApiErrorExceptionCode.CPF_CHECK_RATE_LIMIT
-    const seconds = isRateLimit ? getSecondsRemaining(error) : undefined
-    const codeText = seconds === undefined ? undefined : formatCpfCheckRateLimitErrorCode(code, seconds)
-    analytics.registrationError(error, describeAttempt(formData), codeText)
+    analytics.registrationError(error, describeAttempt(formData), getReportedErrorCode(error))
 
     if (isRegistrationStateError(error)) current.setInitialAvailableForm()
-    if (isRateLimit) {
-      startCpfCheckCooldown(seconds ?? 0)
-      rateLimitMessage = error.message
-    }
+    noteRateLimit(error)
 
     const field = FIELD_BY_CODE[code]
-    if (field) {
+    // An error on a field that the form lacks would be seen by nobody.
+    if (field && current.currentFormProperties.value?.uiSchema.fields?.[field]) {
       state.setRegFormCustomErrors(addCustomFieldError({}, field, error.message, formData[field]))
-    } else if (code === RegistrationApiErrorCode.TOO_MANY_ATTEMPTS) {
+    } else if (field || code === RegistrationApiErrorCode.TOO_MANY_ATTEMPTS) {
       showRefusalAlert(error.message)
     } else if (siteConfig.isRegistrationAutologinEnabled && (isPinNeeded(error) || isTwoFactorNeeded(error))) {
       await handOverToLogin(error, formData, input)
@@ -118,11 +106,5 @@ export function useRegistrationRefusal(current: CurrentRegistrationForm, state: 
     }
   }
 
-  watch(isCpfCheckBlocked, (isBlocked) => {
-    if (isBlocked || !rateLimitMessage) return
-    state.setRegFormCustomErrors(removeCustomFieldError(state.regFormCustomErrors.value, CPF, rateLimitMessage))
-    rateLimitMessage = undefined
-  })
-
-  return { cpfCheckCooldownSeconds, isCpfCheckBlocked, describeAttempt, withoutNonBlockingSubmitErrors, handleRefusal }
+  return { ...cooldown, describeAttempt, withoutNonBlockingSubmitErrors, handleRefusal }
 }

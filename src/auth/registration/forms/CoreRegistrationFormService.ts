@@ -2,7 +2,7 @@ import { getAppsFlyerUID } from '@/analytics/attribution/appsflyer'
 import { CustomerFieldType, type CustomerRegistrationType } from '@/api/enums/auth'
 import type { FormParam, UiFormField } from '@/api/types/forms'
 import type { RegistrationForm, SimpleRegistrationInput } from '@/api/types/registration'
-import { mapFormData } from '@/auth/forms/formParams'
+import { mapRegistrationFormData } from '@/auth/forms/formParams'
 import type { JsonSchemaAdapter } from '@/auth/forms/JsonSchemaAdapter'
 import { useFormDefaultPhoneValue } from '@/auth/forms/useFormDefaultPhoneValue'
 import type { FormDataObject } from '@/forms/schema/formValues'
@@ -51,7 +51,7 @@ export class CoreRegistrationFormService {
       firebaseInstallationId,
       registrationType,
       schemaId,
-      formParams: [...mapFormData(formData), ...extraFormParams],
+      formParams: [...mapRegistrationFormData(formData), ...extraFormParams],
       ...(formName && { formName }),
     }
   }

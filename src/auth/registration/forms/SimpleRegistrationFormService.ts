@@ -43,6 +43,7 @@ export class SimpleRegistrationFormService extends CoreRegistrationFormService {
         default: { ...parsePhoneNumberByUIField(field), ...getFilledPhoneValue(formFilledFields) },
         ...(form.isPhoneVerificationRequired === false && { hintMessage: '' }),
       }))
+      .addOptionsByWidget(FormControlType.CurrencySelect, ({ id }) => ({ chosenCurrency: formFilledFields[id] }))
       .addPropertiesByWidget(FormControlType.BonusCode, {
         widget: bonusCode ? FormControlType.Text : FormControlType.BonusCode,
         disabled: Boolean(bonusCode),

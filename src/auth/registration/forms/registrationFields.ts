@@ -1,9 +1,9 @@
-import mapValues from 'lodash-es/mapValues'
 import { CustomerFieldType } from '@/api/enums/auth'
 import type { UiFormSchema } from '@/api/types/forms'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import type { FormFieldOptions, FormUiSchemaField } from '@/forms/schema/FormUiSchema'
 import { logger } from '@/kernel/logging/logger'
+import { mapRecord } from '@/kernel/values/reshapeRecord'
 
 const { COUNTRY_SELECT, CURRENCY_SELECT, EMAIL, NICKNAME } = CustomerFieldType
 
@@ -66,7 +66,7 @@ export function formatRegistrationFormFields({ fields = {}, ...format }: Registr
   const defaults: Partial<Record<string, string>> = { [EMAIL]: format.defaultEmail, [NICKNAME]: format.defaultNickname }
   const sharesLine = (id: string) => COUNTRY_SELECT in fields && (id === COUNTRY_SELECT || id === CURRENCY_SELECT)
 
-  return mapValues(fields, (field, id) =>
+  return mapRecord(fields, (field, id) =>
     addCustomFormFieldProps({
       field,
       customOptions: field.widget && optionsByWidget[field.widget],

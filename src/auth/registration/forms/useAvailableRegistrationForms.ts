@@ -1,28 +1,16 @@
 import { computed, ref, shallowRef } from 'vue'
 import { awaitAppsflyerCookies, isAppsflyerCookiesResolved } from '@/analytics/attribution/appsflyer'
-import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CustomerRegistrationType } from '@/api/enums/auth'
-import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
-import { getAvailableForms } from '@/api/operations/auth/registration'
 import type { AvailableFormsResult } from '@/api/types/registration'
 import { logger } from '@/kernel/logging/logger'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
-
-/** Undefined after a failure. */
-async function requestForms(): Promise<AvailableFormsResult | null | undefined> {
-  try {
-    return await getAvailableForms(useGraphqlClient(), {})
-  } catch (error) {
-    // A login drops whatever is still queued.
-    if (!(error instanceof ApiRequestAbortedError)) logger.error('Unable to fetch forms', error)
-    return undefined
-  }
-}
+import { sortFormsByPriority, useFormsRequestStore } from './useFormsRequestStore'
 
 /** The forms that the server offers, and the one that the visitor has chosen. */
 export function useAvailableRegistrationForms() {
   const siteConfig = useSiteConfigStore()
+  const { requestForms } = useFormsRequestStore()
   const answer = shallowRef<AvailableFormsResult>()
   const selectedType = ref<CustomerRegistrationType | null>(null)
   const isFormLoaded = ref(false)
@@ -31,9 +19,7 @@ export function useAvailableRegistrationForms() {
   let isScreenShown = false
   let deferredAction: (() => unknown) | undefined
 
-  const availableForms = computed(() =>
-    [...(answer.value?.forms ?? [])].sort((one, other) => (one.priority ?? 0) - (other.priority ?? 0)),
-  )
+  const availableForms = computed(() => sortFormsByPriority(answer.value))
   const selectedForm = computed(
     () =>
       availableForms.value.find((form) =>

@@ -1,11 +1,13 @@
 import { type MaybeRefOrGetter, toValue, watch } from 'vue'
 import { waitForReportCondition } from '@/auth/registration/analytics/waitForReportCondition'
+import { getAsyncComponent } from '@/routing/lazy/getAsyncComponent'
 import { DialogAction, DialogComponent, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
-import RegistrationExcludedCountryModal from './RegistrationExcludedCountryModal.vue'
 import { reportExcludedCountryClick, reportExcludedCountryNote } from './reportExcludedCountry'
+
+const RegistrationExcludedCountryModal = getAsyncComponent(() => import('./RegistrationExcludedCountryModal.vue'))
 
 export const EXCLUDED_COUNTRY_DIALOG_ID = 'registration-excluded-country'
 

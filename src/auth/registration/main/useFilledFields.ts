@@ -1,4 +1,3 @@
-import pickBy from 'lodash-es/pickBy'
 import { computed, type Ref } from 'vue'
 import { CustomerFieldType } from '@/api/enums/auth'
 import { getEmailLogin, getPasswordFromFormData, getPhoneLogin } from '@/auth/registration/flow/registrationLogin'
@@ -7,6 +6,7 @@ import { CustomCustomerFieldType } from '@/auth/registration/forms/registrationF
 import { useSimplifiedRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
 import type { VFormRef } from '@/forms/engine/formContract'
 import { isString } from '@/kernel/guards/guards'
+import { filterRecord } from '@/kernel/values/reshapeRecord'
 
 type FormRef = Readonly<Ref<VFormRef | null>>
 
@@ -27,11 +27,11 @@ export function useFilledFields(form: FormRef) {
   }
 
   function restoreFromSnapshot() {
-    const saved = getFormSnapshotFromFilledFields(pickBy(store.formFilledFields, (value) => value !== ''))
+    const saved = getFormSnapshotFromFilledFields(filterRecord(store.formFilledFields, (value) => value !== ''))
     if (!saved || !form.value) return
     // The fresh form has already made a whole number of the saved parts of the phone.
     const fresh = form.value.getSnapshot().formData
-    const phone = pickBy(fresh, (_, key) => isPhonePart(key))
+    const phone = filterRecord(fresh, (_, key) => isPhonePart(key))
     const touched = [...saved.touched].filter((key) => !isPhonePart(key))
     if (phone[CustomCustomerFieldType.PHONE_INPUT_SUFFIX]) touched.push(...Object.keys(phone))
     form.value.restoreFromSnapShot({ formData: { ...fresh, ...saved.formData, ...phone }, touched: new Set(touched) })

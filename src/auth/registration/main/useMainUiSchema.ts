@@ -1,10 +1,9 @@
 import { computed } from 'vue'
-import { NATIONAL_NUMBER_PATTERN } from '@/auth/contacts/usePhoneNumberChangeForm'
+import { usePhoneValidatorPatterns } from '@/auth/contacts/usePhoneValidatorPatterns'
 import { formatRegistrationFormFields, getDefaultCountryCode } from '@/auth/registration/forms/registrationFields'
 import { useSimplifiedRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
-import { FormControlType } from '@/forms/schema/FormControlType'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
-import { useCpfFormErrorPatterns, useFormPhoneErrorPatterns } from '@/forms/validation/errorPatterns'
+import { useCpfFormErrorPatterns } from '@/forms/validation/errorPatterns'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useCountryStore } from '@/stores/root/useCountryStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -14,7 +13,7 @@ export function useMainUiSchema(defaultEmail?: string) {
   const siteConfig = useSiteConfigStore()
   const country = useCountryStore()
   const { $t } = useI18n()
-  const { phoneErrorPatterns } = useFormPhoneErrorPatterns()
+  const phonePatterns = usePhoneValidatorPatterns()
   const { cpfErrorPatterns } = useCpfFormErrorPatterns()
 
   return computed((): FormUiSchema | undefined => {
@@ -35,8 +34,8 @@ export function useMainUiSchema(defaultEmail?: string) {
         disabled: isRegistrationDisabled || store.isCpfCheckBlocked,
       },
       validatorErrorPatterns: {
-        byWidget: { ...phoneErrorPatterns.value, ...cpfErrorPatterns.value },
-        byPattern: { [FormControlType.Phone]: { [NATIONAL_NUMBER_PATTERN]: $t('TOVU_PHONE_INTERNATIONAL_FORMAT') } },
+        ...phonePatterns.value,
+        byWidget: { ...phonePatterns.value.byWidget, ...cpfErrorPatterns.value },
       },
     }
   })

@@ -6,6 +6,7 @@ import { isRegistrationStateError } from '@/auth/registration/flow/useRegistrati
 import { CustomCustomerFieldType, RegistrationFieldName } from '@/auth/registration/forms/registrationFieldNames'
 import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { useSimplifiedRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
+import { getPhoneCodeLength, getPhoneCodeSchema } from '@/auth/sms/phoneCodeForm'
 import type { SmsNumberCheckProps } from '@/auth/sms/smsNumberCheckProps'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import type { FormSchema } from '@/forms/schema/FormSchema'
@@ -15,18 +16,10 @@ import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 
 const { SMS_CODE, STEP } = RegistrationFieldName
-const DEFAULT_CODE_LENGTH = 6
 
-function getCodeSchema(length: number): FormSchema {
-  return {
-    type: 'object',
-    required: [SMS_CODE],
-    properties: {
-      [SMS_CODE]: { type: 'string', pattern: `^[0-9]{0,${length}}$`, minLength: length, maxLength: length },
-      [CustomCustomerFieldType.CAPTCHA_TOKEN]: { type: 'string' },
-      [CustomCustomerFieldType.CAPTCHA_TYPE]: { type: 'string' },
-    },
-  }
+const CAPTCHA_PROPERTIES: FormSchema['properties'] = {
+  [CustomCustomerFieldType.CAPTCHA_TOKEN]: { type: 'string' },
+  [CustomCustomerFieldType.CAPTCHA_TYPE]: { type: 'string' },
 }
 
 function reportClick(text: string) {
@@ -44,8 +37,8 @@ export function usePhoneCheckStage() {
   const isHintDue = ref(false)
 
   const isPhoneCheckByCall = computed(() => store.phoneCheckType === PhoneCodeMethod.CALL_PASSWORD_CODE)
-  const codeLength = computed(() => siteConfig.phoneCodeLengthSettings?.[store.phoneCheckType] || DEFAULT_CODE_LENGTH)
-  const schema = computed(() => getCodeSchema(codeLength.value))
+  const codeLength = computed(() => getPhoneCodeLength(store.phoneCheckType))
+  const schema = computed(() => getPhoneCodeSchema(SMS_CODE, codeLength.value, CAPTCHA_PROPERTIES))
   const uiSchema = computed((): FormUiSchema => ({
     fields: {
       [SMS_CODE]: {
@@ -110,8 +103,6 @@ export function usePhoneCheckStage() {
       throw error
     }
   }
-
-  store.isTimerRestarted()
 
   return {
     checkProps,

@@ -33,6 +33,7 @@ async function openCodeScreen(prepare?: (backend: Backend) => unknown) {
   const screen = await setUpRegistrationPage({ prepare })
   await screen.submit(PHONE)
   await eventually(() => expect(screen.router.getName()).toBe(RouteName.SIMPLE_REGISTRATION_PHONE_CHECK))
+  await eventually(() => screen.field('code-0'))
 
   const enterCode = (code = screen.backend.lastSent()?.secret ?? '') =>
     screen.submit(Object.fromEntries([...code].map((digit, index) => [`code-${index}`, digit])))
@@ -129,13 +130,31 @@ describe('the main form', () => {
     ])
   })
 
-  test('too many attempts are shown in a dialog, and leave no phone check to resume', async () => {
-    const { submit, backend, dialogs } = await setUpRegistrationPage()
-    refuse(backend, 'TOO_MANY_ATTEMPTS')
-    await submit(PHONE)
-    expect(dialogs.currentDialog?.dialog.confirmMessage).toBe('Refused')
-    expect(sessionStorage.getItem(REGISTRATION_PERSISTED_STATE_KEY)).toBeNull()
+  test('a chosen currency outlasts a change of tab, but not a change of country', async () => {
+    const { page } = await setUpRegistrationPage()
+    const currency = () => page.getComponent({ name: 'CurrencySelect' })
+    const loaded = () => eventually(() => expect(currency().attributes('aria-busy')).toBe('false'))
+    await currency().get('select').setValue('USD')
+    await page.findAll('.switcher__options > *')[1]?.trigger('click')
+    await loaded()
+    expect(currency().props('selectedValue')).toBe('USD')
+
+    page
+      .getComponent({ name: 'SelectWithSearch' })
+      .vm.$emit('change', { target: { name: 'COUNTRY_SELECT', value: 'KZ' } })
+    await eventually(() => expect(currency().props('selectedValue')).toBe('KZT'))
   })
+
+  test.each(['TOO_MANY_ATTEMPTS', 'UNDERAGE_USER'])(
+    '%s, with no field to stand on, is shown in a dialog and leaves no phone check to resume',
+    async (code) => {
+      const { submit, backend, dialogs } = await setUpRegistrationPage()
+      refuse(backend, code)
+      await submit(PHONE)
+      expect(dialogs.currentDialog?.dialog.confirmMessage).toBe('Refused')
+      expect(sessionStorage.getItem(REGISTRATION_PERSISTED_STATE_KEY)).toBeNull()
+    },
+  )
 
   test('a limit on CPF checks blocks the form, and is reported with its wait', async () => {
     const { submit, backend, page } = await setUpRegistrationPage()

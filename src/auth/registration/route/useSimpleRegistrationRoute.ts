@@ -1,4 +1,4 @@
-import { computed, onBeforeUnmount, onMounted, onUnmounted, ref } from 'vue'
+import { computed, onBeforeUnmount, onMounted, onUnmounted, ref, watch } from 'vue'
 import { getFormLabel, RegistrationLabel } from '@/auth/registration/analytics/registrationLabels'
 import { reportRegistrationEvent } from '@/auth/registration/analytics/reportRegistrationEvent'
 import { waitForReportCondition } from '@/auth/registration/analytics/waitForReportCondition'
@@ -24,7 +24,9 @@ export function useSimpleRegistrationRoute(props: { stage: RegistrationStage }) 
 
   async function reportStart() {
     const transferredFields = store.consumeTransferredFields()
-    if (!(await waitForReportCondition(() => store.currentFormName !== PLACEHOLDER_FORM_NAME))) return
+    // The login page can have learnt the form's name before the store has the form.
+    const hasForm = () => store.isFormLoaded && store.currentFormName !== PLACEHOLDER_FORM_NAME
+    if (!(await waitForReportCondition(hasForm))) return
     reportRegistrationEvent(AuthEvent.CUSTOMER_REGISTRATION_START, {
       event_action: RegistrationLabel.REGISTRATION_START,
       event_label: getFormLabel(store.registrationType),
@@ -43,6 +45,13 @@ export function useSimpleRegistrationRoute(props: { stage: RegistrationStage }) 
   if (!store.isFormLoaded) void loadForms()
   const { isCollapsingHistory } = useStageRouteSync(() => props.stage)
   useRegistrationOutcome()
+
+  // The wait for a new code is what lets a reload resume the check, so it begins before the code screen has loaded.
+  watch(
+    () => isPhoneCheckStage(store.stage),
+    (isCodeDue) => isCodeDue && store.isTimerRestarted(),
+    { immediate: true },
+  )
 
   onMounted(() => {
     store.setRegistrationFormOpened(true)

@@ -1,5 +1,5 @@
 import { LoginType } from '@/api/enums/auth'
-import type { LoginPrefill } from '@/auth/login/useLoginStore'
+import type { LoginPrefill } from '@/auth/login/pendingLoginPrefill'
 import { getEmailLogin } from '@/auth/registration/flow/registrationLogin'
 import { getFilledPhoneValue, phoneInputInFormFilledFields } from '@/auth/registration/forms/filledFields'
 import type { FormDataObject } from '@/forms/schema/formValues'

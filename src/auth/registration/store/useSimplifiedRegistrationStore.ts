@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { CustomerRegistrationType, PhoneCodeMethod, RegistrationFormStep } from '@/api/enums/auth'
-import type { LoginPrefill } from '@/auth/login/useLoginStore'
+import { setPendingLoginPrefill } from '@/auth/login/pendingLoginPrefill'
 import { getRegistrationMethod } from '@/auth/registration/analytics/registrationLabels'
 import { useRegistrationAnalytics } from '@/auth/registration/analytics/useRegistrationAnalytics'
 import { useRegistrationForms } from '@/auth/registration/flow/useRegistrationForms'
@@ -14,6 +14,7 @@ import type { FormDataObject } from '@/forms/schema/formValues'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { logger } from '@/kernel/logging/logger'
+import { createSlot } from '@/kernel/values/createSlot'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -31,17 +32,6 @@ const CHECK_TYPE_BY_STEP: Partial<Record<string, PhoneCheckType>> = {
   [RegistrationFormStep.CallPasswordCode]: PhoneCodeMethod.CALL_PASSWORD_CODE,
 }
 
-/** Holds a value that one screen leaves for another, until it is taken. */
-function createSlot<Value>() {
-  let held: Value | undefined
-  function take() {
-    const value = held
-    held = undefined
-    return value
-  }
-  return { put: (value: Value) => void (held = value), take }
-}
-
 /** The one state of the registration screens. */
 export const useSimplifiedRegistrationStore = defineStore('simplified-registration', () => {
   const flow = useRegistrationForms()
@@ -55,7 +45,6 @@ export const useSimplifiedRegistrationStore = defineStore('simplified-registrati
   const redirectFrom = ref('')
   const phoneCheckType = ref<PhoneCheckType>(PhoneCodeMethod.SMS)
   const transferredFields = createSlot<boolean>()
-  const loginPrefill = createSlot<LoginPrefill>()
 
   const registrationStep = computed(
     () =>
@@ -122,7 +111,7 @@ export const useSimplifiedRegistrationStore = defineStore('simplified-registrati
     return {
       logIn() {
         const prefill = getDuplicateLoginPrefill(error, formData)
-        if (prefill) loginPrefill.put(prefill)
+        if (prefill) setPendingLoginPrefill(prefill)
         abandon()
         storePostLoginRedirect(redirectFrom.value)
         return goToRouteName(RouteName.LOGIN)
@@ -217,8 +206,7 @@ export const useSimplifiedRegistrationStore = defineStore('simplified-registrati
     setRedirectFrom: (routeName: string) => void (redirectFrom.value = routeName),
     setTransferredFields: transferredFields.put,
     consumeTransferredFields: transferredFields.take,
-    setPendingLoginPrefill: loginPrefill.put,
-    consumePendingLoginPrefill: loginPrefill.take,
+    setPendingLoginPrefill,
     setMetrikaPhoneCheck,
     setMetrikaRegistrationSuccess,
     prepareSocialRegistration,

@@ -1,14 +1,12 @@
-import { computed, onBeforeUnmount, ref } from 'vue'
+import { computed } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { useSimplifiedRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
 import { logger } from '@/kernel/logging/logger'
-import { Timer } from '@/kernel/time/Timer'
 import { copyTextToClipboard } from '@/ui-kit/clipboard/copyTextToClipboard'
+import { useBriefTooltip } from '@/ui-kit/tooltip/useBriefTooltip'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
-
-const TOOLTIP_MS = 1500
 
 function reportDepositClick() {
   useAnalyticsService().pushDL(CommonEvent.CTA_BUTTON, {
@@ -19,8 +17,7 @@ function reportDepositClick() {
 
 export function useSuccessStage() {
   const store = useSimplifiedRegistrationStore()
-  const isTooltipShown = ref(false)
-  let timer: number | undefined
+  const { isTooltipShown, showTooltip } = useBriefTooltip()
 
   async function onCopyPasswordClick() {
     if (!store.generatedPassword) return
@@ -29,12 +26,8 @@ export function useSuccessStage() {
     } catch (error) {
       return logger.warn('Failed to copy password to clipboard', error)
     }
-    if (isTooltipShown.value) return
-    isTooltipShown.value = true
-    timer = Timer.setTimeout(() => (isTooltipShown.value = false), TOOLTIP_MS)
+    showTooltip()
   }
-
-  onBeforeUnmount(() => Timer.clearTimeout(timer))
 
   return {
     userPassword: computed(() => store.generatedPassword),

@@ -1,17 +1,14 @@
 import { computed, ref } from 'vue'
-import type { PhoneCodeMethod } from '@/api/enums/auth'
 import { RestorePasswordFieldName as Field } from '@/auth/restore/restoreFields'
 import { useRestorePasswordStore } from '@/auth/restore/useRestorePasswordStore'
+import { getPhoneCodeLength, getPhoneCodeSchema } from '@/auth/sms/phoneCodeForm'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import type { FormOutput } from '@/forms/schema/FormOutput'
-import type { FormSchema } from '@/forms/schema/FormSchema'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
 import { phoneNumberStarModifier } from '@/kernel/text/masking'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
-
-const DEFAULT_CODE_LENGTH = 6
 
 const HINT_KEYS = {
   pin: {
@@ -44,23 +41,8 @@ export function useCodeCheckView(props: { isPin?: boolean }) {
       : customer.phoneDecodedString
   })
 
-  const size = computed(() => {
-    const lengths: Partial<Record<PhoneCodeMethod, number>> = siteConfig.phoneCodeLengthSettings ?? {}
-    return (store.phoneCheckType && lengths[store.phoneCheckType]) || DEFAULT_CODE_LENGTH
-  })
-
-  const schema = computed((): FormSchema => ({
-    type: 'object',
-    required: [Field.CODE],
-    properties: {
-      [Field.CODE]: {
-        type: 'string',
-        pattern: `^[0-9]{0,${size.value}}$`,
-        minLength: size.value,
-        maxLength: size.value,
-      },
-    },
-  }))
+  const size = computed(() => getPhoneCodeLength(store.phoneCheckType))
+  const schema = computed(() => getPhoneCodeSchema(Field.CODE, size.value))
 
   const uiSchema = computed((): FormUiSchema => ({
     submitButton: { label: $t('TOVU_NEXT'), disabled: isRefused.value },

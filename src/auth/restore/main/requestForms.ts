@@ -27,7 +27,11 @@ export function useRestorePasswordByEmailForm() {
     },
   }))
 
-  return { schema: computed(() => forms.restoreBySendLinkToEmail ?? EMPTY_SCHEMA), uiSchema }
+  return {
+    hint: computed(() => $t('TOVU_RESTORE_PASSWORD_HINT')),
+    schema: computed(() => forms.restoreBySendLinkToEmail ?? EMPTY_SCHEMA),
+    uiSchema,
+  }
 }
 
 export function useRestorePasswordByPhoneForm() {
@@ -51,5 +55,9 @@ export function useRestorePasswordByPhoneForm() {
     },
   }))
 
-  return { schema: computed(() => forms.restoreBySendSms ?? EMPTY_SCHEMA), uiSchema }
+  return {
+    hint: computed(() => $t('TOVU_RESTORE_PASSWORD_BYPHONE_HINT')),
+    schema: computed(() => forms.restoreBySendSms ?? EMPTY_SCHEMA),
+    uiSchema,
+  }
 }

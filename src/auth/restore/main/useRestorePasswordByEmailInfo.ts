@@ -1,4 +1,4 @@
-import { computed, type EmitFn, onBeforeUnmount, ref, useTemplateRef } from 'vue'
+import { computed, type EmitFn, useTemplateRef } from 'vue'
 import { EMPTY_SCHEMA, RestorePasswordFieldName as Field } from '@/auth/restore/restoreFields'
 import { useRestorePasswordAnalytics } from '@/auth/restore/useRestorePasswordAnalytics'
 import { useRestorePasswordStore } from '@/auth/restore/useRestorePasswordStore'
@@ -7,12 +7,10 @@ import { useFormsStore } from '@/forms/engine/useFormsStore'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
-import { Timer } from '@/kernel/time/Timer'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { useBriefTooltip } from '@/ui-kit/tooltip/useBriefTooltip'
 import { hiddenCaptchaField } from './requestForms'
 import type { LetterSentEvents } from './restoreEvents'
-
-const TOOLTIP_MS = 1500
 
 export function useRestorePasswordByEmailInfo(props: { isPin?: boolean }, emit: EmitFn<LetterSentEvents>) {
   const store = useRestorePasswordStore()
@@ -20,8 +18,7 @@ export function useRestorePasswordByEmailInfo(props: { isPin?: boolean }, emit: 
   const analytics = useRestorePasswordAnalytics()
   const { $t, $translate } = useI18n()
   const form = useTemplateRef<VFormRef>('form')
-  const isTooltipShown = ref(false)
-  let timer: number | undefined
+  const { isTooltipShown, showTooltip: onSuccess } = useBriefTooltip()
 
   const restoreTitle = computed(() =>
     props.isPin
@@ -36,19 +33,11 @@ export function useRestorePasswordByEmailInfo(props: { isPin?: boolean }, emit: 
     },
   }))
 
-  function onSuccess() {
-    if (isTooltipShown.value) return
-    isTooltipShown.value = true
-    timer = Timer.setTimeout(() => (isTooltipShown.value = false), TOOLTIP_MS)
-  }
-
   function resend() {
     if (props.isPin) return emit('success', { onSuccess })
     analytics.emailResendClick()
     form.value?.submit()
   }
-
-  onBeforeUnmount(() => Timer.clearTimeout(timer))
 
   return {
     restoreTitle,

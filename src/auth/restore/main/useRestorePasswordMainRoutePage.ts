@@ -1,8 +1,9 @@
 import { onBeforeUnmount, ref } from 'vue'
 import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
-import { CaptchaType, LoginType } from '@/api/enums/auth'
+import { type CaptchaType, LoginType } from '@/api/enums/auth'
 import { GqlApiCaptchaRequiredError } from '@/api/errors/subRequestErrors'
 import { CaptchaRequesterStrategy } from '@/auth/captcha/CaptchaRequesterStrategy'
+import { getDemandedCaptchaType } from '@/auth/captcha/getDemandedCaptchaType'
 import { useRecaptchaV3 } from '@/auth/captcha/recaptcha/useRecaptchaV3'
 import { useCaptcha } from '@/auth/captcha/useCaptcha'
 import { useTurnstileCaptcha } from '@/auth/captcha/useTurnstileCaptcha'
@@ -38,8 +39,7 @@ export function useRestorePasswordMainRoutePage() {
       await send(formData)
     } catch (error) {
       if (!(error instanceof GqlApiCaptchaRequiredError)) throw error
-      const demanded = Object.values(CaptchaType).find((type) => type === error.extensions.captchaType)
-      if (!(await solveCaptcha(formData, demanded))) throw error
+      if (!(await solveCaptcha(formData, getDemandedCaptchaType(error)))) throw error
       await sendPastCaptchaDemands(formData, send)
     }
   }

@@ -12,7 +12,7 @@ import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
-import { hasEmail } from './hasEmail'
+import { hasEmail } from '@/auth/contacts/hasEmail'
 
 const QR_CODE_SIZE = 150
 

@@ -21,7 +21,9 @@ test.each([
   ['.5', '0', '0.5'],
   ['007.5', '7', '7.5'],
   ['12.', '12', '12'],
-  ['1.000', '1000', '1.00'],
+  ['1.000', '1000', '1000'],
+  ['1,234', '1234', '1234'],
+  ['1234,567', '1234', '1234.56'],
   ['0.500', '0', '0.50'],
   ['1 234,56 kr.', '1234', '1234.56'],
   ['$1,234.56', '1234', '1234.56'],
@@ -33,6 +35,10 @@ test.each([
   ['12345678901.25', '12345678901', '12345678901'],
 ])('pasting "%s" gives "%s" as a whole amount and "%s" with cents', (text, whole, withCents) => {
   expect([paste(text, 0), paste(text, 2)]).toEqual([whole, withCents])
+})
+
+test('three digits after a single mark are a fraction in a field that has room for them', () => {
+  expect([paste('1,234', 8), paste('1,234,567', 8)]).toEqual(['1.234', '1234567'])
 })
 
 test('a paste replaces only the selection', () => {

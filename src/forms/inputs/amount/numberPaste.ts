@@ -10,26 +10,26 @@ import {
 const WELL_GROUPED = /^[1-9]\d{0,2}([.,]\d{2,3})*[.,]\d{3}$/
 
 /** The place of the decimal mark in a text of digits, commas and points; -1 when the marks only group the digits. */
-function findDecimalMark(text: string, allowsFraction: boolean): number {
+function findDecimalMark(text: string, fractionDigits: number): number {
   const marks = text.replace(/\d/g, '')
   if (marks.includes(',') && marks.includes('.')) return text.search(/[.,]\d*$/)
-  // Where fractions are allowed, the single mark of "1.000" is read as it would be when typed.
-  const mayBeGrouping = !allowsFraction || marks.length > 1
+  // "1,234" can be a fraction only in a field that takes three decimals; in any other it is a thousand and more.
+  const mayBeGrouping = fractionDigits < 3 || marks.length > 1
   return mayBeGrouping && WELL_GROUPED.test(text) ? -1 : text.search(/[.,]/)
 }
 
 /** An amount as people write it ("$1,234.56", "1 234,5 kr."), as digits with at most one point. */
-function readAmount(clipboardText: string, allowsFraction: boolean): string {
+function readAmount(clipboardText: string, fractionDigits: number): string {
   const text = clipboardText
     // The point of an abbreviation, as in "Rs. 100" or "S/. 100", is no decimal mark.
     .replace(/(\p{L}|\/)\./gu, '$1')
     .replace(/[^\d.,]/g, '')
     .replace(/[.,]+$/, '')
-  const mark = findDecimalMark(text, allowsFraction)
+  const mark = findDecimalMark(text, fractionDigits)
   if (mark < 0) return getDigits(text)
 
   const whole = getDigits(text.slice(0, mark))
-  return allowsFraction ? `${whole}.${getDigits(text.slice(mark))}` : whole || '0'
+  return fractionDigits > 0 ? `${whole}.${getDigits(text.slice(mark))}` : whole || '0'
 }
 
 /** The value after pasting the clipboard's text at the element's selection. */
@@ -42,7 +42,7 @@ export function handleNumberPaste(
   const element = getInputElement(event)
   if (!element) return currentValue
 
-  const amount = readAmount(getClipboardText(event), maximumFractionDigits > 0)
+  const amount = readAmount(getClipboardText(event), maximumFractionDigits)
   const [head = '', ...tail] = replaceSelection(currentValue, getTextSelection(element), amount).trim().split('.')
   const fraction = tail.join('').slice(0, maximumFractionDigits)
   const whole = head.replace(/^0+(?=\d)/, '') || (fraction && '0')

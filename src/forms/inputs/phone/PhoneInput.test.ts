@@ -15,6 +15,17 @@ test('without a mask it takes digits only, and only typing fills it', () => {
   expect(events).toEqual(['input:4231', 'input:42351', 'filled'])
 })
 
+test.each([
+  ['RU', '7', '+7 (900) 123-45-67', '(900) 123-45-67'],
+  ['RU', '7', '7 (900) 123-45-67', '(790) 012-34-56'],
+  ['DE', '49', '(+49) 151 2345678', '1512345678'],
+  ['DE', '49', '4921 123456', '4921123456'],
+])('in %s (+%s) a pasted "%s" loses a dialling code only behind a plus', (countryCode, prefix, text, shown) => {
+  const { field } = mountInput(PhoneInput, { countryCode, prefix })
+  pasteText(field, text)
+  expect(field.value).toBe(shown)
+})
+
 test('another country keeps the digits, unless its mask is shorter', async () => {
   const { field, events, setProps } = mountInput(PhoneInput, { value: '9001234567' })
   await setProps({ countryCode: 'DE' })

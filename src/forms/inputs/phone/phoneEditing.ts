@@ -7,7 +7,7 @@ import {
   restoreText,
   writeText,
 } from '@/forms/inputs/core/textEditing'
-import { handleMaskedPaste, type MaskedEditResult } from '@/forms/inputs/mask/maskedEditing'
+import { applyMaskedEdit, type MaskedEditResult } from '@/forms/inputs/mask/maskedEditing'
 import type { MaskOptions } from '@/forms/inputs/mask/maskPattern'
 
 /** Keeps the typed text when it is all digits, and undoes the edit otherwise. */
@@ -23,17 +23,32 @@ interface PhonePaste {
   event: ClipboardEvent
   currentValue: string
   maskOptions?: MaskOptions
+  /** The dialling code that stands beside the field. */
+  prefix?: string
 }
 
-export function handlePhonePaste({ event, currentValue, maskOptions }: PhonePaste): MaskedEditResult | undefined {
-  if (maskOptions) return handleMaskedPaste({ event, currentValue, maskOptions })
+/** The field holds the national number, so the dialling code of "+7 900…" must not push its last digit out. */
+function getNationalDigits(text: string, prefix = ''): string {
+  const digits = getDigits(text)
+  return /^\D*\+/.test(text) && digits.startsWith(prefix) ? digits.slice(prefix.length) : digits
+}
 
+export function handlePhonePaste({
+  event,
+  currentValue,
+  maskOptions,
+  prefix,
+}: PhonePaste): MaskedEditResult | undefined {
   event.preventDefault()
-  const element = getInputElement(event)
-  if (!element || element.readOnly) return undefined
-  const selection = getTextSelection(element)
-  const digits = getDigits(getClipboardText(event))
-  const nextValue = replaceSelection(currentValue, selection, digits)
-  writeText(element, nextValue, selection.start + digits.length)
+  const target = getInputElement(event)
+  if (!target || target.readOnly) return undefined
+  const { start, end } = getTextSelection(target)
+  const data = getNationalDigits(getClipboardText(event), prefix)
+  if (maskOptions) {
+    return applyMaskedEdit({ target, selectionStart: start, selectionEnd: end, data, currentValue, maskOptions })
+  }
+
+  const nextValue = replaceSelection(currentValue, { start, end }, data)
+  writeText(target, nextValue, start + data.length)
   return { nextValue, isFilled: false }
 }

@@ -1,8 +1,7 @@
-import { computed, reactive, ref, watch, type EmitFn } from 'vue'
+import { computed, reactive, ref, type EmitFn } from 'vue'
 import { useInputCore } from '@/forms/inputs/core/useInputCore'
-import type { MaskedEditResult } from '@/forms/inputs/mask/maskedEditing'
 import { DEFAULT_MASK_PLACEHOLDER, type MaskOptions } from '@/forms/inputs/mask/maskPattern'
-import { useMaskedValue } from '@/forms/inputs/mask/useMaskedValue'
+import { useMaskedField } from '@/forms/inputs/mask/useMaskedField'
 import { PhoneSubfields } from '@/forms/schema/phoneValue'
 import { handleDigitsInput, handlePhonePaste } from './phoneEditing'
 import type { PhoneInputEvents, PhoneInputProps } from './phoneInputProps'
@@ -29,7 +28,7 @@ export function usePhoneInput(props: PhoneInputProps, emit: EmitFn<PhoneInputEve
       : { pattern: COUNTRY_PATTERNS[props.countryCode ?? ''] }
     return pattern ? { pattern, placeholder: placeholder || DEFAULT_MASK_PLACEHOLDER } : undefined
   })
-  const masked = useMaskedValue({ inputValue, isFocus, maskOptions })
+  const { commit, commitKeydown, ...masked } = useMaskedField(core, maskOptions, () => emit('filled'))
 
   const showMask = computed(() => !isUntouched.value && !!maskOptions.value)
   const shownValue = computed(() => (props.disabled && props.disablePlaceholder) || masked.formattedValue.value)
@@ -38,18 +37,6 @@ export function usePhoneInput(props: PhoneInputProps, emit: EmitFn<PhoneInputEve
   const showStaticPrefix = computed(() => !!props.isStaticPrefix && (isFocus.value || !isEmpty.value))
   const hasIconPrefix = computed(() => !!props.prefixIconName || showStaticPrefix.value)
   const hasIconSuffix = computed(() => !!props.suffixIconName || showClearButton.value)
-
-  function commit(edit: MaskedEditResult | undefined) {
-    if (!edit) return
-    core.setInputValue(edit.nextValue)
-    core.emitInput()
-    if (edit.isFilled) emit('filled')
-  }
-
-  watch([() => props.countryCode, () => props.prefix, () => maskOptions.value?.pattern], () => {
-    const nextValue = masked.getValueCutToPattern()
-    if (nextValue !== inputValue.value) commit({ nextValue, isFilled: false })
-  })
 
   function onFocus() {
     if (props.isStaticPrefix) isUntouched.value = false
@@ -64,13 +51,9 @@ export function usePhoneInput(props: PhoneInputProps, emit: EmitFn<PhoneInputEve
     commit({ nextValue, isFilled: !!props.maxSymbols && nextValue.length >= props.maxSymbols })
   }
 
-  function onKeydown(event: KeyboardEvent) {
-    const edit = masked.getMaskedKeydownResult(event)
-    commit(edit && { ...edit, isFilled: false })
-  }
-
   function onPaste(event: ClipboardEvent) {
-    commit(handlePhonePaste({ event, currentValue: masked.formattedValue.value, maskOptions: maskOptions.value }))
+    const currentValue = masked.formattedValue.value
+    commit(handlePhonePaste({ event, currentValue, maskOptions: maskOptions.value, prefix: props.prefix }))
   }
 
   function onPrefixClick() {
@@ -91,7 +74,7 @@ export function usePhoneInput(props: PhoneInputProps, emit: EmitFn<PhoneInputEve
     listeners: {
       focus: onFocus,
       blur: core.onBlur,
-      keydown: onKeydown,
+      keydown: commitKeydown,
       change: core.emitChange,
       input: onInput,
       paste: onPaste,

@@ -3,9 +3,9 @@ import { useInputFilledEmit } from '@/forms/inputs/core/inputEmitters'
 import { InputMode, TextInputTypes } from '@/forms/inputs/core/inputTypes'
 import { getDigits } from '@/forms/inputs/core/textEditing'
 import { useInputCore } from '@/forms/inputs/core/useInputCore'
-import { handleMaskedPaste, type MaskedEditResult } from '@/forms/inputs/mask/maskedEditing'
+import { handleMaskedPaste } from '@/forms/inputs/mask/maskedEditing'
 import { DEFAULT_MASK_PLACEHOLDER, type MaskOptions } from '@/forms/inputs/mask/maskPattern'
-import { useMaskedValue } from '@/forms/inputs/mask/useMaskedValue'
+import { useMaskedField } from '@/forms/inputs/mask/useMaskedField'
 import { getTargetValue } from '@/kernel/dom/elements'
 import { createTextFilter, handleRegexpInput, handleRegexpPaste } from './textFilter'
 import type { TextInputEvents, TextInputProps } from './textInputProps'
@@ -18,7 +18,7 @@ const KEYBOARDS: Partial<Record<TextInputTypes, InputMode>> = {
 
 export function useTextInput(props: TextInputProps, emit: EmitFn<TextInputEvents>) {
   const core = useInputCore(props, emit, false)
-  const { inputValue, isFocus, setInputValue, emitInput } = core
+  const { inputValue, setInputValue } = core
   const { emitFilled } = useInputFilledEmit(emit)
 
   const maskOptions = computed<MaskOptions | undefined>(() => {
@@ -26,7 +26,7 @@ export function useTextInput(props: TextInputProps, emit: EmitFn<TextInputEvents
     const { pattern, placeholder }: MaskOptions = typeof props.mask === 'string' ? { pattern: props.mask } : props.mask
     return { pattern, placeholder: placeholder || DEFAULT_MASK_PLACEHOLDER }
   })
-  const masked = useMaskedValue({ inputValue, isFocus, maskOptions })
+  const { commit, commitKeydown, ...masked } = useMaskedField(core, maskOptions, emitFilled)
   const filter = computed(() => createTextFilter(props.regexp))
 
   // A number element has no caret to place, and drops leading zeros.
@@ -40,27 +40,11 @@ export function useTextInput(props: TextInputProps, emit: EmitFn<TextInputEvents
     { immediate: true },
   )
 
-  watch(
-    () => maskOptions.value?.pattern,
-    () => {
-      const cutValue = masked.getValueCutToPattern()
-      if (cutValue !== inputValue.value) commit({ nextValue: cutValue, isFilled: false })
-    },
-  )
-
-  function commit(edit: MaskedEditResult | undefined) {
-    if (!edit) return
-    setInputValue(edit.nextValue)
-    emitInput()
-    if (edit.isFilled) emitFilled()
-  }
-
   const reachesLimit = (text: string) => !!props.maxSymbols && text.length >= props.maxSymbols
 
   function onKeydown(event: KeyboardEvent) {
     emit('keydown', event)
-    const edit = masked.getMaskedKeydownResult(event)
-    commit(edit && { ...edit, isFilled: false })
+    commitKeydown(event)
   }
 
   function onInput(event: Event) {

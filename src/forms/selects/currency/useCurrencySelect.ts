@@ -16,6 +16,8 @@ export interface CurrencySelectProps extends Omit<SingleSelectProps, 'options'> 
   countryCode?: string
   /** The only currencies to offer; all when absent. */
   allowedCurrencies?: readonly string[]
+  /** What the customer chose when the field was last shown. It is selected again, if the first country offers it. */
+  chosenCurrency?: string
   /** Milliseconds before the loader shows. */
   loaderDelay?: number
   /** Shows the codes instead of the names. */
@@ -40,10 +42,10 @@ export function useCurrencySelect(props: CurrencySelectProps, emit: EmitFn<Selec
 
   const select = (value: string) => emit('change', { target: { name: props.name ?? '', value } })
 
-  function offer(currencies: readonly CountryCurrency[], countryCode: string) {
+  function offer(currencies: readonly CountryCurrency[], countryCode: string, wanted?: string) {
     options.value = toOptions(currencies, props)
-    const [first] = options.value
-    if (first) return select(first.value)
+    const option = options.value.find(({ value }) => value === wanted) ?? options.value[0]
+    if (option) return select(option.value)
     const code = countryCode.toUpperCase()
     logger.error(`No valid currency provided via getCurrenciesByCountry for ${code}, edit regcountries!`)
   }
@@ -59,7 +61,8 @@ export function useCurrencySelect(props: CurrencySelectProps, emit: EmitFn<Selec
 
       try {
         const answer = await getCurrenciesByCountry(useGraphqlClient(), { options: { countryCode } }, { silent: false })
-        if (isWanted && answer) offer(answer.currencies ?? [], countryCode)
+        const chosen = previousCode ? undefined : props.chosenCurrency
+        if (isWanted && answer) offer(answer.currencies ?? [], countryCode, chosen)
       } catch (error) {
         if (isWanted) throw error
       } finally {
@@ -72,7 +75,14 @@ export function useCurrencySelect(props: CurrencySelectProps, emit: EmitFn<Selec
   )
 
   const selectProps = computed<SingleSelectProps>(() => {
-    const { countryCode, allowedCurrencies: _allowed, loaderDelay: _delay, useShortLabel: _short, ...own } = props
+    const {
+      countryCode,
+      allowedCurrencies: _allowed,
+      chosenCurrency: _chosen,
+      loaderDelay: _delay,
+      useShortLabel: _short,
+      ...own
+    } = props
     return {
       ...own,
       options: options.value,

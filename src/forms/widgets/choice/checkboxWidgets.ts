@@ -6,19 +6,14 @@ import type { FormWrapperWidgetProps } from '@/forms/schema/widgetProps'
 import { createFormFieldWidget } from '@/forms/widgets/core/createFormFieldWidget'
 import { useFormDataEvents, type WidgetEmit } from '@/forms/widgets/core/widgetEvents'
 import { getErrorFields } from '@/forms/widgets/core/widgetHints'
-import VSwitch from '@/ui-kit/switches/VSwitch.vue'
 
-function getToggleProps({ value, name, disabled, options, autofocus }: FormWrapperWidgetProps) {
+export function getToggleProps({ value, name, disabled, options, autofocus }: FormWrapperWidgetProps) {
   return { checked: !!value, name, disabled, ...options, autofocus }
 }
 
 export function useFormCheckbox(props: FormWrapperWidgetProps) {
   const componentProps = computed(() => ({ ...getToggleProps(props), ...getErrorFields(props.options, props.error) }))
   return { componentProps }
-}
-
-export function useFormSwitch(props: FormWrapperWidgetProps) {
-  return { componentProps: computed(() => ({ label: props.title, ...getToggleProps(props) })) }
 }
 
 function checkboxEventToDataEvent(event: Event, name: string): FormDataEvent {
@@ -29,10 +24,6 @@ export function useFormCheckboxEvents(emit: WidgetEmit, props: Pick<FormWrapperW
   return useFormDataEvents(emit, (event: Event) => checkboxEventToDataEvent(event, props.name))
 }
 
-export function useFormSwitchEvents(emit: WidgetEmit, props: Pick<FormWrapperWidgetProps, 'name'>) {
-  return useFormDataEvents(emit, (value: boolean) => ({ name: props.name, value }))
-}
-
 export const FormCheckbox = createFormFieldWidget(VCheckbox, {
   name: 'FormCheckbox',
   useComponentProps(props) {
@@ -40,10 +31,4 @@ export const FormCheckbox = createFormFieldWidget(VCheckbox, {
     return { componentProps: computed(() => ({ ...componentProps.value, label: props.title })) }
   },
   useEvents: useFormCheckboxEvents,
-})
-
-export const FormSwitch = createFormFieldWidget(VSwitch, {
-  name: 'FormSwitch',
-  useComponentProps: useFormSwitch,
-  useEvents: useFormSwitchEvents,
 })

@@ -4,6 +4,7 @@ import { getDataKey } from '@/forms/schema/dataKeys'
 import type { FormWrapperWidgetProps } from '@/forms/schema/widgetProps'
 import { useFormDataEvents, type WidgetEmit } from '@/forms/widgets/core/widgetEvents'
 import { getWrapperHintProperties } from '@/forms/widgets/core/widgetHints'
+import { isFile } from '@/kernel/media/FileUtils'
 
 function getFileFieldProps(props: FormWrapperWidgetProps) {
   const { name, title: label, disabled, autofocus } = props
@@ -12,7 +13,7 @@ function getFileFieldProps(props: FormWrapperWidgetProps) {
 
 export function useFormSingleFile(props: FormWrapperWidgetProps) {
   const componentProps = computed(() => ({
-    fileName: props.value instanceof File ? props.value.name : undefined,
+    fileName: isFile(props.value) ? props.value.name : undefined,
     ...getFileFieldProps(props),
   }))
   return { componentProps }

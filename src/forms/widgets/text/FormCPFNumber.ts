@@ -45,7 +45,7 @@ export function useCPFNumberEvents(emit: WidgetEmit) {
   return useFormDataEvents(emit, getFormDataEventWithFormattedCPFValue)
 }
 
-export const FormCPFNumber = createFormFieldWidget(TextInput, {
+export default createFormFieldWidget(TextInput, {
   name: 'FormCPFNumber',
   useComponentProps: useFormCPFNumber,
   useEvents: useCPFNumberEvents,

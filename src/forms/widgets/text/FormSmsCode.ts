@@ -22,7 +22,7 @@ export function useFormSmsCode(props: FormWrapperWidgetProps) {
   return { componentProps }
 }
 
-export const FormSmsCode = createFormFieldWidget(SmsCodeInput, {
+export default createFormFieldWidget(SmsCodeInput, {
   name: 'FormSmsCode',
   useComponentProps: useFormSmsCode,
   useEvents: (emit, props) => ({ ...useBaseFormWidgetEvents(emit), ...useFormFilledEvent(emit, props) }),

@@ -1,19 +1,10 @@
-import { computed } from 'vue'
-import SmartCurrencyInput from '@/forms/inputs/amount/SmartCurrencyInput.vue'
 import { TextInputTypes } from '@/forms/inputs/core/inputTypes'
-import DateMaskInput from '@/forms/inputs/text/DateMaskInput.vue'
-import MultilineTextInput from '@/forms/inputs/text/MultilineTextInput.vue'
 import SuggestEmailInput from '@/forms/inputs/text/SuggestEmailInput.vue'
 import TextInput from '@/forms/inputs/text/TextInput.vue'
 import type { FormWrapperWidgetProps } from '@/forms/schema/widgetProps'
 import { createFormFieldWidget } from '@/forms/widgets/core/createFormFieldWidget'
 import { useCommonFormWidgetProps } from '@/forms/widgets/core/useCommonFormWidgetProps'
-import {
-  useBaseFormWidgetEvents,
-  useFormFilledEvent,
-  useFormInputButtonsEvents,
-  type WidgetEmit,
-} from '@/forms/widgets/core/widgetEvents'
+import { useBaseFormWidgetEvents, useFormInputButtonsEvents, type WidgetEmit } from '@/forms/widgets/core/widgetEvents'
 
 function useTextEvents(emit: WidgetEmit, props: FormWrapperWidgetProps) {
   return { ...useBaseFormWidgetEvents(emit), ...useFormInputButtonsEvents(emit, props) }
@@ -35,20 +26,3 @@ export const FormSuggestEmail = createFormFieldWidget(SuggestEmailInput, {
   name: 'FormSuggestEmail',
   useComponentProps: (props) => useCommonFormWidgetProps(props, TextInputTypes.EMAIL),
 })
-
-export const FormMultilineTextInput = createFormFieldWidget(MultilineTextInput, {
-  name: 'FormMultilineTextInput',
-  useComponentProps(props) {
-    const { componentProps } = useCommonFormWidgetProps(props)
-    return {
-      componentProps: computed(() => ({ maxLength: props.extraProperties?.maxLength, ...componentProps.value })),
-    }
-  },
-})
-
-export const FormDate = createFormFieldWidget(DateMaskInput, {
-  name: 'FormDate',
-  useEvents: (emit, props) => ({ ...useBaseFormWidgetEvents(emit), ...useFormFilledEvent(emit, props) }),
-})
-
-export const FormCurrencyInput = createFormFieldWidget(SmartCurrencyInput, { name: 'FormCurrencyInput' })

@@ -1,6 +1,10 @@
 import { computed, nextTick, type Ref, ref, watch } from 'vue'
 import type { HeadlineElement, HeadlineEventElement } from '@/sportline/data/top/HeadlineFactory'
 import { useExpandableSportlineBlock } from '@/sportline/presentation/expandable/useExpandableSportlineBlock'
+import {
+  useSportlineElementMarketColumns,
+  useSportlineElementMarketTypes,
+} from '@/sportline/presentation/market-columns/marketColumnsInfo'
 import { useProvideMarketColumn } from '@/sportline/presentation/market-columns/selectedColumn'
 import type { ExpandToggle } from '@/sportline/presentation/expandable/expandedBlocks'
 
@@ -47,10 +51,11 @@ export function useSportlineHomeSportElement(
   content: Readonly<Ref<HTMLElement | null>>,
 ) {
   const basisKey = computed(() => props.sportElement.sport.id)
+  const sportlineElement = () => props.sportElement
   const { canSelectMarketType } = useProvideMarketColumn({
     isMarketTypesSelectionEnabled: () => props.isMarketTypesSelectionEnabled,
-    marketsColumns: () => props.sportElement.marketsColumns,
-    marketsTypes: () => props.sportElement.marketTypes,
+    ...useSportlineElementMarketColumns({ sportlineElement }),
+    ...useSportlineElementMarketTypes({ sportlineElement }),
     basisKey,
   })
 

@@ -2,6 +2,7 @@ import type { CSSProperties } from 'vue'
 import type { RouteLocationRaw } from 'vue-router'
 import { isRecord, isString } from '@/kernel/guards/guards'
 import { Json } from '@/kernel/json/Json'
+import { getNavigationItemIconLocation } from '@/kernel/media/assets'
 import type { NavigationItem } from '@/stores/navigation/navigationItem'
 
 export enum ShowcaseNavigationItemType {
@@ -60,14 +61,15 @@ export function getShowcaseIcon(
   { theme, imageCdnUrl }: { theme: string; imageCdnUrl: string },
 ): ShowcaseIcon | undefined {
   if (icon) return { is: ShowcaseNavigationItemType.Icon, props: { name: icon.name } }
-  if (!iconCdn?.src) return undefined
+  const src = getNavigationItemIconLocation(iconCdn?.src, theme, imageCdnUrl)
+  if (!iconCdn || !src) return undefined
 
-  const { src, width, height } = iconCdn
+  const { width, height } = iconCdn
   const toLength = (size: number | string) => (typeof size === 'number' ? `${size}px` : size)
   return {
     is: ShowcaseNavigationItemType.Image,
     props: {
-      src: src.startsWith('http') ? src : imageCdnUrl + src.replace(/^\//, '').replace('{theme}', theme.toLowerCase()),
+      src,
       alt: '',
       style: { width: toLength(width), height: toLength(height), ...getThemeStyle(props?.iconStyle, theme) },
     },

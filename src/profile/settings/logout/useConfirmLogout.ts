@@ -25,7 +25,13 @@ export function useConfirmLogout() {
     return user.logout()
   }
 
+  function closeQuestion() {
+    if (dialogId) closeDialog(dialogId)
+  }
+
   function confirmLogout() {
+    // A double tap must not queue the question twice.
+    closeQuestion()
     reportRowClick('Log out')
     const dialog = showDialog({
       presetName: PresetName.CUSTOM,
@@ -52,9 +58,7 @@ export function useConfirmLogout() {
     })
   }
 
-  onBeforeUnmount(() => {
-    if (dialogId) closeDialog(dialogId)
-  })
+  onBeforeUnmount(closeQuestion)
 
   return { logout, confirmLogout }
 }

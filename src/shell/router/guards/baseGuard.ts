@@ -30,7 +30,7 @@ export function createBaseNavigationGuard(router: AppRouter): void {
 
     preloadRouteViews(to)
     const result = await prefetchRouteComponents(to, from, router)
-    // The router would follow a redirect even if the visitor has gone elsewhere meanwhile.
+    // `next` would write into the flags and the history entry of a navigation that has taken over.
     if (pending !== to) return true
     return typeof result === 'boolean' ? result : router.next(result ?? undefined)
   })

@@ -19,6 +19,17 @@ export function getSelectedHistoryItem(): MinimalBetHistoryItem | undefined {
   return useScoped(selectedItemKey).get?.() ?? undefined
 }
 
+/** What every report about a placed bet says of it. */
+export function describePlacedBet(betId: number, details: MinimalBetHistoryItem) {
+  return {
+    bet_id: String(betId),
+    bet_type: details.betType?.toLowerCase() ?? '',
+    bet_total_odd: details.betClientPriceStr ?? '',
+    bet_count: details.countItems ?? 1,
+    bb_bet: details.betItems?.some(({ betBuilder }) => betBuilder) ?? false,
+  }
+}
+
 /** Never fails: a report that cannot be made is not the customer's concern. */
 export async function fetchBetDetailsForLog(
   betId: number,

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { SELECTIONS } from '@backend/line/fixtures'
+import { eventually } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { idsOf, setUpSlip } from '@testing/setUpSlip'
 import { BetEvent } from '@/vocabulary/analytics/dataLayerEvents'
@@ -39,12 +40,23 @@ test.each([
     await add(SELECTIONS.liveDraw)
     backend.addFault({ operation, error: { errorCode: 'REFUSED', message: 'No such slip' } })
 
-    await load(backend.bookSlip({ selections }), isFromLink)
+    const code = backend.bookSlip({ selections })
+    backend.closeMarket(SELECTIONS.prematchHome)
+    await load(code, isFromLink)
     expect(selected()).toEqual([])
     expect(useGetSharedSlipStore()).toMatchObject({ bookingCodeError: 'No such slip', isWaitingToSlipFromCode: false })
     expect(view.isSlipFromBookingCodeOverlayVisible).toBe(isFromLink)
   },
 )
+
+test.each([true, false])('a late answer leaves alone what was added meanwhile (known code: %s)', async (isKnown) => {
+  const { backend, view, add, hold, release, selected } = await setUpSlip()
+  await hold('getBetSlip', () => load(isKnown ? backend.bookSlip({ selections }) : 'UNKNOWN', true))
+  await add(SELECTIONS.liveDraw)
+  await release()
+  await eventually(() => expect(useGetSharedSlipStore().isWaitingToSlipFromCode).toBe(false))
+  expect([selected(), view.isSlipFromBookingCodeOverlayVisible]).toEqual([idsOf(SELECTIONS.liveDraw), false])
+})
 
 test('a link does not take the slip from a bet that is being placed', async () => {
   const { backend, placing, add, hold, release, selected } = await setUpSlip()

@@ -27,6 +27,7 @@ export const useGetSharedSlipStore = defineStore('get-shared-slip-store', () => 
   const bookingCodeError = ref('')
   const isWaitingToSlipFromCode = ref(false)
   const isAllSharedEventsExpired = ref(false)
+  let loadCount = 0
 
   async function fillSlip(code: string, shared: BookedSlip) {
     const data = convertSharedSlip(shared)
@@ -50,7 +51,7 @@ export const useGetSharedSlipStore = defineStore('get-shared-slip-store', () => 
     slip.removeBetEvents()
     bookingCodeError.value = toAbstractError(error).message
     logGetSharedCouponError(code, bookingCodeError.value)
-    if (!isBookingCodeFromLink.value) return
+    if (!isBookingCodeFromLink.value) return view.hideSlipFromBookingCodeOverlay()
     isAllSharedEventsExpired.value = true
     view.showSlipFromBookingCodeOverlay()
   }
@@ -69,14 +70,17 @@ export const useGetSharedSlipStore = defineStore('get-shared-slip-store', () => 
     view.hideSlipFromBookingCodeOverlay()
     isAllSharedEventsExpired.value = false
     isWaitingToSlipFromCode.value = true
+    const load = (loadCount += 1)
+    // A late answer yields to a newer code, and to a slip that the customer has begun, and may be placing, meanwhile.
+    const isWanted = () => load === loadCount && slip.slipEventsCount === 0
     try {
       const shared = await getBetSlip(useGraphqlClient(), { options: { bookingCode: code } })
-      if (shared) await fillSlip(code, shared)
+      if (shared && isWanted()) await fillSlip(code, shared)
     } catch (error) {
       if (error instanceof GqlApiSessionExpiredError) throw error
-      showFailure(code, error)
+      if (isWanted()) showFailure(code, error)
     } finally {
-      isWaitingToSlipFromCode.value = false
+      if (load === loadCount) isWaitingToSlipFromCode.value = false
     }
   }
 

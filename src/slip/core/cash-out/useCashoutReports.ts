@@ -2,7 +2,11 @@ import type { Ref } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import type { MinimalBetHistoryItem } from '@/api/types/historyLog'
 import { logger } from '@/kernel/logging/logger'
-import { fetchBetDetailsForLog, getSelectedHistoryItem } from '@/slip/core/analytics/betDetailsForLog'
+import {
+  describePlacedBet,
+  fetchBetDetailsForLog,
+  getSelectedHistoryItem,
+} from '@/slip/core/analytics/betDetailsForLog'
 import { getLogEntriesFromHistoryItem } from '@/slip/core/analytics/logItems'
 import { joinForLog } from '@/slip/core/analytics/logTexts'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
@@ -11,14 +15,7 @@ import type { CashoutInit } from './cashoutTypes'
 import { useCashoutGtmLogging } from './useCashoutGtmLogging'
 
 export function getLogCashoutCommonPayload(price: number, details: MinimalBetHistoryItem, betId: number) {
-  return {
-    bet_id: String(betId),
-    value: String(price),
-    bet_type: details.betType?.toLowerCase() ?? '',
-    bet_total_odd: details.betClientPriceStr ?? '',
-    bet_count: details.countItems ?? 1,
-    bb_bet: details.betItems?.some(({ betBuilder }) => betBuilder) ?? false,
-  }
+  return { ...describePlacedBet(betId, details), value: String(price) }
 }
 
 /** Reports the steps of the running cash-out. Without the bet's details, a warning takes the place of a report. */

@@ -166,9 +166,22 @@ describe('cashing out', () => {
     await eventually(() => expect(usePendingBetsStore().myBets).toEqual([]))
   })
 
-  test('after a lost answer the panel is usable, and a second confirmation pays nothing more', async () => {
+  test('after a failed request the offer is kept fresh again', async () => {
+    backend.addFault({ operation: 'doCashOut', status: 502, times: 1 })
+    await expect(cashout.doCashout()).rejects.toMatchObject({ name: 'ApiServiceUnavailableError' })
+    backend.setCashOutOffer(betId, 70)
+    tick()
+    await eventually(() => expect(cashout.coreComponentProps).toMatchObject({ mode: DEFAULT, price: 70 }))
+    backend.setCashOutOffer(betId, 0)
+    tick()
+    await eventually(() => expect(cashout.mode).toBe(ERROR))
+  })
+
+  test('a sale whose answer was lost never shows as failed, and a second confirmation pays nothing more', async () => {
     backend.addFault({ operation: 'doCashOut', status: 502, isHandled: true, times: 1 })
     await expect(cashout.doCashout()).rejects.toMatchObject({ name: 'ApiServiceUnavailableError' })
+    await holdAnswer('getCashoutOffer', tick)
+    await release()
     expect(cashout.mode).toBe(DEFAULT)
     await cashout.doCashout()
     expect(cashout.mode).toBe(SUCCESS)

@@ -8,6 +8,7 @@ import type { CashoutOffer, CashOutResult } from '@/api/types/pendingBets'
 import { sleep } from '@/kernel/async/sleep'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { Timer } from '@/kernel/time/Timer'
+import { reportSafely } from '@/slip/core/analytics/reportSafely'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
 import { TopLevelTabs } from '@/slip/core/view/slipTabs'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
@@ -40,6 +41,8 @@ export const useCashoutStore = defineStore('cashout', () => {
   let refreshTimer: number | undefined
   /** Offer requests are numbered. Those up to `outdated` have been overtaken, and their answers are dropped. */
   const offers = { sent: 0, outdated: 0 }
+  /** A confirmation has failed on its way, and may have sold the bet all the same. */
+  let isOutcomeUnknown = false
 
   const errorMessage = computed(() => failure.value?.message ?? '')
   const mode = computed(() => {
@@ -73,6 +76,9 @@ export const useCashoutStore = defineStore('cashout', () => {
     const offer = await getCashoutOffer(useGraphqlClient(), { options })
     if (!offer || number <= offers.outdated) return false
     offers.outdated = number
+    // A sold bet has no offer either. That is no failure to show: only another confirmation can tell.
+    if (isOutcomeUnknown && !offer.amount) return true
+    isOutcomeUnknown = false
     isLoaded.value = true
     applyUpdate(offer)
     return true
@@ -102,6 +108,7 @@ export const useCashoutStore = defineStore('cashout', () => {
     bet.value = null
     price.value = 0
     failure.value = null
+    isOutcomeUnknown = false
     for (const flag of [isLoaded, isPriceChanged, isPending, isDone]) flag.value = false
   }
 
@@ -129,9 +136,10 @@ export const useCashoutStore = defineStore('cashout', () => {
 
   function applyResult(confirmed: CashoutInit, result: CashOutResult) {
     const { status, reason, newAmount, msg } = result
+    isOutcomeUnknown = false
     if (isCashedOut(result)) {
       isDone.value = true
-      reports.reportSuccess(confirmed)
+      reportSafely('a cash-out', () => reports.reportSuccess(confirmed))
     } else if (reason === CashOutReason.AMOUNT_CHANGED && newAmount) {
       isPriceChanged.value = true
       price.value = newAmount
@@ -158,6 +166,12 @@ export const useCashoutStore = defineStore('cashout', () => {
       if (bet.value === confirmed) applyResult(confirmed, result)
       // The customer has left the panel, so nobody else will take the sold bet off the list.
       else if (isCashedOut(result)) void pendingBets.loadPendingBets()
+    } catch (error) {
+      if (bet.value === confirmed) {
+        isOutcomeUnknown = true
+        startRefresh(confirmed.betId)
+      }
+      throw error
     } finally {
       if (bet.value === confirmed) isPending.value = false
     }

@@ -38,6 +38,11 @@ export function isEntryWithClosedMarket({ marketStatus }: Pick<SlipEntry, 'marke
   return marketStatus === MarketStatus.CLOSED || marketStatus === MarketStatus.MISSING
 }
 
+/** Closed or suspended. */
+export function isEntryWithStoppedMarket(entry: Pick<SlipEntry, 'marketStatus'>): boolean {
+  return isEntryWithClosedMarket(entry) || entry.marketStatus === MarketStatus.SUSPENDED
+}
+
 export function entryIsTotalHandicap({ marketTypeTag }: Pick<SlipEntry, 'marketTypeTag'>): boolean {
   return marketTypeTag === MarketTypeTag.TOTAL || marketTypeTag === MarketTypeTag.HANDICAP
 }

@@ -20,7 +20,7 @@ export function useSlipSelectedEntries(): ComputedRef<readonly SlipEntryKey[]> {
   return computed(() => store.selectedEventsInfo)
 }
 
-export function useSlipSelectedEntriesSet(): ComputedRef<ReadonlySet<string>> {
-  const store = useSlipSelectedEntriesStore()
-  return computed(() => store.selectedEntriesIdsSet)
+/** The set itself is reactive, so each of a page's thousands of runners needs no ref of its own. */
+export function useSlipSelectedEntriesSet(): ReadonlySet<string> {
+  return useSlipSelectedEntriesStore().selectedEntriesIdsSet
 }

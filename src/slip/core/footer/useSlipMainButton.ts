@@ -36,12 +36,13 @@ export function useSlipMainButton() {
 
   const mainButtonProps = computed((): SlipMainButtonProps => ({
     mode: root.mainButtonMode,
-    disabled: root.placeBetButtonDisabled,
+    disabled: root.placeBetButtonDisabled || root.isMainButtonResting,
     multiSinglesTotalPrice: slip.multiSinglesTotalPrice,
     isMultiSinglesMode: slip.isMultiSinglesMode,
   }))
 
   async function mainButtonClick(): Promise<void> {
+    if (root.isMainButtonResting) return
     switch (root.mainButtonMode) {
       case BetSlipMainButtonMode.NOT_LOGGED_IN:
         logCtaButtonClick(slip.isStreamMode ? SlipCtaEventDescription.LIVE_STREAM_LOGIN : SlipCtaEventDescription.LOGIN)

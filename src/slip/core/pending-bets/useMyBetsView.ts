@@ -15,6 +15,7 @@ import { useSlipShare } from '@/slip/core/sharing/useSlipShare'
 import { TopLevelTabs } from '@/slip/core/view/slipTabs'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
 import { useSlipWalletSettings } from '@/slip/core/wallet/useSlipWalletSettings'
+import { TargetParamHistory } from '@/vocabulary/analytics/clickMapTargets'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import type { MyBetItem } from './myBetItem'
 import { usePendingBetsStore } from './usePendingBetsStore'
@@ -56,10 +57,15 @@ export function useMyBetsView() {
     }
   }
 
+  function retryLoading(): Promise<void> {
+    pendingBets.setIsLoaded(false)
+    return pendingBets.loadPendingBets()
+  }
+
   function historyLinkClick() {
     root.handleSlipClose()
     view.selectTopTab(TopLevelTabs.SLIP)
-    useAnalyticsService().clickMap({ history: 'betSlipHistory' })
+    useAnalyticsService().clickMap({ history: TargetParamHistory.BET_SLIP })
     logActionButtonClick(ActionEventId.GO_TO_FULL_HISTORY)
     void router.push({ ...history, query: { filter: 'ALL_BETS', activeOrderFilter: '0.1' } })
   }
@@ -91,6 +97,7 @@ export function useMyBetsView() {
     myBetsList: computed(() => pendingBets.myBets),
     pendingBetsCount: computed(() => pendingBets.pendingBetsCount),
     isPendingBetsLoaded: computed(() => pendingBets.isLoaded),
+    hasLoadFailed: computed(() => pendingBets.hasLoadFailed),
     isPendingBetsLoadingMore: computed(() => pendingBets.isLoadingMore),
     /** Absent where the application has no history. */
     historyUrl: computed(() => (isRouteRegistered(history.name) ? router.resolve(history).href : undefined)),
@@ -99,6 +106,7 @@ export function useMyBetsView() {
     shareEnabled: isCustomerBetShareEnabled,
     loadPendingBets: pendingBets.loadPendingBets,
     loadMorePendingBets: pendingBets.loadMorePendingBets,
+    retryLoading,
     cashoutClick,
     historyLinkClick,
     myBetsItemClick,

@@ -29,6 +29,8 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
   const bets = shallowRef<readonly PendingBet[]>([])
   const pendingBetsCount = ref(0)
   const isLoaded = ref(false)
+  /** Without it, an empty list says nothing about the customer's bets. */
+  const isAnswered = ref(false)
   const nextPageRequest = shallowRef<Promise<unknown>>()
   /** Of overlapping loads only the latest counts. */
   let latestLoad: Promise<unknown> | undefined
@@ -56,6 +58,7 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
     const known = new Set(earlier.map(({ betId }) => betId))
     if (page) bets.value = [...earlier, ...page.filter(({ betId }) => !known.has(betId))]
     pendingBetsCount.value = totalCount ?? pendingBetsCount.value
+    isAnswered.value = true
   }
 
   function stopRefresh() {
@@ -100,6 +103,7 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
     bets.value = []
     pendingBetsCount.value = 0
     isLoaded.value = false
+    isAnswered.value = false
   }
 
   /** Any result but success withdraws the bet's cash-out until the next load. */
@@ -128,6 +132,7 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
     myBetsPaginationCount,
     pendingBetsCount,
     isLoaded,
+    hasLoadFailed: computed(() => isLoaded.value && !isAnswered.value),
     isLoadingMore: computed(() => !!nextPageRequest.value),
     setIsLoaded: (value: boolean) => void (isLoaded.value = value),
     loadPendingBets,

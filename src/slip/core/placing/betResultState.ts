@@ -23,6 +23,8 @@ export function createBetResultState() {
   const lastBetId = ref<number | null>(null)
   /** Set when several were. */
   const lastPlacedSingleEntries = shallowRef<readonly SlipEntry[]>([])
+  /** The slip went out under this stamp before, perhaps on other terms. The server's result may be of that attempt. */
+  const mayBeEarlierAttempt = ref(false)
   const depositReturnErrorKind = ref<SlipDepositReturnErrorKind | null>(null)
   const depositReturnPaymentSystemId = ref<string | null>(null)
   const depositReturnStakeAmount = ref<number | null>(null)
@@ -77,6 +79,7 @@ export function createBetResultState() {
     leaveBetResultChoice,
     lastBetId,
     lastPlacedSingleEntries,
+    mayBeEarlierAttempt,
     depositReturnErrorKind,
     depositReturnPaymentSystemId,
     depositReturnStakeAmount,

@@ -94,6 +94,17 @@ export function buildPlaceBetRequest(sources: PlacementSources): BatchMakeBetReq
   }
 }
 
+/** What is bet on, in which way and for how much, as a text to compare. Prices move by themselves and are left out. */
+export function describeTerms({ slipType, entries }: BatchMakeBetRequest): string {
+  const bets = entries.map(({ stake, freeBetId, bonusId, slipEntries }) => ({
+    stake,
+    freeBetId,
+    bonusId,
+    selections: slipEntries.map((entry) => [getSlipEntryId(entry), !!entry.banker]),
+  }))
+  return JSON.stringify({ slipType, bets })
+}
+
 /** The client repeats it after a connection error. That cannot bet twice: the server knows it by its `timestamp`. */
 export function requestPlaceBet(
   client: OperationClient | undefined,

@@ -83,7 +83,7 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     return parsed
   }
 
-  function takeMovedLines(prePlaceSlipEntries: readonly SlipEntry[] | null) {
+  function syncPartialPlaceTotal(prePlaceSlipEntries: readonly SlipEntry[] | null) {
     const { batchedSlipInfo, betsInfo, autoAcceptTotalHandicapChanges, totalHandicapReplaceEnabled } = slip
     const replacement = syncPartialPlaceTotalSnapshot({
       prePlaceSlipEntries,
@@ -101,6 +101,12 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     updateSlip(() => bus.emit(BusEvent.NEW_BET_HAS_BEEN_PLACED, {}))
   }
 
+  function markPlaceBetSuccess() {
+    state.resultState.value = BetSlipResultState.SUCCESS
+    slip.setLastBetTimeStamp(null)
+    if (!slip.isStreamMode) slip.clearLocalStorageState()
+  }
+
   /** For an answer in which at least one bet was accepted. */
   function handlePlaceBetResults(placement: PlacementResults) {
     const countAfterDeposit = countSinglesAfterDeposit(placement)
@@ -110,16 +116,14 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     if (acceptedBets.length === 1) state.lastBetId.value = acceptedBets[0]?.betId ?? null
     else state.lastPlacedSingleEntries.value = acceptedSingleEntries
     if (haveLimitsError) state.limitsExceeded.value = true
-    if (slip.isMultiSinglesMode) updateSlip(() => takeMovedLines(placement.prePlaceSlipEntries ?? null))
+    if (slip.isMultiSinglesMode) updateSlip(() => syncPartialPlaceTotal(placement.prePlaceSlipEntries ?? null))
 
     reports.logAcceptedBets(acceptedBets, placement.requestPayload)
     announceNewBets()
     if (acceptedBets.length < (countAfterDeposit ?? 0)) {
       return state.markDepositReturnErrorState(SlipDepositReturnErrorKind.MULTI_UNACCEPTED)
     }
-    state.resultState.value = BetSlipResultState.SUCCESS
-    slip.setLastBetTimeStamp(null)
-    if (!slip.isStreamMode) slip.clearLocalStorageState()
+    markPlaceBetSuccess()
   }
 
   function classifyMarketChange(record: SlipInfo): SlipDepositReturnErrorKind | undefined {

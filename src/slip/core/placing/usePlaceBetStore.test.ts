@@ -1,3 +1,5 @@
+import { CustomerConfig } from '@/api/enums/customer'
+import { useOddsStore } from '@/sportline/data/settings/useOddsStore'
 import { afterEach, describe, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { BetErrorCode, PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
@@ -8,6 +10,8 @@ import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
 import { SLIP_SNAPSHOT_STORAGE_KEY } from '@/slip/core/saved-slip/slipSnapshot'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { CONNECTION_LOST_SNACKBAR_ID } from '@/stores/snackbars/snackbar'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { useModuleTimersStore } from '@/stores/sync/useModuleTimersStore'
 import type { Fault } from '@backend/core/faults'
 import { SELECTIONS } from '@backend/line/fixtures'
@@ -63,6 +67,18 @@ describe('one decision makes at most one bet', () => {
     expect(usePendingBetsStore().pendingBetsCount).toBe(1)
   })
 
+  test('the retry of another call may not reload the page under a placement', async () => {
+    const { press, hold, release } = await setUpBet()
+    const snackbars = useSnackbarsStore()
+    snackbars.attachHolder()
+    await hold(PLACE, press)
+
+    const retry = snackbars.showConnectionError()
+    snackbars.respond(CONNECTION_LOST_SNACKBAR_ID, 'accept')
+    expect(await retry).toEqual({ mayReload: false })
+    await release()
+  })
+
   test.each<[string, Fault]>([
     ['a 502', { status: 502, isHandled: true }],
     ['an answer that is no JSON', { status: 200, body: '{"cut', isHandled: true }],
@@ -78,6 +94,26 @@ describe('one decision makes at most one bet', () => {
     await press()
     expect([placing.resultState, new Set(stamps()).size]).toEqual([SUCCESS, 1])
     expectOneBet()
+  })
+
+  test.each([
+    { stakes: ['10'], isInDoubt: false },
+    { stakes: ['25'], isInDoubt: true },
+    { stakes: ['25', '10'], isInDoubt: true },
+  ])('stakes of $stakes after a lost answer leave the result in doubt: $isInDoubt', async ({ stakes, isInDoubt }) => {
+    const { placing, stake, press, backend, expectOneBet } = await setUpBet()
+    backend.addFault({ operation: PLACE, times: stakes.length, status: 502, isHandled: true })
+    await press()
+    for (const amount of stakes) {
+      stake.handleStakeInput(amount)
+      await press()
+    }
+    expect(placing).toMatchObject({ resultState: SUCCESS, mayBeEarlierAttempt: isInDoubt })
+    expectOneBet()
+
+    placing.handleSlipResultLeave(LeaveSlipResultChoice.SAVE_ALL)
+    await press()
+    expect(placing).toMatchObject({ resultState: SUCCESS, mayBeEarlierAttempt: false })
   })
 
   test('the stamp of an open placement survives a refused repeat and a reload', async () => {
@@ -304,6 +340,23 @@ describe('several singles', () => {
     expect([selected(), await resync()]).toEqual([idsOf(prematchHome), true])
     await press()
     expect(backend.betsOf()).toHaveLength(3)
+  })
+
+  test('a closed market and another odds format wait until the result is left', async () => {
+    const { placing, press, hold, release, resync, endLongWaits, selected, backend } = await setUpSingles()
+    backend.closeMarket(secondLiveHome)
+    await resync()
+    const syncs = backend.inputsOf('getBatchSlipInfo').length
+    await hold(PLACE, press)
+    await Promise.all([endLongWaits(), release()])
+    useOddsStore().setCustomerOdd(CustomerConfig.IS_ODDS_TYPE_AMERICAN)
+    await resync()
+    expect([placing.resultState, localStorage.getItem(SLIP_SNAPSHOT_STORAGE_KEY)]).toEqual([SUCCESS, null])
+    expect(backend.inputsOf('getBatchSlipInfo')).toHaveLength(syncs)
+
+    placing.handleSlipResultLeave(LeaveSlipResultChoice.SAVE_UNACCEPTED)
+    await nextTick()
+    expect(selected()).toEqual(idsOf(prematchHome))
   })
 
   test('a total that was taken on another line does not count as rejected', async () => {

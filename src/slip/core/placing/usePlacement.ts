@@ -19,9 +19,10 @@ import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { useModuleTimeout } from '@/stores/sync/useModuleTimeout'
 import type { BetResultState } from './betResultState'
-import { buildPlaceBetRequest, requestLastBetResult, requestPlaceBet } from './placeBetRequest'
+import { buildPlaceBetRequest, describeTerms, requestLastBetResult, requestPlaceBet } from './placeBetRequest'
 import { isAnotherBetResultError, isRefusalOfRequest } from './placementErrors'
 import { BetSlipResultState } from './resultEnums'
 import type { BetResults, DepositReturnOptions, PlacementResults } from './useBetResults'
@@ -62,6 +63,25 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
   let running: Placement | undefined
   watch(state.isPlacing, (isPlacing) => isPlacing || (running = undefined), { flush: 'sync' })
   onScopeDispose(() => (running = undefined))
+  watch(() => state.isPlacing.value || resultState.value === BetSlipResultState.SUCCESS, slip.setUnderPlacement, {
+    flush: 'sync',
+  })
+
+  // The quick slip over a stream is not saved, so a reload would also lose the stamp of a bet that may stand.
+  useSnackbarsStore().keepPageWhile(
+    () => state.isPlacing.value || (slip.isStreamMode && slip.lastBetTimeStamp !== null),
+  )
+
+  /** The terms of every request under the open stamp. Unknown after a reload, and once two have differed. */
+  let termsOfStamp: string | undefined
+
+  /** A changed stake or mode keeps the stamp, for a new one could bet twice. So the result must own up to the doubt. */
+  function noteTerms(request: BatchMakeBetRequest) {
+    const terms = describeTerms(request)
+    const isInDoubt = slip.lastBetTimeStamp !== null && terms !== termsOfStamp
+    termsOfStamp = isInDoubt ? undefined : terms
+    state.mayBeEarlierAttempt.value = isInDoubt
+  }
 
   function beginChain(batchedSlipInfo: BatchedSlipInfo): PlaceBetRetry {
     const chainStartTime = ServerDate.now()
@@ -123,7 +143,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
   }
 
   /** Sends the request, and again for as long as the server says that it is still accepting the bet. */
-  async function send(placement: Placement): Promise<void> {
+  async function placeBetAttempt(placement: Placement): Promise<void> {
     const answer = await requestPlaceBet(useGraphqlClient(), placement.requestPayload, (failure) => {
       // The client may repeat a request whose answer was lost, and then reports only how the repeat ended.
       placement.mayStand ||= !isRefusalOfRequest(failure)
@@ -146,7 +166,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
       return scheduleLastResultCheck(placement, 1, $t('TOVU_ERROR_GENERAL_ALERT'))
     }
     await sleep(duration)
-    if (running === placement) await send(placement)
+    if (running === placement) await placeBetAttempt(placement)
   }
 
   function handleFailedRequest(placement: Placement, failure: unknown) {
@@ -169,6 +189,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
       prePlaceSlipEntries: slip.isMultiSinglesMode ? slip.slipEntries : null,
       mayStand: !!retry || slip.lastBetTimeStamp !== null,
     }
+    noteTerms(placement.requestPayload)
     slip.setLastBetTimeStamp(placement.requestPayload.timestamp)
     slip.disableUpdates()
     resultState.value = retry ? BetSlipResultState.WAIT_FOR_RETRY : BetSlipResultState.PENDING
@@ -176,7 +197,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
     slip.saveToLocalStorage()
 
     try {
-      await send(placement)
+      await placeBetAttempt(placement)
     } catch (failure) {
       if (running !== placement) return
       if (!(failure instanceof GqlApiSessionExpiredError)) return handleFailedRequest(placement, failure)

@@ -36,6 +36,14 @@ function combineAddData({ slipInfo }: DescribedBetResult, stored: StoredSlipAddG
   return joinForLog([...new Set(values)])
 }
 
+function getCombinedEventsLabelForBetResult(result: DescribedBetResult, stored: StoredSlipAddGtmData) {
+  return combineAddData(result, stored, 'gtmAddSourceLabel')
+}
+
+function getCombinedRunnerOriginForBetResult(result: DescribedBetResult, stored: StoredSlipAddGtmData) {
+  return combineAddData(result, stored, 'runnerOrigin')
+}
+
 /** What analytics hears of a placement. None of these throws, for a bet stands whether it is reported or not. */
 export function useBetResultReports() {
   const slip = useSlipInfoStore()
@@ -93,8 +101,8 @@ export function useBetResultReports() {
       event_action: hasMatchOfTheDay ? MATCH_OF_THE_DAY_ACTION : undefined,
       bet_id: String(result.betId ?? ''),
       ...common,
-      event_label: combineAddData(result, slip.storedSlipAddGtmData, 'gtmAddSourceLabel'),
-      runner_origin: combineAddData(result, slip.storedSlipAddGtmData, 'runnerOrigin'),
+      event_label: getCombinedEventsLabelForBetResult(result, slip.storedSlipAddGtmData),
+      runner_origin: getCombinedRunnerOriginForBetResult(result, slip.storedSlipAddGtmData),
       items: getLogBetSubmitItems(result),
     })
   }

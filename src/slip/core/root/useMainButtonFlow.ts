@@ -1,3 +1,6 @@
+import { computed, onScopeDispose, ref, watch } from 'vue'
+import { Timer } from '@/kernel/time/Timer'
+import { BetSlipMainButtonMode } from './BetSlipMainButtonMode'
 import { SlipCtaEventDescription } from '@/slip/core/analytics/slipEventEnums'
 import { useSlipEventLogging } from '@/slip/core/analytics/useSlipEventLogging'
 import { BetSlipResultState } from '@/slip/core/placing/resultEnums'
@@ -6,12 +9,33 @@ import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import type { SlipSummary } from './useSlipSummary'
 
+/** The second tap of a double tap comes within this time. */
+export const DOUBLE_TAP_MS = 450
+const COMMITTING_MODES = [BetSlipMainButtonMode.READY_TO_PLACE_BET, BetSlipMainButtonMode.MUST_ACCEPT_CHANGES]
+
 /** A press on the main button either puts the slip right or places it, never both. */
 export function useMainButtonFlow(summary: SlipSummary, closeSlip: () => void) {
   const slip = useSlipInfoStore()
   const placing = usePlaceBetStore()
   const stakeInput = useStakeInputStore()
   const { logCtaButtonClick } = useSlipEventLogging()
+
+  const isResting = ref(false)
+  let restTimer: number | undefined
+
+  function rest() {
+    isResting.value = true
+    Timer.clearTimeout(restTimer)
+    restTimer = Timer.setTimeout(() => (isResting.value = false), DOUBLE_TAP_MS)
+  }
+
+  // The coupon brings its button back under the finger that has just placed, or has just left a result.
+  watch(
+    () => placing.resultState,
+    (state) => state === BetSlipResultState.INITIAL && rest(),
+    { flush: 'sync' },
+  )
+  onScopeDispose(() => Timer.clearTimeout(restTimer))
 
   function makeStakeRangeCorrect() {
     const { minAmount: minStake, maxAmount: maxStake } = summary.activeStakeLimits.value
@@ -25,6 +49,7 @@ export function useMainButtonFlow(summary: SlipSummary, closeSlip: () => void) {
   /** Takes the corrective step that is due, if any. */
   function shouldAbortMainButtonFlow(): boolean {
     if (!isMainButtonFlowAbortable()) return false
+    rest()
     if (!slip.isBetModeMatchesSlipTypes) {
       logCtaButtonClick(SlipCtaEventDescription.ADD_MORE_ITEMS)
       closeSlip()
@@ -44,13 +69,15 @@ export function useMainButtonFlow(summary: SlipSummary, closeSlip: () => void) {
   }
 
   async function handleMainButtonClick(): Promise<void> {
-    // The second tap of a double tap comes before the button is drawn anew. After "Accept changes" it would place.
+    // A press can come before the button is drawn anew.
     const isLocked = summary.isBusy.value || summary.placeBetButtonDisabled.value
     if (isLocked || placing.resultState === BetSlipResultState.SUCCESS) return
     if (!shouldAbortMainButtonFlow()) await placeBetWithLog()
   }
 
   return {
+    /** A tap has just changed what the button does. The second of a double tap must not bet or accept odds with it. */
+    isMainButtonResting: computed(() => isResting.value && COMMITTING_MODES.includes(summary.mainButtonMode.value)),
     makeStakeRangeCorrect,
     isMainButtonFlowAbortable,
     shouldAbortMainButtonFlow,

@@ -1,5 +1,9 @@
 import type { SlipEntry } from '@/api/types/slip'
-import { fetchBetDetailsForLog, getSelectedHistoryItem } from '@/slip/core/analytics/betDetailsForLog'
+import {
+  describePlacedBet,
+  fetchBetDetailsForLog,
+  getSelectedHistoryItem,
+} from '@/slip/core/analytics/betDetailsForLog'
 import { getLogEntriesFromHistoryItem, slipListItemToLogItem } from '@/slip/core/analytics/logItems'
 import { getLogPriceValueString, getLogTotalOddsStr, getOddsStringForLog } from '@/slip/core/analytics/logTexts'
 import { useSlipEventLogging } from '@/slip/core/analytics/useSlipEventLogging'
@@ -62,14 +66,10 @@ export function useShareButtonClickedLog() {
     const bet = getSelectedHistoryItem() ?? (await fetchBetDetailsForLog(betId, accountType))
     if (!bet) return
     logBetShareButtonClick({
+      ...describePlacedBet(betId, bet),
       event_label: eventSource,
-      bet_id: String(betId),
       value: String(bet.debit),
-      bet_type: bet.betType?.toLowerCase() ?? '',
-      bet_total_odd: bet.betClientPriceStr ?? '',
       items: getLogEntriesFromHistoryItem(bet),
-      bet_count: bet.countItems,
-      bb_bet: bet.betItems?.some(({ betBuilder }) => betBuilder) ?? false,
     })
   }
 

@@ -1,6 +1,8 @@
+import { CustomerConfig } from '@/api/enums/customer'
+import { useOddsStore } from '@/sportline/data/settings/useOddsStore'
 import { describe, expect, test, vi } from 'vitest'
 import { watch } from 'vue'
-import { PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
+import { MarketStatus, PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
@@ -120,6 +122,27 @@ describe('late answers', () => {
     await acting
     expect(seenOdds).not.toContain(9)
     expect(slip).toMatchObject({ ...expected, isSyncInProgress: false })
+  })
+
+  test('the first answer leaves a stake that is being typed alone', async () => {
+    const { stake, tap, hold, release } = await setUpSlip()
+    await hold(INFO, () => tap(liveHome))
+    stake.stakeInputFocus()
+    stake.numberInput('2')
+    await release()
+    stake.numberInput('5')
+    expect(stake.stakeInputValue).toBe('25')
+  })
+
+  test('nothing is placed as the old system while the chosen one waits for the server', async () => {
+    const { root, slip, add, hold, release, backend } = await setUpSlip()
+    await add(liveHome, prematchHome, secondLiveHome, featuredHome)
+    await slip.selectBetMode(SYSTEM)
+    await hold(INFO, () => slip.selectSystemValue('0_3/4'))
+    await root.handleMainButtonClick()
+    await release()
+    await root.handleMainButtonClick()
+    expect(backend.inputsOf('makeBatchSlip')).toMatchObject([{ slipType: '0_3/4' }])
   })
 
   test('the wait for a matching answer ends with an equal answer, a cancelled adding or clearing', async () => {
@@ -250,6 +273,26 @@ describe('changes', () => {
       expect(slip.pricesChanged).toBe(blocks)
     },
   )
+
+  test('another odds format rewrites the agreed odds, and accepts no change', async () => {
+    const { slip, add, backend } = await setUpSlip()
+    await add(liveHome, featuredHome)
+    backend.setPrice(liveHome, 1.2)
+    useOddsStore().setCustomerOdd(CustomerConfig.IS_ODDS_TYPE_AMERICAN)
+    await eventually(() => expect(slip.betsInfo[getSlipEntryId(featuredHome)]?.originalOddsStr).toBe('+160'))
+    expect(slip.pricesChanged).toBe(true)
+  })
+
+  test('a runner that the line suspends stops the bet at once, until the line opens it again', async () => {
+    const { root, add } = await setUpSlip()
+    await add(liveHome, prematchHome)
+    const modes = [MarketStatus.SUSPENDED, null].map((marketStatus) => {
+      const events = [{ ...liveHome, marketStatus }]
+      useEventsBus().emit(BusEvent.SPORT_EVENTS_STATUS_CHANGED, { events, source: 'line' })
+      return root.mainButtonMode
+    })
+    expect(modes).toEqual(['must_accept_changes', 'ready_to_place_bet'])
+  })
 
   test('accepting drops closed markets, and the last one empties the slip', async () => {
     const { slip, add, backend, resync, selected } = await setUpSlip()

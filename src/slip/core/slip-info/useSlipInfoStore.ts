@@ -84,7 +84,10 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
     allSelectedComboDays: state.allSelectedComboDays,
     storedSlipAddGtmData: state.storedSlipAddGtmData,
     clearBetListScheduled,
-    isSyncInProgress: computed(() => state.awaitingMatchingAnswer.value || state.slipEntryCache.value.length > 0),
+    /** The records do not yet describe the entries, or the kind of bet, that the customer has chosen. */
+    isSyncInProgress: computed(
+      () => state.awaitingMatchingAnswer.value || state.slipEntryCache.value.length > 0 || !!state.wantedSlipType.value,
+    ),
     isStreamMode: computed(() => stream.isStreamMode),
     slipTraceLines: computed(() => (isDevIP.value ? state.records.value.map(({ trace }) => trace?.lines ?? []) : null)),
 
@@ -110,6 +113,7 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
     setIsStreamMode: stream.setIsStreamMode,
     setBetsInfo: (betsInfo: BetsInfo) => void (state.betsInfo.value = betsInfo),
     setLastBetTimeStamp: (timestamp: number | null) => void (state.lastBetTimeStamp.value = timestamp),
+    setUnderPlacement: (isUnder: boolean) => void (state.isUnderPlacement.value = isUnder),
     setClearBetListScheduled: (isScheduled: boolean) => void (clearBetListScheduled.value = isScheduled),
   }
 })

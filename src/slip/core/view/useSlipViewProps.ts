@@ -92,6 +92,7 @@ export function useSlipViewProps(lastChosenBetMode: Readonly<Ref<string>>) {
     isSelfExcluded: placing.isSelfExcluded,
     totalBetsPlaced: placing.totalEntriesInSlip,
     totalBetsAccepted: placing.totalBetsAccepted,
+    mayBeEarlierAttempt: placing.mayBeEarlierAttempt,
     isMultiSinglesMode: slip.isMultiSinglesMode,
     isTotalHandicapChanged:
       !slip.autoAcceptTotalHandicapChanges &&

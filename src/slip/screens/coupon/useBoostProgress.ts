@@ -1,6 +1,7 @@
 import { computed, reactive } from 'vue'
 import { useAppRouter } from '@/routing/useAppRouter'
-import { getAccumulatorBoostPercentage, winBoostPercentageString } from '@/slip/core/boost/boostPercentages'
+import { winBoostPercentageString } from '@/slip/core/boost/boostPercentages'
+import { getShownBoost } from '@/slip/core/boost/boostSteps'
 import { useAccumulatorBoost } from '@/slip/core/boost/useAccumulatorBoost'
 import { useSlipRootContext } from '@/slip/screens/slipContext'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
@@ -24,7 +25,7 @@ export function useBoostProgress() {
   /** A daily combo has a boost of its own, which does not grow. */
   const comboBoost = computed(() => {
     const value = root.dailyComboBoost
-    return value ? toPercent(boost.isWinBoost ? value : getAccumulatorBoostPercentage(value)) : undefined
+    return value ? toPercent(getShownBoost(value, boost.isWinBoost)) : undefined
   })
 
   const earned = computed(() => {
@@ -34,8 +35,11 @@ export function useBoostProgress() {
     return boost.winBoostValue ? `${text} (${formatMoney(boost.winBoostValue)})` : text
   })
 
+  /** A boost that is switched on without any steps has nothing to promise. */
+  const canGrow = computed(() => boost.isAccumulatorBoostApplicable && boost.maxMultiplier > 0)
+
   const nextStep = computed(() => {
-    if (!boost.isAccumulatorBoostApplicable) return ''
+    if (!canGrow.value) return ''
     if (boost.isMaxMultiplier) return $t('TOVU_SLIP_BOOST_MAX')
     const count = String(boost.itemsToNextBoost)
     return $t('TOVU_SLIP_BOOST_NEXT', { count, odds: boost.requiredOdds, percent: toPercent(boost.nextMultiplier) })
@@ -53,7 +57,7 @@ export function useBoostProgress() {
   }
 
   return {
-    isShown: computed(() => boost.isAccumulatorBoostApplicable || !!comboBoost.value),
+    isShown: computed(() => canGrow.value || !!comboBoost.value),
     share: computed(() => (comboBoost.value ? 1 : boost.currentMultiplier / (boost.maxMultiplier || 1))),
     earned,
     nextStep,

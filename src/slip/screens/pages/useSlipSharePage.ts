@@ -1,4 +1,4 @@
-import { computed, onMounted } from 'vue'
+import { computed, onMounted, ref } from 'vue'
 import { onComponentDeactivated } from '@/kernel/lifecycle/activity'
 import { logger } from '@/kernel/logging/logger'
 import { useAppRouter } from '@/routing/useAppRouter'
@@ -20,6 +20,19 @@ export function useSlipSharePage() {
   const code = computed(() => (sharedBetSlipBookingCodeEnabled.value && share.bookingCode) || undefined)
   const link = computed(() => (sharedBetSlipLinkEnabled.value && share.shareLink) || undefined)
   const picture = computed(() => (share.imageUrl ? `data:image/png;base64,${share.imageUrl}` : undefined))
+
+  const redrawCount = ref(0)
+
+  /** A save can also end without a message and without anything to share. */
+  const hasFailed = computed(
+    () => share.errorMessage !== null || (share.shareModalShown && !share.isPending && !share.shareSuccessLogData),
+  )
+
+  async function redrawPicture(showAmount: boolean) {
+    redrawCount.value += 1
+    await share.regenerateSharePicture(showAmount)
+    redrawCount.value -= 1
+  }
 
   function report(log: (record: ShareLogRecord) => void) {
     if (share.shareSuccessLogData) log(share.shareSuccessLogData)
@@ -53,6 +66,9 @@ export function useSlipSharePage() {
     code,
     link,
     picture,
+    isRedrawing: computed(() => redrawCount.value > 0),
+    hasFailed,
+    redrawPicture,
     copyCode: (text: string) => copyText(text, $t('TOVU_BET_SHARE_CODE_COPIED')),
     copyLink: (text: string) => copyText(text, $t('TOVU_LINK_HAS_BEEN_COPIED')),
     openShareSheet,

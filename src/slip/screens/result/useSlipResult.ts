@@ -77,6 +77,19 @@ export function useSlipResult() {
     }
   }
 
+  /** Neither the stake nor the count on the coupon need be that of the bet which stands. */
+  function describeRepeatedSuccess(): ResultView {
+    const myBets = logged($t('TOVU_SLIP_MY_BETS'), ActionEventId.AFTER_PLACED_MY_BETS, root.switchToMyBets)
+    const done = logged($t('TOVU_SLIP_RESULT_DONE'), ActionEventId.BET_DONE, leave(LeaveSlipResultChoice.CLEAR_ALL))
+    return {
+      iconName: CommonIconName.ATTENTION_OUTLINE,
+      tone: 'warning',
+      title: $t('TOVU_SLIP_RESULT_REPEATED'),
+      text: $t('TOVU_SLIP_RESULT_REPEATED_HINT'),
+      actions: root.isStreamMode ? [done] : [myBets, done],
+    }
+  }
+
   function allowChanges() {
     root.resetResultErrorState()
     return root.allowTotalHandicapChanges()
@@ -97,6 +110,7 @@ export function useSlipResult() {
   return computed((): ResultView => {
     const { mode, isMultiSinglesMode, totalBetsAccepted, totalBetsPlaced } = root.resultViewProps
     if (mode === BetSlipResultState.ERROR) return describeError()
+    if (root.resultViewProps.mayBeEarlierAttempt) return describeRepeatedSuccess()
     // An accepted accumulator also counts as one bet of several entries.
     return isMultiSinglesMode && totalBetsAccepted < totalBetsPlaced ? describePartialSuccess() : describeSuccess()
   })

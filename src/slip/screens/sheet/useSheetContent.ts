@@ -21,7 +21,8 @@ export function useSheetContent() {
     if (layout.isSettingsVisible) return 'settings'
     if (layout.activeTopTabId === TopLevelTabs.MY_BETS) return 'my-bets'
     if (isResultShown(layout.resultState)) return 'result'
-    if (root.isRestoringSavedSlip || (shared.isWaitingToSlipFromCode && shared.isBookingCodeFromLink)) return 'loading'
+    const isLinkLoading = shared.isWaitingToSlipFromCode && shared.isBookingCodeFromLink && root.isEmpty
+    if (root.isRestoringSavedSlip || isLinkLoading) return 'loading'
     if (shared.isSlipFromBookingCodeOverlayVisible) return 'expired'
     return root.isEmpty ? 'empty' : 'coupon'
   })

@@ -22,7 +22,9 @@ export type AnyHeadlineResponse = HeadlineMatchesResponse | HeadlineMatchesChang
 
 export const UNEXPECTED_SHAPE = 'Unexpected headline response'
 
+/** Throws for an answer that is neither merged nor split. */
 function mapLists<List, Mapped>(answer: HeadlineResponse<List>, map: (list: List) => Mapped): HeadlineResponse<Mapped> {
+  if (!answer.events && !(answer.live && answer.prematch)) throw new Error(UNEXPECTED_SHAPE)
   const mapPresent = (list?: List | null) => (list ? map(list) : undefined)
   return {
     ...answer,

@@ -1,12 +1,12 @@
 import { computed, watch } from 'vue'
 import { logger } from '@/kernel/logging/logger'
+import { computedByContent } from '@/sportline/data/answers/computedByContent'
 import { isCustomFilter } from '@/sportline/data/model/CustomFilter'
 import type { SegmentEntity } from '@/sportline/data/segments/segmentResponses'
 import {
   type SegmentFilterOptions,
   useSegmentStoreFilterRequestsComposable,
 } from '@/sportline/data/segments/useSegmentStoreFilterRequestsComposable'
-import { computedByContent } from '@/sportline/data/settings/settingSources'
 import { createCybersportSportElements, CYBERSPORT_SPORT_FAMILY } from './cybersportElements'
 
 /** The tabs of the cyber-sport page: one for each discipline. */

@@ -152,6 +152,23 @@ describe('favourite leagues', () => {
     },
   )
 
+  test('a pending league that the server refuses does not stop the poll of the others', async () => {
+    const { backend, service, logInAndLoad, tick, sent } = await setUpFavorites()
+    backend.setFavorites({ leagues: [LEAGUES.premier.id] })
+    await service.changeFavoriteLeagueState(cup)
+    await logInAndLoad()
+    const leagues = useCustomerLeaguesStore()
+    leagues.setIsEventsBackgroundUpdateAvailable(true)
+    await eventually(() => expect(leagues.rawFavoriteLeaguesEventsResponse).toBeTruthy())
+    backend.addFault({ operation: 'doToggleCustomerLeague', error: { errorCode: 'REFUSED' } })
+    const failures = collectUnhandledFailures()
+
+    tick()
+    await eventually(() => expect(failures).toHaveLength(1))
+    expect(sent('/changes')).toMatchObject([{ favoriteLeagues: 'true' }])
+    expect(service.pendingToFavoriteLeaguesList.value).toEqual([cup])
+  })
+
   test('a toggle whose answer is lost is not repeated', async () => {
     const { backend, service, logInAndLoad } = await setUpFavorites()
     await logInAndLoad()

@@ -1,5 +1,5 @@
 import { type MaybeRefOrGetter, type Ref, shallowRef, toValue } from 'vue'
-import { computedByContent } from '@/sportline/data/settings/settingSources'
+import { computedByContent } from '@/sportline/data/answers/computedByContent'
 
 export type IdList = readonly string[]
 

@@ -27,9 +27,11 @@ export interface LeagueLinkContext extends RegionLinkContext {
   leagueResponse: LeagueFieldsResponse
 }
 
+// The router refuses a link with an empty part, so the id stands in for a name that the server has left empty.
+
 /** The sport's url name: what the settings map its id to, else its family, in lower case. */
 export function matchSportFamily(sport: string | { id: string | number; family: string }, mapping?: Mapping): string {
-  return (typeof sport === 'string' ? sport : mapping?.[sport.id] || sport.family).toLowerCase()
+  return (typeof sport === 'string' ? sport : mapping?.[sport.id] || sport.family || String(sport.id)).toLowerCase()
 }
 
 export function buildSportNavigationParameters({
@@ -43,7 +45,7 @@ export function buildRegionNavigationParameters(context: RegionLinkContext): Reg
   const { id, url } = context.regionResponse
   return {
     id: String(id),
-    urlName: url,
+    urlName: url || String(id),
     sportFamily: matchSportFamily(context.sportResponse, context.sportFamilyMapping),
   }
 }
@@ -51,7 +53,7 @@ export function buildRegionNavigationParameters(context: RegionLinkContext): Reg
 export function buildLeagueNavigationParameters(context: LeagueLinkContext): LeagueNavigationParameters {
   const { id, url } = context.leagueResponse
   const { urlName: regionUrlName, sportFamily } = buildRegionNavigationParameters(context)
-  return { id: String(id), urlName: url, regionUrlName, sportFamily }
+  return { id: String(id), urlName: url || String(id), regionUrlName, sportFamily }
 }
 
 export function buildSportlineEventNavigationParameters(
@@ -59,7 +61,7 @@ export function buildSportlineEventNavigationParameters(
 ): SportEventNavigationParameters {
   const { id, url } = context.sportEventResponse
   const { urlName: leagueUrlName, regionUrlName, sportFamily } = buildLeagueNavigationParameters(context)
-  return { id: String(id), urlName: url, leagueUrlName, regionUrlName, sportFamily }
+  return { id: String(id), urlName: url || String(id), leagueUrlName, regionUrlName, sportFamily }
 }
 
 /** A sport, region, league or event as it is named outside the line, by an achievement for one. */

@@ -30,6 +30,7 @@ import {
   type RegionLinkContext,
 } from './buildNavigationParameters'
 import { createMarketColumns } from './parseSportMarkets'
+import { readText } from './readText'
 
 export interface SportEntry {
   sport: Sport
@@ -78,7 +79,7 @@ const buildSportEntry = memoize(
           progressBarType: mapToSportProgressBarType(setting?.progressBarType),
           weight: sportResponse.weight || 0,
           background: getSportFamilyBackground(family) ?? {},
-          backgroundImage: sportResponse.background,
+          backgroundImage: readText(sportResponse.background),
         },
         navigationParameters,
       },
@@ -119,9 +120,9 @@ const buildLeague = memoize(
     topOrder: leagueResponse.topOrder,
     weight: leagueResponse.weight,
     representation: {
-      logo: leagueResponse.logoUrl,
-      logoSource: leagueResponse.logoSource,
-      background: leagueResponse.background?.src,
+      logo: readText(leagueResponse.logoUrl),
+      logoSource: readText(leagueResponse.logoSource),
+      background: readText(leagueResponse.background?.src),
     },
     navigationParameters: buildLeagueNavigationParameters({
       leagueResponse,

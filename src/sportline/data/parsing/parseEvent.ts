@@ -18,6 +18,7 @@ import { createMarkets } from './parseMarkets'
 import { createMarketGroups } from './parseSportMarkets'
 import { createSportWidget } from './parseWidget'
 import type { SportlineParseContext } from './SportlineParseContext'
+import { readText } from './readText'
 
 type OutrightNames = Pick<SportEvent, 'championshipName' | 'outrightName'>
 
@@ -40,7 +41,8 @@ export function createMatchPhase(phase: unknown, fallback: MatchPhase): MatchPha
 }
 
 export function createOutrightNames({ name, outrightLeague }: CoreSportEventResponse): OutrightNames {
-  if (outrightLeague) return { championshipName: outrightLeague, outrightName: name }
+  const championship = readText(outrightLeague)
+  if (championship) return { championshipName: championship, outrightName: name }
   const [championshipName = name, ...rest] = name.split(OUTRIGHT_NAME_SEPARATOR)
   return { championshipName, outrightName: rest.length > 0 ? rest.join(OUTRIGHT_NAME_SEPARATOR) : null }
 }

@@ -1,3 +1,4 @@
+import { isNumber } from '@/kernel/guards/guards'
 import {
   type IncidentStatistics,
   isStaticMatchProgressTime,
@@ -44,8 +45,12 @@ export function advanceMatchProgress(progress: MatchProgress, liveStatus: LiveSt
   return hasMoved ? { ...progress, mainTime, additionalTime } : progress
 }
 
+const MAX_PERIODS = 100
+
+/** No guard has tested the period plan, so a wrong one counts as none. */
 function createPeriods(type: SportEventPeriodType, duration?: number, count = 0): SportEventPeriod[] {
-  return duration ? Array.from({ length: count }, (_, index) => ({ type, number: index + 1, duration })) : []
+  if (!duration || !isNumber(duration) || count > MAX_PERIODS) return []
+  return Array.from({ length: count }, (_, index) => ({ type, number: index + 1, duration }))
 }
 
 export function createSportlineEventPeriodsInfo(liveStatus: LiveStatusResponse): { periods?: SportEventPeriod[] } {

@@ -4,6 +4,7 @@ import { type Market, type MarketType, MarketTypeSign, type Runner, SelectionTag
 import { SportlineStatus } from '@/sportline/data/model/sportlineEnums'
 import type { CoreMarketResponse, CoreMarketRunnerResponse } from '@/sportline/data/wire/marketResponses'
 import { isBetlineMarketTypeTag, isBetlineSelectionTag } from '@/sportline/data/wire/wireEnums'
+import { readText } from './readText'
 
 export interface MarketContext {
   eventId: string
@@ -60,7 +61,7 @@ export function createRunner(response: CoreMarketRunnerResponse, context: Runner
     id: String(response.id),
     name: response.name,
     shortName: response.shortName,
-    value: response.priceStr || response.price.toFixed(2),
+    value: readText(response.priceStr) || response.price.toFixed(2),
     price: response.price,
     status,
     column: response.c,
@@ -101,8 +102,8 @@ export function createMarket(
     marketTypeId: type.id,
     isPrimary: response.primary,
     isMain: response.isMainMarket ?? false,
-    marketSubtypeName: response.groupName,
-    marketSubtypeItemName: response.groupItemName,
+    marketSubtypeName: readText(response.groupName),
+    marketSubtypeItemName: readText(response.groupItemName),
     typeTag: isBetlineMarketTypeTag(response.typeTag) ? response.typeTag : undefined,
     status,
     runners: response.runners.map((runner) => createRunner(runner, runnerContext)),

@@ -44,6 +44,18 @@ export function useSegmentStorePageSettingsComposable({
   }
 }
 
+type SegmentIntervals = Omit<LiveIntervalsSource, keyof SegmentSettingsSource> & {
+  comingUpdateInterval: Readonly<Ref<number>>
+}
+
+/** Everything that the parts of a segment page's store are set up with. */
+export function useSegment(segmentId: RouteName, intervals: SegmentIntervals) {
+  const settings = useSegmentStoreSettingsComposable({ segmentId })
+  return { ...settings, ...useSegmentStorePageSettingsComposable(settings), ...intervals }
+}
+
+export type Segment = ReturnType<typeof useSegment>
+
 /** The period of the live list and of the tabs above it. */
 export function useLiveUpdateInterval(source: LiveIntervalsSource) {
   return computed(() =>

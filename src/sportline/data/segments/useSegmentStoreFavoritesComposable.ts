@@ -46,14 +46,16 @@ export function useSegmentStoreFavoritesComposable({
   )
 
   return {
-    favoriteEventsFullList: favorites.favoriteEventsFullList,
-    favoriteEventsListForDisplay: favorites.favoriteEventsListForDisplay,
-    favoriteSelectedRegionFamily: favorites.favoriteSelectedRegionFamily,
-    setFavoriteSelectedRegionFamily: favorites.setFavoriteSelectedRegionFamily,
-    hasFavoritesOptimistic,
-    isFavoritesTabAvailable: createIsFavoritesTabAvailableRef(isLoggedIn, hasFavoritesOptimistic),
-    customerOptimisticFavoriteSportEventsIds,
-    customerOptimisticFavoriteLeaguesIds,
+    state: {
+      favoriteEventsFullList: favorites.favoriteEventsFullList,
+      favoriteEventsListForDisplay: favorites.favoriteEventsListForDisplay,
+      favoriteSelectedRegionFamily: favorites.favoriteSelectedRegionFamily,
+      setFavoriteSelectedRegionFamily: favorites.setFavoriteSelectedRegionFamily,
+      hasFavoritesOptimistic,
+      isFavoritesTabAvailable: createIsFavoritesTabAvailableRef(isLoggedIn, hasFavoritesOptimistic),
+      customerOptimisticFavoriteSportEventsIds,
+      customerOptimisticFavoriteLeaguesIds,
+    },
     onInit: favorites.onInit,
     initialRequests: favorites.initialRequests,
     setBackgroundUpdateEnabled: favorites.setBackgroundUpdateEnabled,

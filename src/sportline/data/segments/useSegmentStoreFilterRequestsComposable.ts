@@ -1,4 +1,5 @@
 import { computed, type Ref, ref, shallowRef } from 'vue'
+import { computedByContent } from '@/sportline/data/answers/computedByContent'
 import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
 import type { DateTimeRange } from '@/sportline/data/date-filter/dateTimeRanges'
 import { SportsListAdapter } from '@/sportline/data/factories/SportsListAdapter'
@@ -7,7 +8,6 @@ import type { ParseSportlineSettings } from '@/sportline/data/model/BuildSportOp
 import { CustomFilter } from '@/sportline/data/model/CustomFilter'
 import type { SportElement, SportsTreeSportElement } from '@/sportline/data/model/elements'
 import { useBackgroundAction } from '@/sportline/data/polling/usePolledAction'
-import { computedByContent } from '@/sportline/data/settings/settingSources'
 import type { GetSportsLeagueResponse, GetSportsResponse } from '@/sportline/data/wire/envelopes'
 import type { SilentInput } from '@/sportline/data/wire/requestInputs'
 import { type LiveIntervalsSource, useLiveUpdateInterval } from './segmentStoreSettings'

@@ -1,6 +1,7 @@
 import { computed, toValue } from 'vue'
+import { computedByContent } from '@/sportline/data/answers/computedByContent'
 import { BetlineFlag } from '@/sportline/data/wire/betline'
-import { computedByContent, type SportlineBlockSource } from './settingSources'
+import { type SportlineBlockSource } from './settingSources'
 import { useIsAmericanOdds } from './useOddsStore'
 
 type Flags = readonly BetlineFlag[]

@@ -1,6 +1,7 @@
 import { computed, toValue } from 'vue'
 import { TimerMode } from '@/api/enums/settings'
 import type { SiteConfigBlock } from '@/api/site-config/siteConfig'
+import { computedByContent } from '@/sportline/data/answers/computedByContent'
 import type {
   BuildSportOptions,
   SportFamilyMapping,
@@ -10,7 +11,7 @@ import type {
 import { type SportSegment, sportSegments } from '@/sportline/data/model/catalog'
 import { SportFamily } from '@/sportline/data/model/SportFamily'
 import { mapToBetlineWidgetType } from '@/sportline/data/parsing/parseWidget'
-import { computedByContent, type SportlineBlockSource, switchesOf } from './settingSources'
+import { type SportlineBlockSource, switchesOf } from './settingSources'
 
 type Block = SiteConfigBlock<'sportLine'>
 

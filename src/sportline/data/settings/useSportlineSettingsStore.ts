@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed } from 'vue'
 import { SECOND_MS } from '@/kernel/time/durations'
+import { computedByContent } from '@/sportline/data/answers/computedByContent'
 import { SportSegmentId } from '@/sportline/data/model/catalog'
 import { sportFamilyValues } from '@/sportline/data/model/SportFamily'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -10,11 +11,11 @@ import {
   useWidgetsSettings,
 } from './featureSettings'
 import { readPrematchUpdateInterval, readSegmentsSettings } from './segmentSettings'
-import { computedByContent, switchesOf } from './settingSources'
+import { switchesOf } from './settingSources'
 import { useBetlineFlagsSettings } from './useBetlineFlagsSettings'
 import { useBuildSportSettings } from './useBuildSportSettings'
 import { useSportlineDebugStore } from './useSportlineDebugStore'
-import { useSportlineLayoutSettings } from './useSportlineLayoutSettings'
+import { useSportlineLayoutSettingsStoreComposable } from './useSportlineLayoutSettings'
 
 const DEFAULT_UPDATE_INTERVAL_SECONDS = 10
 
@@ -31,7 +32,7 @@ export const useSportlineSettingsStore = defineStore('sportline-settings', () =>
   const isOn = switchesOf(line)
 
   const blocks = { sportlineBlock: line, widgetsBlock: () => siteConfig.widgetsBlock }
-  const layout = useSportlineLayoutSettings()
+  const layout = useSportlineLayoutSettingsStoreComposable()
   const build = useBuildSportSettings(blocks)
 
   return {

@@ -97,6 +97,20 @@ describe('top events', () => {
     expect(store).toMatchObject({ isReady: true, prematchHeadlineElements: [] })
   })
 
+  test('a malformed answer ends the waiting for split lists, and the next good one fills them', async () => {
+    const line = await setUpScriptedLine()
+    const logError = vi.spyOn(logger, 'error').mockImplementation(() => {})
+    const store = useSportlineTopStore()
+    line.answerOnce(FULL, { live: 'broken' })
+    await store.initialRequests()
+    expect(store).toMatchObject({ isReady: true, liveHeadlineElements: [] })
+
+    line.answerOnce(FULL, { live: wireList([wireLiveEvent(1)]), prematch: wireList([]) })
+    await store.syncBackgroundRequests({ force: true })
+    expect(idsOf(store.liveHeadlineElements)).toEqual([['1']])
+    logError.mockRestore()
+  })
+
   test('an answer that was overtaken is dropped', async () => {
     const line = await setUpScriptedLine(merged)
     const store = useSportlineTopStore()

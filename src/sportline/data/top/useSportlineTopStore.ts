@@ -60,8 +60,14 @@ export const useSportlineTopStore = defineStore('sportline-top', () => {
     },
   })
 
+  const isReady = computed(() => {
+    if (isTopEventsEnabled.value) return isMixedReady.value
+    // A malformed answer comes as an empty merged list, whichever form was asked for. It ends the waiting too.
+    return isSeparateReady.value || getMerged()?.events.totalCount === 0
+  })
+
   return {
-    isReady: computed(() => (isTopEventsEnabled.value ? isMixedReady.value : isSeparateReady.value)),
+    isReady,
     ...mixedLists,
     ...separateLists,
     initialRequests,

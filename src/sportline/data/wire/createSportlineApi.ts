@@ -11,7 +11,7 @@ import {
   isGetSportsResponse,
   isResponseUnknownGuard,
 } from './envelopes'
-import { isCoreSportEventResponse } from './eventResponse'
+import { isSingleEventResponse } from './eventResponse'
 import type {
   GetChangesInput,
   GetDailyComboInput,
@@ -107,7 +107,7 @@ export function createSportlineApi() {
 
     getEvent(input: GetEventInput) {
       const query = { ctag: input.ctag, eventId: input.eventId, ...getFlagsQuery(input) }
-      return request(['betline', 'event', input.betline], query, isCoreSportEventResponse, input)
+      return request(['betline', 'event', input.betline], query, isSingleEventResponse, input)
     },
 
     getEvents: (input: GetEventsInput) =>

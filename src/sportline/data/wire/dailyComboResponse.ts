@@ -1,4 +1,4 @@
-import { type Guard, isNullOrUndefined, isNumber, isString } from '@/kernel/guards/guards'
+import { isNullOrUndefined, isNumber, isString, isTimestamp, isArray } from '@/kernel/guards/guards'
 import { bindIsArrayOf } from '@/kernel/guards/listGuards'
 import { bindIsValidInterface } from '@/kernel/guards/recordGuards'
 import type { MarketSpecifiersResponse } from './marketResponses'
@@ -57,18 +57,40 @@ export interface DailyComboResponse {
   dailyComboInfo: DailyComboSlipResponse[]
 }
 
-export const isDailyComboSlipEntryResponse: Guard<DailyComboSlipEntryResponse> =
-  bindIsValidInterface<CheckedEntryFields>({
-    event: isNumber,
-    market: isNumber,
-    runner: isNumber,
-    odds: isNumber,
-  })
+const isEntryKey = bindIsValidInterface<CheckedEntryFields>({
+  event: isNumber,
+  market: isNumber,
+  runner: isNumber,
+  odds: isNumber,
+})
+
+const text = [isNullOrUndefined, isString]
+const isCompetitor = bindIsValidInterface<Record<string, unknown>>({ name: text, logo: text })
+
+/** What the card and the slip read of an entry. They can do without any of it, but not with a wrong type. */
+const isEntryDescription = bindIsValidInterface<Record<string, unknown>>({
+  oddsStr: text,
+  eventName: text,
+  marketName: text,
+  runnerName: text,
+  sportName: text,
+  regionName: text,
+  leagueName: text,
+  score: text,
+  family: text,
+  kickoff: [isNullOrUndefined, isTimestamp],
+  runnerTags: [isNullOrUndefined, isArray],
+  competitorsWithLogo: [isNullOrUndefined, bindIsArrayOf(isCompetitor)],
+})
+
+export function isDailyComboSlipEntryResponse(value: unknown): value is DailyComboSlipEntryResponse {
+  return isEntryDescription(value) && isEntryKey(value)
+}
 
 export const isDailyComboSlipResponse = bindIsValidInterface<DailyComboSlipResponse>({
   comboDaySettingId: [isNullOrUndefined, isNumber],
   accumulatorBoost: [isNullOrUndefined, isNumber],
-  totalOddsStr: [isNullOrUndefined, isString],
+  totalOddsStr: text,
   entries: bindIsArrayOf(isDailyComboSlipEntryResponse),
 })
 

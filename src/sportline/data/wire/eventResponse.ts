@@ -7,6 +7,7 @@ import {
   isRecord,
   isString,
   isUndefined,
+  isTimestamp,
 } from '@/kernel/guards/guards'
 import { bindIsArrayOf, isArrayOfStrings } from '@/kernel/guards/listGuards'
 import { bindIsValidInterface, type FieldGuard, type FieldTable } from '@/kernel/guards/recordGuards'
@@ -127,8 +128,8 @@ export const isCoreSportEventResponseFieldGuards: FieldTable<CheckedEventFields>
   nameDefault: isString,
   eventComments: [isUndefined, isArrayOfStrings],
   competitors: bindIsArrayOf(isCoreCompetitorResponse),
-  kickoff: isNumber,
-  endDate: isOptionalNumber,
+  kickoff: isTimestamp,
+  endDate: [isUndefined, isTimestamp],
   lastUpdated: isNumber,
   league: [isCoreLeagueReferenceResponse, isCoreLeagueResponse],
   betline: isBetlineType,
@@ -164,6 +165,11 @@ export function isResolvedEventResponse(event: CoreSportEventResponse): event is
   return (
     isFullCoreLeagueResponse(league) && isFullCoreRegionResponse(league.region) && isFullCoreSportResponse(league.sport)
   )
+}
+
+/** An event that travels alone has no earlier record that it could refer to. */
+export function isSingleEventResponse(value: unknown): value is ResolvedSportEventResponse {
+  return isCoreSportEventResponse(value) && isResolvedEventResponse(value)
 }
 
 export function isLiveEventResponse<Event extends CoreSportEventResponse>(

@@ -57,6 +57,12 @@ export interface CoreMarketResponse extends CheckedMarketFields {
   earlyPayout?: boolean
 }
 
+// A grid is laid out cell by cell, so its size has limits, far beyond any real market.
+const MAX_COLUMNS = 100
+const MAX_ROWS = 10_000
+const isColumnNumber = (value: unknown): value is number => typeof value === 'number' && value <= MAX_COLUMNS
+const isRowNumber = (value: unknown): value is number => typeof value === 'number' && value <= MAX_ROWS
+
 const optionalSelectionTags = [isUndefined, bindIsArrayOf(isBetlineSelectionTag)]
 const specifierValueGuards = [isString, isNumber]
 
@@ -65,8 +71,8 @@ export const isCoreMarketRunnerResponse: Guard<CoreMarketRunnerResponse> = bindI
   name: isString,
   shortName: isOptionalString,
   open: isBoolean,
-  r: isNumber,
-  c: isNumber,
+  r: isRowNumber,
+  c: isColumnNumber,
   tags: optionalSelectionTags,
   price: isNumber,
   handicap: isOptionalString,
@@ -83,7 +89,7 @@ export const isCoreMarketResponse: Guard<CoreMarketResponse> = bindIsValidInterf
   runners: bindIsArrayOf(isCoreMarketRunnerResponse),
   open: isBoolean,
   primary: isBoolean,
-  cols: isNumber,
+  cols: isColumnNumber,
   selectionTypes: optionalSelectionTags,
   handicap: isOptionalString,
   hasZeroMargin: isOptionalBoolean,

@@ -1,8 +1,8 @@
 import { storeToRefs } from 'pinia'
 import { computed } from 'vue'
 import { useAppRoute } from '@/routing/useAppRouter'
+import { computedByContent } from '@/sportline/data/answers/computedByContent'
 import { useSportlineEventId } from '@/sportline/data/model/accessors/eventAccessors'
-import { computedByContent } from '@/sportline/data/settings/settingSources'
 import { usePostMatchStatisticRef } from '@/sportline/event-details/statistics/postMatchStatisticRefs'
 import { clearDataOnLeavingPage } from '@/sportline/event-details/store/clearDataOnLeavingPage'
 import { useSportlineEventDetailsStore } from '@/sportline/event-details/store/useSportlineEventDetailsStore'
@@ -33,6 +33,8 @@ export function useSportlineEventDetailsRoutePage() {
     pageEventId: computed(() => store.pageIdentifier.sportEventId),
     isLoaded,
     isReadyToDisplayContent,
+    hasFailed: computed(() => store.hasFailed),
+    retry: store.initialRequests,
     metaParameters,
     clearDataOnLeavingPage,
   }

@@ -1,15 +1,8 @@
-import { computed } from 'vue'
-import { BusEvent } from '@/kernel/bus/BusEvent'
-import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { computed, ref } from 'vue'
 import { safeParseInt } from '@/kernel/values/numbers'
-import {
-  patchEventRunner,
-  type RunnerPatch,
-  toPricePatch,
-  toStatusPatch,
-} from '@/sportline/data/broadcast/applyRunnerChanges'
-import type { RunnerChanges } from '@/sportline/data/broadcast/runnerChanges'
+import { patchEventRunner, type RunnerPatch } from '@/sportline/data/broadcast/applyRunnerChanges'
 import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSelected'
+import { listenToRunnerPatches } from '@/sportline/data/broadcast/useSportlineEventsChangesListeners'
 import {
   type RawSportEventDetails,
   useSportlineEventDetailsDataStore,
@@ -34,9 +27,13 @@ export function useSportlineEventDetailsDataStoreComposable(options: DataOptions
   const broadcast = useBroadcastSelected()
   const parseSettings = useParseSportlineSettingsRef()
 
+  /** The last request for the page's event has failed. */
+  const hasFailed = ref(false)
+
   const isOnPage = (eventId?: string) => eventId === data.pageIdentifier.sportEventId
 
   function setRawDetails(details: RawSportEventDetails): void {
+    hasFailed.value = false
     data.setRawSportEventDetails(details)
     options.onDetailsStored(details)
   }
@@ -69,30 +66,31 @@ export function useSportlineEventDetailsDataStoreComposable(options: DataOptions
     try {
       const answer = await fetchEvent({ silent, eventId })
       if (answer && isOnPage(eventId)) acceptAnswer(answer)
+    } catch (error) {
+      if (isOnPage(eventId)) hasFailed.value = true
+      throw error
     } finally {
       if (isOnPage(eventId)) data.setLastLoadedId(safeParseInt(eventId))
     }
   }
 
-  function createChangesListener<Change>(toPatch: (change: Change) => RunnerPatch) {
-    return ({ events, source }: RunnerChanges<Change>): void => {
-      const held = data.rawSportEventDetails
-      if (source === 'line' || !held) return
-      const changed = events.reduce((event, change) => patchEventRunner(event, toPatch(change)), held)
-      if (changed !== held) data.setRawSportEventDetails(changed)
-    }
-  }
-
-  /** Keeps the prices in step with what the slip learns between two polls. */
-  function onInit(): void {
-    const bus = useEventsBus()
-    bus.on(BusEvent.SPORT_EVENTS_STATUS_CHANGED, createChangesListener(toStatusPatch))
-    bus.on(BusEvent.SPORT_EVENTS_RUNNERS_CHANGED, createChangesListener(toPricePatch))
+  function patchHeldEvent(patches: RunnerPatch[]): void {
+    const held = data.rawSportEventDetails
+    if (!held) return
+    const changed = patches.reduce((event, patch) => patchEventRunner(event, patch), held)
+    if (changed !== held) data.setRawSportEventDetails(changed)
   }
 
   const sportElement = computed(() =>
     data.rawSportEventDetails ? buildSportlineSportElement(data.rawSportEventDetails, parseSettings.value) : null,
   )
 
-  return { sportElement, setRawDetails, changeHeldEvent, fetchDetails, onInit }
+  return {
+    sportElement,
+    hasFailed,
+    setRawDetails,
+    changeHeldEvent,
+    fetchDetails,
+    onInit: () => listenToRunnerPatches(patchHeldEvent),
+  }
 }

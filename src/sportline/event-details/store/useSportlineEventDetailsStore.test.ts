@@ -44,6 +44,17 @@ describe('the first load', () => {
     await until(() => expect(dataLayerEntries('sportEvent')).toMatchObject([{ sportEvent }]))
   })
 
+  test('of a stale address reports one visit, and the next event its own', async () => {
+    const { open, router, store } = await setUpEventPage()
+    await open(`${EVENTS.live.path}-of-old`)
+    await until(() => expect(router.currentRoute.value.path).toBe(EVENTS.live.path))
+    await store.initialRequests()
+    await open(EVENTS.tennis.path)
+
+    const visits = [EVENTS.live, EVENTS.tennis].map(({ id }) => ({ sportEvent: { match_id: String(id) } }))
+    await until(() => expect(dataLayerEntries('sportEvent')).toMatchObject(visits))
+  })
+
   test('is not started for an id with a letter', async () => {
     const { router, store } = await setUpEventPage()
     await router.push('/bets/soccer/northland/premier-division/10x1-somebody')

@@ -5,6 +5,11 @@ import { useRelatedEventsStoreComposable } from '@/sportline/data/event-details/
 import { useSportlineEventDetailsDataStore } from '@/sportline/data/event-details/useSportlineEventDetailsDataStore'
 import { CustomerBasedIdsBackgroundUpdateKey } from '@/sportline/data/favorites/CustomerBasedIdsBackgroundUpdateKey'
 import { useCustomerFavoritesService } from '@/sportline/data/favorites/useCustomerFavoritesService'
+import {
+  useLeagueFieldRef,
+  useRegionFieldRef,
+  useSportFieldRef,
+} from '@/sportline/data/model/accessors/elementAccessors'
 import { useCustomerStreamIdsService } from '@/sportline/data/streams/streamAccessors'
 import { useSportlineEventDetailsAnalytics } from '@/sportline/event-details/analytics/visitAnalytics'
 import { useStreamUrlStoreComposable } from '@/sportline/event-details/streams/access/useStreamUrlStoreComposable'
@@ -27,6 +32,8 @@ export const useSportlineEventDetailsStore = defineStore('sportline-event-detail
   const sportEventId = computed(() => sportEventDetails.value?.id)
   const sportlineType = computed(() => sportEventDetails.value?.type)
   const defaultLayoutType = ref<DetailsLayoutType | null>(null)
+
+  let isVisitReported = false
 
   const analytics = useSportlineEventDetailsAnalytics()
   const behaviours = useSportlineEventDetailsRequestStatusBehaviours()
@@ -65,6 +72,7 @@ export const useSportlineEventDetailsStore = defineStore('sportline-event-detail
   })
 
   function clearDetails(): void {
+    isVisitReported = false
     details.setRawDetails(null)
     data.setLastLoadedId(null)
     data.setIsShowingLoadingIndicator(false)
@@ -94,6 +102,9 @@ export const useSportlineEventDetailsStore = defineStore('sportline-event-detail
   async function sendVisitPageAnalytics(): Promise<void> {
     // A first load is reported as finished just before its answer is stored.
     if (!(await waits.whileOnPage(waits.awaitStateIsLoaded()))) return
+    // A corrected address goes through the first load again, within the same visit.
+    if (isVisitReported) return
+    isVisitReported = true
     if (data.rawSportEventDetails) analytics.sendVisitPageAnalytics(sportEventDetails.value)
     else analytics.sendVisitStatisticsPageAnalytics(statistics.postMatchStatistics.value)
   }
@@ -121,12 +132,13 @@ export const useSportlineEventDetailsStore = defineStore('sportline-event-detail
     isLoaded: computed(() => data.isLoaded),
     isShowingLoadingIndicator: computed(() => data.isShowingLoadingIndicator),
     isReadyToDisplayContent,
+    hasFailed: computed(() => details.hasFailed.value && !isReadyToDisplayContent.value),
     sportEventDetailsPreview: computed(() => data.sportEventDetailsPreview),
     sportEventDetails,
     sportElement: details.sportElement,
-    sport: computed(() => sportEventDetails.value?.sport ?? null),
-    region: computed(() => sportEventDetails.value?.region ?? null),
-    league: computed(() => sportEventDetails.value?.league ?? null),
+    sport: useSportFieldRef(sportEventDetails),
+    region: useRegionFieldRef(sportEventDetails),
+    league: useLeagueFieldRef(sportEventDetails),
     relatedSportListElement: related.relatedSportListElement,
     leagueEventsList: related.leagueEventsList,
     ...useSportEventWidgetConfig({ sportEventDetails }),

@@ -1,4 +1,4 @@
-import { computed, toRef, toValue } from 'vue'
+import { computed, toValue } from 'vue'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import {
   leagueElementNavigationEqualsTo,
@@ -6,6 +6,10 @@ import {
   sportElementEqualsTo,
 } from '@/sportline/data/model/identity'
 import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifier'
+import {
+  useFullSportsListIsLoadedRef,
+  useFullSportsListIsLoadingErrorOccurredRef,
+} from '@/sportline/data/sports-tree/sportsTreeAccessors'
 import { useSportsTreeStore } from '@/sportline/data/sports-tree/useSportsTreeStore'
 
 /** The branch of the full sports tree that a page is about. An id holds over a url name. */
@@ -44,8 +48,8 @@ export function useSportlineTreeElementForPageIdentifier({
     sportElement,
     regionElement,
     leagueElement,
-    isLoaded: toRef(() => tree.isLoaded),
-    isLoadingErrorOccurred: toRef(() => tree.isLoadingErrorOccurred),
+    isLoaded: useFullSportsListIsLoadedRef(),
+    isLoadingErrorOccurred: useFullSportsListIsLoadingErrorOccurredRef(),
     initialRequests,
   }
 }

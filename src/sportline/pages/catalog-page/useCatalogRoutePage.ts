@@ -1,7 +1,9 @@
+import { useSeoMetaParameters } from '@/analytics/seo/useSeoMetaParameters'
 import { onComponentActivated, onComponentDeactivated, watchWhenActive } from '@/kernel/lifecycle/activity'
 import { useAppRoute } from '@/routing/useAppRouter'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { BetAddLabel } from '@/slip/core/analytics/addSource'
+import type { League, Region, Sport } from '@/sportline/data/model/catalog'
 import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifier'
 import { getSportlinePageNavigationParameters } from '@/sportline/pages/addresses/getSportlinePageNavigationParameters'
 import { useProvideListAnalytics } from '@/sportline/pages/blocks/useProvideListAnalytics'
@@ -9,7 +11,13 @@ import { useSportlineBreadcrumbsStore } from '@/sportline/pages/breadcrumbs/useS
 import type { CatalogLoadingConfig } from './useCatalogPageState'
 
 interface CatalogRoutePageOptions {
-  store: { initialRequests(): Promise<void>; setBackgroundUpdateEnabled(isEnabled: boolean): void }
+  store: {
+    sport: Sport | null
+    region: Region | null
+    league?: League | null
+    initialRequests(): Promise<void>
+    setBackgroundUpdateEnabled(isEnabled: boolean): void
+  }
   idName: keyof Pick<SportEventsPageIdentifier, 'regionId' | 'leagueId'>
   getLoadedId: () => string | null
   setConfig: (config: CatalogLoadingConfig) => void
@@ -21,6 +29,13 @@ export function useCatalogRoutePage({ store, idName, getLoadedId, setConfig }: C
   const routerStore = useRouterStore()
 
   useProvideListAnalytics(BetAddLabel.LEAGUE_LIST)
+  useSeoMetaParameters(() => ({
+    sport: store.sport?.name,
+    sportFamily: store.sport?.navigationParameters.urlName,
+    sportEmoji: store.sport?.representation.emoji,
+    region: store.region?.name,
+    league: store.league?.name,
+  }))
   onComponentActivated(() => store.setBackgroundUpdateEnabled(true))
   onComponentDeactivated(() => store.setBackgroundUpdateEnabled(false))
 

@@ -8,7 +8,7 @@ import {
   SportlineNavigationSection,
   useSportlineNavigationStore,
 } from '@/sportline/data/navigation/useSportlineNavigationStore'
-import { createCustomGroup, createEntityGroup, hasGroupEvents } from '@/sportline/pages/segments/segmentGroups'
+import { createEntityGroup, hasGroupEvents } from '@/sportline/pages/segments/segmentGroups'
 import { useSegmentPage } from '@/sportline/pages/segments/useSegmentPage'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { toDisciplineSections } from './cybersportSections'
@@ -19,9 +19,6 @@ const findDiscipline = (disciplines: DisciplinesMap, id: string) =>
 export function useCybersportRoutePage() {
   const store = useSportlineCybersportStore()
   const navigation = useSportlineNavigationStore()
-  // Not the store's `isReady`, which also waits for the tree at the foot of the first tab.
-  const hasLists = computed(() => store.filterIsReady && store.rawLiveEventsResponse !== null)
-
   const disciplineGroups = computed(() =>
     (store.sportElement?.regions ?? []).map((filterElement) => {
       const { id, urlName } = filterElement.region.navigationParameters
@@ -36,30 +33,15 @@ export function useCybersportRoutePage() {
     }),
   )
 
-  const customGroups = computed(() => {
-    const { selectedFilter } = store
-    return {
-      allGroup: createCustomGroup(CustomFilter.AllEvents, {
-        selectedFilter,
-        isEmpty: !disciplineGroups.value.some(hasGroupEvents),
-      }),
-      favoriteGroup: createCustomGroup(CustomFilter.Favorites, {
-        selectedFilter,
-        isEmpty: !store.isFavoritesTabAvailable,
-      }),
-      streamGroup: createCustomGroup(CustomFilter.Stream, {
-        selectedFilter,
-        isEmpty: store.customerStreamsDisciplinesList.length === 0,
-      }),
-    }
-  })
-
   const page = useSegmentPage({
     routeName: RouteName.SPORTLINE_CYBERSPORT,
     persistKey: 'cybersport',
     store,
-    hasLists,
-    groups: () => [...Object.values(customGroups.value), ...disciplineGroups.value],
+    // Not the store's `isReady`, which also waits for the tree at the foot of the first tab.
+    hasLists: () => store.filterIsReady && store.rawLiveEventsResponse !== null,
+    hasEvents: () => disciplineGroups.value.some(hasGroupEvents),
+    hasStreams: () => store.customerStreamsDisciplinesList.length > 0,
+    entityGroups: disciplineGroups,
   })
 
   useSeoMetaParameters(() => ({
@@ -83,5 +65,5 @@ export function useCybersportRoutePage() {
     ]
   })
 
-  return { ...page, store, hasLists, customGroups, disciplineGroups, sections }
+  return { ...page, store, disciplineGroups, sections }
 }

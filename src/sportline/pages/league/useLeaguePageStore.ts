@@ -5,6 +5,11 @@ import { splitSportElementLeaguesByDateFilter } from '@/sportline/data/date-filt
 import { extractBuildSportOptions } from '@/sportline/data/factories/extractBuildSportOptions'
 import { CustomerBasedIdsBackgroundUpdateKey } from '@/sportline/data/favorites/CustomerBasedIdsBackgroundUpdateKey'
 import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
+import {
+  useLeagueFieldRef,
+  useRegionFieldRef,
+  useSportFieldRef,
+} from '@/sportline/data/model/accessors/elementAccessors'
 import { type SportDateTimeFilter, SportlineFilterKickoffPeriod } from '@/sportline/data/model/dateTimeFilter'
 import { SportlineType } from '@/sportline/data/model/sportlineEnums'
 import { filterSportsListEvents } from '@/sportline/data/model/treeTransforms'
@@ -79,9 +84,9 @@ export const useLeaguePageStore = defineStore('sportline-league-page-store', () 
   return {
     ...page,
     currentLeagueId: id,
-    league: computed(() => place.value?.league ?? null),
-    region: computed(() => place.value?.region ?? null),
-    sport: computed(() => place.value?.sport ?? null),
+    league: useLeagueFieldRef(place),
+    region: useRegionFieldRef(place),
+    sport: useSportFieldRef(place),
     topMatches: topMatches.list,
     matches,
     outrightEvents: computed(() => lists.value.outrights),

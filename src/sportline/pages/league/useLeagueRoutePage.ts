@@ -1,5 +1,4 @@
 import { computed } from 'vue'
-import { useSeoMetaParameters } from '@/analytics/seo/useSeoMetaParameters'
 import { onComponentDeactivated, watchWhenActive } from '@/kernel/lifecycle/activity'
 import { useKeepAlive } from '@/routing/useKeepAlive'
 import { useSportlineRedirectInfoStore } from '@/sportline/pages/addresses/useSportlineRedirectInfoStore'
@@ -23,13 +22,6 @@ export function useLeagueRoutePage() {
     getLoadedId: () => store.currentLeagueId,
     setConfig: store.setConfigForLeagueLoading,
   })
-  useSeoMetaParameters(() => ({
-    sport: store.sport?.name,
-    sportFamily: store.sport?.navigationParameters.urlName,
-    sportEmoji: store.sport?.representation.emoji,
-    region: store.region?.name,
-    league: store.league?.name,
-  }))
 
   // The notice is for the league that the redirect has led to, and for one visit.
   const dropNotice = () => redirectInfo.setRedirectedFrom(null)

@@ -6,7 +6,7 @@ import { isSportFamilyEquals } from '@/sportline/data/model/identity'
 import { sportLineToSportMap } from '@/sportline/data/model/treeTransforms'
 import { createSportIcon } from '@/sportline/pages/icons/navigationIcon'
 import { getSegmentFilterItems } from '@/sportline/pages/segments/segmentFilterItems'
-import { createCustomGroup, createEntityGroup } from '@/sportline/pages/segments/segmentGroups'
+import { createEntityGroup } from '@/sportline/pages/segments/segmentGroups'
 import type { SegmentSection } from '@/sportline/pages/segments/segmentSection'
 import { useSegmentPage } from '@/sportline/pages/segments/useSegmentPage'
 import { resolveLivePageLink } from '@/sportline/presentation/links/pageLinks'
@@ -23,18 +23,6 @@ function toFoldable(part: 'live' | 'coming', sports: readonly SportElement[]): S
 
 export function useLiveRoutePage() {
   const store = useSportlineLiveStore()
-
-  const customGroups = computed(() => {
-    const { selectedFilter } = store
-    return {
-      allGroup: createCustomGroup(CustomFilter.AllEvents, { selectedFilter, isEmpty: !store.liveSportsList.length }),
-      favoriteGroup: createCustomGroup(CustomFilter.Favorites, {
-        selectedFilter,
-        isEmpty: !store.isFavoritesTabAvailable,
-      }),
-      streamGroup: createCustomGroup(CustomFilter.Stream, { selectedFilter, isEmpty: !store.hasStreams }),
-    }
-  })
 
   /** In the order of the sports tree. A sport can reach the list a poll before it reaches the tree. */
   const sportGroups = computed(() => {
@@ -58,7 +46,9 @@ export function useLiveRoutePage() {
     persistKey: 'live',
     store,
     hasLists: () => store.isReady,
-    groups: () => [...Object.values(customGroups.value), ...sportGroups.value],
+    hasEvents: () => store.liveSportsList.length > 0,
+    hasStreams: () => store.hasStreams,
+    entityGroups: sportGroups,
   })
 
   useSeoMetaParameters(() => {
@@ -92,7 +82,7 @@ export function useLiveRoutePage() {
     ),
     filterItems: computed(() =>
       getSegmentFilterItems({
-        customGroups: customGroups.value,
+        customGroups: page.customGroups.value,
         groups: sportGroups.value,
         describe: ({ filterElement: { sport } }) => ({
           title: sport.name,

@@ -4,6 +4,7 @@ import { getDateTimeRangeForFilter } from '@/sportline/data/date-filter/dateTime
 import { extractBuildSportOptions } from '@/sportline/data/factories/extractBuildSportOptions'
 import { CustomerBasedIdsBackgroundUpdateKey } from '@/sportline/data/favorites/CustomerBasedIdsBackgroundUpdateKey'
 import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
+import { useRegionFieldRef, useSportFieldRef } from '@/sportline/data/model/accessors/elementAccessors'
 import { parseRegionResponse, parseSportResponse } from '@/sportline/data/parsing/parseCatalog'
 import { useRegionEventsSportlineUpdateTimeout } from '@/sportline/data/polling/sportlineUpdateTimeouts'
 import { useParseSportlineSettingsRef } from '@/sportline/data/settings/settingAccessors'
@@ -38,8 +39,8 @@ export const useRegionPageStore = defineStore('sportline-region-page-store', () 
   return {
     ...page,
     currentRegionLoadingConfigId: id,
-    region: computed(() => place.value?.region ?? null),
-    sport: computed(() => place.value?.sport ?? null),
+    region: useRegionFieldRef(place),
+    sport: useSportFieldRef(place),
     sportElementsList: computed(() => lists.value.matches),
     outrightEvents: computed(() => lists.value.outrights),
     setConfigForRegionLoading: setConfig,

@@ -1,5 +1,4 @@
 import { computed } from 'vue'
-import { useSeoMetaParameters } from '@/analytics/seo/useSeoMetaParameters'
 import { useKeepAlive } from '@/routing/useKeepAlive'
 import { isEmptyFilter } from '@/sportline/data/date-filter/filterValues'
 import { useCatalogRoutePage } from '@/sportline/pages/catalog-page/useCatalogRoutePage'
@@ -29,12 +28,6 @@ export function useRegionRoutePage() {
     getLoadedId: () => store.currentRegionLoadingConfigId,
     setConfig: store.setConfigForRegionLoading,
   })
-  useSeoMetaParameters(() => ({
-    sport: store.sport?.name,
-    sportFamily: store.sport?.navigationParameters.urlName,
-    sportEmoji: store.sport?.representation.emoji,
-    region: store.region?.name,
-  }))
 
   const { leagueTitle: filterTitle } = useLeagueHeadlineTitle({
     doUseFilter: () => !isEmptyFilter(store.filter),

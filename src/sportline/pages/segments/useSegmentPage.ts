@@ -4,12 +4,13 @@ import { onComponentDeactivated, watchWhenActive } from '@/kernel/lifecycle/acti
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useKeepAlive } from '@/routing/useKeepAlive'
 import { BetAddLabel } from '@/slip/core/analytics/addSource'
+import { CustomFilter } from '@/sportline/data/model/CustomFilter'
 import type { PersistLocationKey } from '@/sportline/data/navigation/useSportlinePersistFilterStore'
 import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlineSettingsStore'
 import { useProvideListAnalytics } from '@/sportline/pages/blocks/useProvideListAnalytics'
 import type { FilterTransitionRef } from '@/sportline/pages/filters/useFilterTransition'
 import { useProvideIsExpandedSportlineBlock } from '@/sportline/presentation/expandable/expandedBlocks'
-import type { SegmentGroup } from './segmentGroups'
+import { createCustomGroup, type SegmentGroup } from './segmentGroups'
 import { type SegmentStore, useSegmentFirstLoadStore } from './useSegmentFirstLoadStore'
 import { useSegmentPageResetFiltersHooks } from './useSegmentPageResetFiltersHooks'
 
@@ -21,19 +22,35 @@ export interface FilterChange {
 interface SegmentPageOptions {
   routeName: string
   persistKey: PersistLocationKey
-  store: SegmentStore & { selectedFilter: string }
+  store: SegmentStore & { selectedFilter: string; isFavoritesTabAvailable: boolean }
   /** The live list and the tabs are held. */
   hasLists: MaybeRefOrGetter<boolean>
-  groups: MaybeRefOrGetter<readonly SegmentGroup[]>
+  /** The first tab has something to list. */
+  hasEvents: MaybeRefOrGetter<boolean>
+  hasStreams: MaybeRefOrGetter<boolean>
+  /** One for each sport or discipline. */
+  entityGroups: MaybeRefOrGetter<readonly SegmentGroup[]>
 }
 
-/** The life of the live and the cyber-sport page. The page marks its `FilterTransition` `ref="listTransition"`. */
-export function useSegmentPage({ routeName, persistKey, store, hasLists, groups }: SegmentPageOptions) {
+/** The life of the live and the cyber-sport page. The page marks its `SegmentPageLayout` `ref="layout"`. */
+export function useSegmentPage({ routeName, persistKey, store, hasLists, ...content }: SegmentPageOptions) {
   const router = useAppRouter()
   const settings = useSportlineSettingsStore()
   const firstLoad = useSegmentFirstLoadStore()
-  const transition = useTemplateRef<FilterTransitionRef>('listTransition')
+  const layout = useTemplateRef<{ transition: FilterTransitionRef | null }>('layout')
+  const transition = computed(() => layout.value?.transition)
   const isLoading = computed(() => firstLoad.isLoading(routeName))
+
+  const customGroups = computed(() => {
+    const create = (filter: Parameters<typeof createCustomGroup>[0], hasEvents: boolean) =>
+      createCustomGroup(filter, { selectedFilter: store.selectedFilter, isEmpty: !hasEvents })
+    return {
+      allGroup: create(CustomFilter.AllEvents, toValue(content.hasEvents)),
+      favoriteGroup: create(CustomFilter.Favorites, store.isFavoritesTabAvailable),
+      streamGroup: create(CustomFilter.Stream, toValue(content.hasStreams)),
+    }
+  })
+  const groups = () => [...Object.values(customGroups.value), ...toValue(content.entityGroups)]
 
   useKeepAlive()
   useProvideListAnalytics(BetAddLabel.LIVE_PAGE)
@@ -57,7 +74,7 @@ export function useSegmentPage({ routeName, persistKey, store, hasLists, groups 
   async function changeFilter({ group, to }: FilterChange): Promise<void> {
     if (group.isActive || transition.value?.isActive()) return
     if (settings.isFilterTransitionFadeEffectEnabled) {
-      transitionId.value = toValue(groups).find(({ isActive }) => isActive)?.transitionId ?? null
+      transitionId.value = groups().find(({ isActive }) => isActive)?.transitionId ?? null
       transition.value?.enable()
     }
     await router.push(to)
@@ -71,14 +88,14 @@ export function useSegmentPage({ routeName, persistKey, store, hasLists, groups 
     isLoading,
     /** The filter value whose content is on screen. */
     shownFilter: computed(() => transitionId.value ?? store.selectedFilter),
-    transitionProps: computed(() => ({
-      disabled: !settings.isFilterTransitionFadeEffectEnabled,
-      fadeInDuration: settings.filterTransitionDuration.fadeIn,
-      fadeOutDuration: settings.filterTransitionDuration.fadeOut,
+    customGroups,
+    layoutProps: computed(() => ({
+      hasLists: toValue(hasLists),
+      isLoading: isLoading.value,
+      onChangeId: (id: string | null) => void (transitionId.value = id),
+      onRetry: () => firstLoad.load(routeName, store),
     })),
-    onChangeTransitionId: (id: string | null) => void (transitionId.value = id),
     changeFilter,
     redirectToDefault,
-    retry: () => firstLoad.load(routeName, store),
   }
 }

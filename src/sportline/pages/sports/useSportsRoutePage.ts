@@ -132,6 +132,8 @@ export function useSportsRoutePage({ listTransitionRef, dateTimeFilter, ...trans
     ...availability,
     fullTabsList,
     isReadyToDisplayContent: toRef(() => store.isLoaded),
+    hasFailed: toRef(() => store.hasFailed),
+    retry: () => store.initialRequests(),
     doShowLoadingIndicator: toRef(() => store.showLoadingIndicator),
     isPageEmpty,
     selectedSportFilter: toRef(() => store.actualListFilter),

@@ -1,27 +1,22 @@
-import { computed, nextTick, shallowReactive } from 'vue'
+import { computed, nextTick } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { BetLine } from '@/api/enums/sportline'
 import { getVirtualSportMapping } from '@/api/operations/bet-line/virtualSport'
 import type { VirtualSportBetKey, VirtualSportMapping } from '@/api/types/virtualSport'
 import { logger } from '@/kernel/logging/logger'
-import { DAY_MS } from '@/kernel/time/durations'
 import { BetAddLabel } from '@/slip/core/analytics/addSource'
 import { getSafeCompetitorsValue } from '@/slip/core/entries/competitors'
-import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { findSlipEntryById, getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import type { SlipListItem } from '@/slip/core/entries/slipListItem'
-import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
+import {
+  useAddRunnersToSlip,
+  useRemoveRunnersFromSlip,
+  useSlipSelectedEntries,
+} from '@/slip/core/entries/selectionAccessors'
 import type { CatalogParameters } from '@/sportline/data/catalog-links/catalogParameters'
+import { getVirtualSportBetName, useMappedBets } from './useMappedBets'
 import { useVirtualSportDebugStore } from './useVirtualSportDebugStore'
 import { getVirtualSportBetKey, type VirtualSportBet } from './widgetProtocol'
-
-interface MappedBet {
-  key: VirtualSportBetKey
-  ids: VirtualSportMapping
-  expiresAt: number
-}
-
-/** The frame's selection keys come back with every match, so the whole key names a bet. */
-const nameOf = (bet: VirtualSportBetKey) => JSON.stringify(getVirtualSportBetKey(bet))
 
 function toSlipItem(bet: VirtualSportBet, { event, market, runner }: VirtualSportMapping): SlipListItem {
   return {
@@ -41,15 +36,17 @@ function toSlipItem(bet: VirtualSportBet, { event, market, runner }: VirtualSpor
 
 /** Carries the frame's bets to the slip. The server tells which runner of the line a bet is. */
 export function useVirtualSportBets() {
-  const slip = useSlipSelectedEntriesStore()
+  const { addRunnerToSlip } = useAddRunnersToSlip()
+  const { removeRunnerFromSlip } = useRemoveRunnersFromSlip()
+  const selectedEntries = useSlipSelectedEntries()
   const debug = useVirtualSportDebugStore()
 
-  const mappedBets = shallowReactive(new Map<string, MappedBet>())
+  const { mappedBets, findMappedBet, findFreshIds, remember } = useMappedBets()
   /** The adds that wait for the server. A remove takes its bet out, which calls the add off. */
   const pendingAdds = new Map<string, VirtualSportBet>()
   let handOvers = Promise.resolve()
 
-  const isInSlip = (ids: VirtualSportMapping) => slip.selectedEntriesIdsSet.has(getSlipEntryId(ids))
+  const isInSlip = (ids: VirtualSportMapping) => !!findSlipEntryById(getSlipEntryId(ids), selectedEntries.value)
 
   /** The slip takes one runner in a tick, and the answers of a batch all arrive in one. */
   function handOver(act: () => void): Promise<void> {
@@ -60,18 +57,18 @@ export function useVirtualSportBets() {
 
   async function resolveIds(bet: VirtualSportBetKey): Promise<VirtualSportMapping | undefined> {
     await debug.runDebugDelay()
-    const known = mappedBets.get(nameOf(bet))
-    if (known && known.expiresAt > Date.now()) return known.ids
+    const known = findFreshIds(bet)
+    if (known) return known
 
     const key = getVirtualSportBetKey(bet)
     const { mapping } = await getVirtualSportMapping(useGraphqlClient(), { options: key }, { silent: true })
     if (!mapping) return undefined
-    mappedBets.set(nameOf(bet), { key, ids: mapping, expiresAt: Date.now() + DAY_MS })
+    remember(key, mapping)
     return mapping
   }
 
   async function addToSlip(bet: VirtualSportBet): Promise<void> {
-    const name = nameOf(bet)
+    const name = getVirtualSportBetName(bet)
     const isWanted = () => pendingAdds.get(name) === bet
     pendingAdds.set(name, bet)
     try {
@@ -79,7 +76,7 @@ export function useVirtualSportBets() {
       if (!ids) throw new Error(`The line has no runner for the bet ${name}`)
       await handOver(() => {
         if (isWanted() && !isInSlip(ids))
-          slip.addRunnerToSlip(toSlipItem(bet, ids), { gtmAddSourceLabel: BetAddLabel.VIRTUAL_SPORT_PAGE })
+          addRunnerToSlip(toSlipItem(bet, ids), { gtmAddSourceLabel: BetAddLabel.VIRTUAL_SPORT_PAGE })
       })
     } catch (error) {
       logger.error('Virtual sport add to slip error', error)
@@ -89,12 +86,11 @@ export function useVirtualSportBets() {
   }
 
   async function removeFromSlip(bet: VirtualSportBet): Promise<void> {
-    const name = nameOf(bet)
-    pendingAdds.delete(name)
+    pendingAdds.delete(getVirtualSportBetName(bet))
     try {
-      // A bet that this page has not mapped was never marked in the frame, and there is nothing to take out.
-      const ids = mappedBets.get(name)?.ids
-      if (ids) await handOver(() => slip.removeRunnerFromSlip(getSlipEntryId(ids)))
+      // A bet without a mapping was never marked in the frame, and there is nothing to take out.
+      const ids = findMappedBet(bet)?.ids
+      if (ids) await handOver(() => removeRunnerFromSlip(getSlipEntryId(ids)))
     } catch (error) {
       logger.error('Virtual sport remove from slip error', error)
     }
@@ -105,9 +101,7 @@ export function useVirtualSportBets() {
     return ids && { eventId: ids.event, marketId: ids.market }
   }
 
-  const selectedBetsMappings = computed(() =>
-    [...mappedBets.values()].filter(({ ids }) => isInSlip(ids)).map(({ key }) => key),
-  )
+  const selectedBetsMappings = computed(() => mappedBets.value.filter(({ ids }) => isInSlip(ids)).map(({ key }) => key))
 
   return { selectedBetsMappings, addToSlip, removeFromSlip, getCatalogParameters }
 }

@@ -13,9 +13,10 @@ import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpApp } from '@testing/setUpApp'
 import { setUpRouter } from '@testing/setUpRouter'
 import { useInjectGtmSourceLabel } from './betSource'
+import { sendLeagueStatisticsExpandClick, sendMarketTabsClick } from './detailsEvents'
+import { sendMarketColumnSwipe } from './listEvents'
 import * as hooks from './listHooks'
 import { useProvideDetailPageBetAddLabel } from './sourceLabels'
-import { useSportlineAnalytics } from './useSportlineAnalytics'
 
 const LEAGUE = '/bets/soccer/north/2-cup'
 const EVENT = '/bets/soccer/north/cup/1-final'
@@ -74,10 +75,19 @@ test('a report describes the cached event, and one about an unknown event is onl
 })
 
 test("a league's statistics report blanks the fields of an event", () => {
-  useSportlineAnalytics().sendLeagueStatisticsExpandClick('1', { clickText: 'Table' })
+  sendLeagueStatisticsExpandClick('1', { clickText: 'Table' })
   const [entry] = dataLayerEntries('actionButton')
   expect(entry).toMatchObject({ tournament_league_id: '1', click_text: 'Table' })
   expect(entry).toHaveProperty('event_id', undefined)
+})
+
+test('a tap is reported with a text only where its control has one', () => {
+  sendMarketTabsClick('1', { clickText: 'Goals' })
+  sendMarketColumnSwipe('1')
+  const [tab, swipe] = dataLayerEntries('actionButton')
+  expect(tab).toMatchObject({ event_id: '1', event_action: 'Sport event market switcher click', click_text: 'Goals' })
+  expect(swipe).toMatchObject({ event_action: 'Swipe event card', event_label: 'Mini event card' })
+  expect(swipe).not.toHaveProperty('click_text')
 })
 
 test('outside a provider a handler only warns', () => {

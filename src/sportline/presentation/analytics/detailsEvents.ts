@@ -2,14 +2,8 @@ import {
   actionButtonSportlineMetricEvent,
   addToFavoriteMarketSportlineMetricEvent,
 } from '@/vocabulary/analytics/sportlineMetricEvents'
-import {
-  type EventData,
-  getFavoriteStatus,
-  type GTMRecord,
-  type LeagueData,
-  withEventFields,
-  withLeagueFields,
-} from './gtmFields'
+import { defineActionRecord, defineTapSender, defineTextTapSender } from './actionButtons'
+import { type EventData, getFavoriteStatus, type GTMRecord, withEventFields, withLeagueFields } from './gtmFields'
 import {
   addToFavoriteMarketGTMEventAction,
   eventStatisticExpandActionButtonGTMEventAction,
@@ -40,86 +34,61 @@ export function sendChangeFavoriteMarketState(data: EventData, marketName: strin
   pushBuiltRecord('AddToFavoriteMarketGTMEvent', record, { data, marketName, isFavorite })
 }
 
-export function createEventStatisticsActionButtonEventGTMEvent(data: EventData) {
-  return withEventFields(data, {
-    event: actionButtonSportlineMetricEvent,
-    event_action: eventStatisticsActionButtonGTMEventAction,
-  })
-}
+export const createEventStatisticsActionButtonEventGTMEvent = defineActionRecord(
+  withEventFields,
+  eventStatisticsActionButtonGTMEventAction,
+)
+export const sendEventStatisticsClick = defineTapSender(
+  'EventStatisticsActionButtonEventGTMEvent',
+  createEventStatisticsActionButtonEventGTMEvent,
+)
 
-export function sendEventStatisticsClick(data: EventData): void {
-  const record = createEventStatisticsActionButtonEventGTMEvent(data)
-  pushBuiltRecord('EventStatisticsActionButtonEventGTMEvent', record, { data })
-}
+export const createEventStatisticsExpandActionButtonEventGTMEvent = defineActionRecord(
+  withEventFields,
+  eventStatisticExpandActionButtonGTMEventAction,
+)
+export const sendEventStatisticsExpandClick = defineTextTapSender(
+  'EventStatisticExpandActionButtonEventGTMEvent',
+  createEventStatisticsExpandActionButtonEventGTMEvent,
+)
 
-export function createEventStatisticsExpandActionButtonEventGTMEvent(data: EventData, clickText: string) {
-  return withEventFields(data, {
-    event: actionButtonSportlineMetricEvent,
-    event_action: eventStatisticExpandActionButtonGTMEventAction,
-    click_text: clickText,
-  })
-}
+export const createLeagueStatisticsExpandActionButtonEventGTMEvent = defineActionRecord(
+  withLeagueFields,
+  leagueStatisticExpandActionButtonGTMEventAction,
+  // The data layer would otherwise keep these from the last entry about an event.
+  { team_home_name: undefined, team_away_name: undefined, event_id: undefined, tournament_game: undefined },
+)
+export const sendLeagueStatisticsExpandClick = defineTextTapSender(
+  'LeagueStatisticExpandActionButtonEventGTMEvent',
+  createLeagueStatisticsExpandActionButtonEventGTMEvent,
+)
 
-export function sendEventStatisticsExpandClick(data: EventData, payload: { clickText: string }): void {
-  const record = createEventStatisticsExpandActionButtonEventGTMEvent(data, payload.clickText)
-  pushBuiltRecord('EventStatisticExpandActionButtonEventGTMEvent', record, { data, payload })
-}
+export const createLeagueSwitcherActionButtonEventGTMEvent = defineActionRecord(
+  withLeagueFields,
+  leagueSwitcherActionButtonGTMEventAction,
+)
+export const sendLeagueSwitcherClick = defineTextTapSender(
+  'LeagueSwitcherActionButtonEventGTMEvent',
+  createLeagueSwitcherActionButtonEventGTMEvent,
+)
 
-export function createLeagueStatisticsExpandActionButtonEventGTMEvent(data: LeagueData, clickText: string) {
-  return withLeagueFields(data, {
-    event: actionButtonSportlineMetricEvent,
-    event_action: leagueStatisticExpandActionButtonGTMEventAction,
-    click_text: clickText,
-    // The data layer would otherwise keep these from the last entry about an event.
-    team_home_name: undefined,
-    team_away_name: undefined,
-    event_id: undefined,
-    tournament_game: undefined,
-  })
-}
+export const createEventToolbarActionButtonEventGTMEvent = defineActionRecord(
+  withEventFields,
+  eventToolbarActionButtonGTMEventAction,
+)
+export const sendEventToolbarClick = defineTapSender(
+  'EventToolbarActionButtonEventGTMEvent',
+  createEventToolbarActionButtonEventGTMEvent,
+)
 
-export function sendLeagueStatisticsExpandClick(data: LeagueData, payload: { clickText: string }): void {
-  const record = createLeagueStatisticsExpandActionButtonEventGTMEvent(data, payload.clickText)
-  pushBuiltRecord('LeagueStatisticExpandActionButtonEventGTMEvent', record, { data, payload })
-}
-
-export function createLeagueSwitcherActionButtonEventGTMEvent(data: LeagueData, clickText: string) {
-  return withLeagueFields(data, {
-    event: actionButtonSportlineMetricEvent,
-    event_action: leagueSwitcherActionButtonGTMEventAction,
-    click_text: clickText,
-  })
-}
-
-export function sendLeagueSwitcherClick(data: LeagueData, payload: { clickText: string }): void {
-  const record = createLeagueSwitcherActionButtonEventGTMEvent(data, payload.clickText)
-  pushBuiltRecord('LeagueSwitcherActionButtonEventGTMEvent', record, { data, payload })
-}
-
-export function createEventToolbarActionButtonEventGTMEvent(data: EventData) {
-  return withEventFields(data, {
-    event: actionButtonSportlineMetricEvent,
-    event_action: eventToolbarActionButtonGTMEventAction,
-  })
-}
-
-export function sendEventToolbarClick(data: EventData): void {
-  const record = createEventToolbarActionButtonEventGTMEvent(data)
-  pushBuiltRecord('EventToolbarActionButtonEventGTMEvent', record, { data })
-}
-
-export function createMarketTabsActionButtonEventGTMEvent(data: EventData, clickText: string) {
-  return withEventFields(data, {
-    event: actionButtonSportlineMetricEvent,
-    event_action: marketTabsActionButtonGTMEventAction,
-    click_text: clickText,
-  })
-}
-
-export function sendMarketTabsClick(data: EventData, payload: { clickText: string }): void {
-  const record = createMarketTabsActionButtonEventGTMEvent(data, payload.clickText)
-  pushBuiltRecord('MarketTabsActionButtonEventGTMEvent', record, { data, payload })
-}
+export const createMarketTabsActionButtonEventGTMEvent = defineActionRecord(
+  withEventFields,
+  marketTabsActionButtonGTMEventAction,
+)
+export const sendMarketTabsClick = defineTextTapSender(
+  'MarketTabsActionButtonEventGTMEvent',
+  createMarketTabsActionButtonEventGTMEvent,
+)
 
 interface StreamAction {
   label: string

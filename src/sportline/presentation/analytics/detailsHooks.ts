@@ -45,8 +45,8 @@ export function useProvideSendStatisticsExpandClickAnalytics(
   })
 }
 
+// The event page offers it, but the phone's layouts have no such toolbar.
 const toolbar = defineAnalyticsHook<[]>('sportline-analytics-event-toolbar-click')
-export const useInjectSendEventToolbarClickAnalytics = () => toolbar.inject()
 
 export function useProvideSendEventToolbarClickAnalytics(page: PageEvent): void {
   toolbar.provide(() => {

@@ -5,6 +5,7 @@ import {
   clickEventDetailsLinkSportlineMetricEvent,
   clickLeagueDetailsLinkSportlineMetricEvent,
 } from '@/vocabulary/analytics/sportlineMetricEvents'
+import { defineActionRecord, defineTapSender } from './actionButtons'
 import {
   type EventData,
   getFavoriteStatus,
@@ -93,43 +94,34 @@ export function sendChangeFavoriteLeagueState(
   pushBuiltRecord('AddToFavoriteLeagueGTMEvent', record, { data, isFavorite })
 }
 
-export function createMoreRunnersActionButtonEventGTMEvent(data: EventData) {
-  return withEventFields(data, {
-    event: actionButtonSportlineMetricEvent,
-    event_action: moreRunnersActionButtonGTMEventAction,
-  })
-}
+export const createMoreRunnersActionButtonEventGTMEvent = defineActionRecord(
+  withEventFields,
+  moreRunnersActionButtonGTMEventAction,
+)
+export const sendMoreRunnersClick = defineTapSender(
+  'MoreRunnersActionButtonEventGTMEvent',
+  createMoreRunnersActionButtonEventGTMEvent,
+)
 
-export function sendMoreRunnersClick(data: EventData): void {
-  const record = createMoreRunnersActionButtonEventGTMEvent(data)
-  pushBuiltRecord('MoreRunnersActionButtonEventGTMEvent', record, { data })
-}
+export const createMarketColumnSwipeActionButtonEventGTMEvent = defineActionRecord(
+  withEventFields,
+  marketColumnSwipeActionButtonGTMEventAction,
+  { event_label: sportlineEventCardV1ActionButtonLabel },
+)
+export const sendMarketColumnSwipe = defineTapSender(
+  'MarketColumnSwipeActionButtonEventGTMEvent',
+  createMarketColumnSwipeActionButtonEventGTMEvent,
+)
 
-export function createMarketColumnSwipeActionButtonEventGTMEvent(data: EventData) {
-  return withEventFields(data, {
-    event: actionButtonSportlineMetricEvent,
-    event_action: marketColumnSwipeActionButtonGTMEventAction,
-    event_label: sportlineEventCardV1ActionButtonLabel,
-  })
-}
-
-export function sendMarketColumnSwipe(data: EventData): void {
-  const record = createMarketColumnSwipeActionButtonEventGTMEvent(data)
-  pushBuiltRecord('MarketColumnSwipeActionButtonEventGTMEvent', record, { data })
-}
-
-export function createSelectHandicapValueActionButtonEventGTMEvent(data: EventData) {
-  return withEventFields(data, {
-    event: actionButtonSportlineMetricEvent,
-    event_action: selectHandicapValueActionButtonGTMEventAction,
-    event_label: sportlineEventCardV1ActionButtonLabel,
-  })
-}
-
-export function sendSelectHandicapValue(data: EventData): void {
-  const record = createSelectHandicapValueActionButtonEventGTMEvent(data)
-  pushBuiltRecord('SelectHandicapValueActionButtonEventGTMEvent', record, { data })
-}
+export const createSelectHandicapValueActionButtonEventGTMEvent = defineActionRecord(
+  withEventFields,
+  selectHandicapValueActionButtonGTMEventAction,
+  { event_label: sportlineEventCardV1ActionButtonLabel },
+)
+export const sendSelectHandicapValue = defineTapSender(
+  'SelectHandicapValueActionButtonEventGTMEvent',
+  createSelectHandicapValueActionButtonEventGTMEvent,
+)
 
 /** The ids and the bet lines of several events come joined by `joinGTMValues`. */
 export function createAllComboActionButtonEventGTMEvent(

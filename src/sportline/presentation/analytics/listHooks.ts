@@ -54,6 +54,9 @@ export function useProvideToggleFavoriteEventAnalytics(pageLabel?: string): void
   })
 }
 
+/** For a page that does not report the stars of its events, so that they do not warn of a missing handler. */
+export const useLeaveEventStarsUnreported = () => favoriteEvent.provide(() => {})
+
 const favoriteLeague = defineAnalyticsHook<[league: LeagueData, isFavorite: boolean]>(
   'sportline-analytics-toggle-favorite-league',
   'Toggle league favorite state',
@@ -75,14 +78,12 @@ export function useProvideSendMoreRunnersClickAnalytics(): void {
 }
 
 const columnSwipe = defineAnalyticsHook<[event: EventData]>('sportline-analytics-market-column-swipe')
-export const useInjectMarketColumnSwipeAnalytics = () => columnSwipe.inject()
 
 export function useProvideMarketColumnSwipeAnalytics(): void {
   columnSwipe.provide(requiringEvent('market column swipe', sendMarketColumnSwipe))
 }
 
 const handicapValue = defineAnalyticsHook<[event: EventData]>('sportline-analytics-select-handicap-value')
-export const useInjectSelectHandicapValueAnalytics = () => handicapValue.inject()
 
 export function useProvideSelectHandicapValueAnalytics(): void {
   handicapValue.provide(requiringEvent('select handicap value', sendSelectHandicapValue))

@@ -1,42 +1,12 @@
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import {
-  actionButtonSportlineMetricEvent,
-  addToFavoriteEventSportlineMetricEvent,
-  addToFavoriteLeagueSportlineMetricEvent,
-  addToFavoriteMarketSportlineMetricEvent,
-  bbHighlightShownEvent,
-  clickEventDetailsLinkSportlineMetricEvent,
-  clickLeagueDetailsLinkSportlineMetricEvent,
-  favoriteRegionsFilterAppliedMetricEvent,
-  filterNoResultsClickMetricEvent,
-  filterNoResultsViewMetricEvent,
-  leftSideFilterAppliedMetricEvent,
-  marketSortingAppliedMetricEvent,
-  shortcutsFilterAppliedMetricEvent,
-  slotsWidgetViewEvent,
-  sportlineFilterAppliedMetricEvent,
-} from '@/vocabulary/analytics/sportlineMetricEvents'
+import { bbHighlightShownEvent, slotsWidgetViewEvent } from '@/vocabulary/analytics/sportlineMetricEvents'
 
-/** Pushes a record that the caller built, under one of the line's event names. */
+/** The two reports whose record the caller builds. Every other one has a `send…` function of its own. */
 export function useSportlineGTMAnalytics() {
   const { pushDL } = useAnalyticsService()
-  const pushAs = (event: string) => (record: object) => pushDL(event, record)
 
   return {
-    pushActionButtonClick: pushAs(actionButtonSportlineMetricEvent),
-    pushAddToFavoriteEvent: pushAs(addToFavoriteEventSportlineMetricEvent),
-    pushAddToFavoriteLeague: pushAs(addToFavoriteLeagueSportlineMetricEvent),
-    pushAddToFavoriteMarket: pushAs(addToFavoriteMarketSportlineMetricEvent),
-    pushSportEventDetailsClick: pushAs(clickEventDetailsLinkSportlineMetricEvent),
-    pushLeagueDetailsLinkClick: pushAs(clickLeagueDetailsLinkSportlineMetricEvent),
-    pushLeftSideFilterApplied: pushAs(leftSideFilterAppliedMetricEvent),
-    pushSportlineFilterApplied: pushAs(sportlineFilterAppliedMetricEvent),
-    pushFavoriteRegionsFilterApplied: pushAs(favoriteRegionsFilterAppliedMetricEvent),
-    pushMarketSortingApplied: pushAs(marketSortingAppliedMetricEvent),
-    pushShortcutsFilterApplied: pushAs(shortcutsFilterAppliedMetricEvent),
-    pushFilterNoResultsView: pushAs(filterNoResultsViewMetricEvent),
-    pushFilterNoResultsClick: pushAs(filterNoResultsClickMetricEvent),
-    pushBBHighlightShownGTMEvent: pushAs(bbHighlightShownEvent),
-    pushSlotsWidgetView: pushAs(slotsWidgetViewEvent),
+    pushBBHighlightShownGTMEvent: (record: object) => pushDL(bbHighlightShownEvent, record),
+    pushSlotsWidgetView: (record: object) => pushDL(slotsWidgetViewEvent, record),
   }
 }

@@ -75,34 +75,38 @@ export function useProvideIsExpandedSportlineBlock({ defaultValueRef }: { defaul
   }
 }
 
-function useSharedState({ expandKey, isDefaultExpanded }: ExpandableBlockSources, fallback: boolean) {
+/** A block's state on its page. Open unless told otherwise. */
+export function useInjectIsExpandedSportlineBlock({ expandKey, isDefaultExpanded }: ExpandableBlockSources) {
   const states = inject(mapKey, undefined) ?? shallowReactive(new Map<string, boolean>())
-  const update = inject(setterKey, (change) => void states.set(change.expandKey, change.value))
+  const showExpandedState = (update: ExpandedStateUpdate) => void states.set(update.expandKey, update.value)
+  const applyUpdate = inject(setterKey, showExpandedState)
 
   function setExpandedState(value: boolean) {
     const key = toValue(expandKey)
-    if (key) update({ expandKey: key, value })
+    if (key) applyUpdate({ expandKey: key, value })
   }
 
-  const isExpanded = computed(() => states.get(toValue(expandKey) ?? '') ?? toValue(isDefaultExpanded) ?? fallback)
-  return { states, isExpanded, setExpandedState }
-}
-
-/** A block's state on its page. Open unless told otherwise. */
-export function useInjectIsExpandedSportlineBlock(block: ExpandableBlockSources) {
-  const { isExpanded, setExpandedState } = useSharedState(block, true)
-  return { isExpanded, setExpandedState }
+  return {
+    isExpanded: computed(() => states.get(toValue(expandKey) ?? '') ?? toValue(isDefaultExpanded) ?? true),
+    setExpandedState,
+    /** Tells the page, and saves nothing. */
+    showExpandedState,
+  }
 }
 
 /** A block's state, which outlives the page even without a provider. Folded unless told otherwise. */
 export function useSaveExpandableSportlineBlockState(block: ExpandableBlockSources) {
-  const { states, isExpanded, setExpandedState } = useSharedState(block, false)
   const getKey = () => toValue(block.expandKey)
+  const getDefault = () => toValue(block.isDefaultExpanded) ?? false
+  const { isExpanded, setExpandedState, showExpandedState } = useInjectIsExpandedSportlineBlock({
+    expandKey: getKey,
+    isDefaultExpanded: getDefault,
+  })
 
-  // The page learns the block's state without its being saved: a default is no choice of the visitor's.
+  // A default is no choice of the visitor's, so it is not saved.
   watch(
     getKey,
-    (key) => key && states.set(key, readExpandedStates().get(key) ?? toValue(block.isDefaultExpanded) ?? false),
+    (key) => key && showExpandedState({ expandKey: key, value: readExpandedStates().get(key) ?? getDefault() }),
     { immediate: true },
   )
 

@@ -1,8 +1,5 @@
 import type { ExpandableHeadlineProps } from '@/sportline/presentation/expandable/useExpandableHeadline'
 
-/** In pixels. */
-export const PRIMARY_HEADLINE_HEIGHT = 52
-
 export const defaultHeadlineColor = 'var(--TextDefault)'
 
 /** What a layer over `PrimaryHeadline` passes on unchanged. */

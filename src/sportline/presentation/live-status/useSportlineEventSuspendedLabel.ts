@@ -1,17 +1,20 @@
-import { computed, toValue } from 'vue'
+import { computed } from 'vue'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
-import { isSportlineEventSuspended, type SportEvent } from '@/sportline/data/model/sportEvent'
-import { SportlineStatus } from '@/sportline/data/model/sportlineEnums'
+import {
+  useIsSportlineEventClosed,
+  useIsSportlineEventSuspended,
+} from '@/sportline/data/model/accessors/eventAccessors'
+import type { SportEvent } from '@/sportline/data/model/sportEvent'
 import { useI18n } from '@/stores/i18n/useI18n'
 
 /** An open event has a label too: the caller decides when to show it. */
 export function useSportlineEventSuspendedLabel(sportEvent: OptionalSource<Pick<SportEvent, 'status'>>) {
   const { $t } = useI18n()
-  const isClosed = computed(() => toValue(sportEvent)?.status === SportlineStatus.Closed)
+  const isClosed = useIsSportlineEventClosed(sportEvent)
 
   return {
     isSportlineEventClosed: isClosed,
-    isSportlineEventSuspended: computed(() => isSportlineEventSuspended(toValue(sportEvent))),
+    isSportlineEventSuspended: useIsSportlineEventSuspended(sportEvent),
     suspendedLabel: computed(() => (isClosed.value ? $t('JSP_SPORT_EVENT_FINISHED') : $t('JSP_SPORT_EVENT_PAUSE'))),
   }
 }

@@ -10,7 +10,7 @@ import { useSlipCaptionRef } from '@/sportline/presentation/runners/slipCaption'
 import { useMoreCaption } from './moreCaption'
 import { useSportlineExpandableEventsListItem } from './useSportlineExpandableEventsListItem'
 
-export interface MainMarketProps {
+export interface EventMainMarketProps {
   /** The event. */
   sportlineEvent: SportEvent
   /** Its usual number of columns serves while the markets tell none. */
@@ -19,9 +19,6 @@ export interface MainMarketProps {
   activeEventId?: string | null
   /** The block whose market column is followed. */
   basisKey?: string
-}
-
-export interface EventMainMarketProps extends MainMarketProps {
   /** The event is open in place, and needs neither the more link nor the lock. */
   isExtended?: boolean
   /** The more link may open the event in place. */
@@ -37,7 +34,7 @@ export type EventMainMarketEvents = {
 }
 
 /** The market that an event shows under the column chosen for its block. */
-export function useMainMarket(props: MainMarketProps) {
+function useMainMarket(props: EventMainMarketProps) {
   const block = useInjectSelectedColumn({ basisKey: () => props.basisKey })
   // A running clock makes a new event with every poll; its markets stay the same.
   const markets = computed(() => props.sportlineEvent.markets)

@@ -1,11 +1,11 @@
 import { computed, type MaybeRefOrGetter, toValue } from 'vue'
+import { computedByContent } from '@/sportline/data/answers/computedByContent'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
+import { useSportlineEventMarkets } from '@/sportline/data/model/accessors/eventAccessors'
 import type { Market, MarketType } from '@/sportline/data/model/market'
 import type { SportEvent } from '@/sportline/data/model/sportEvent'
 
 type EventSource = OptionalSource<Pick<SportEvent, 'markets'>>
-
-const NO_MARKETS: readonly Market[] = []
 
 export function isMainMarket(market: Market): boolean {
   return market.isMain
@@ -26,14 +26,9 @@ export function findMarketByMarketType(
   return type ? markets.find((market) => isMarketTypeId(market, type.id)) : undefined
 }
 
-// A running clock makes a new event with every poll. This step keeps that from reaching what is derived from markets.
-function useMarketsOf(sportEvent: EventSource) {
-  return computed(() => toValue(sportEvent)?.markets ?? NO_MARKETS)
-}
-
 export function useSportlineEventMainMarkets(sportEvent: EventSource) {
-  const markets = useMarketsOf(sportEvent)
-  return computed(() => filterMainMarkets(markets.value))
+  const markets = useSportlineEventMarkets(sportEvent)
+  return computedByContent(() => filterMainMarkets(markets.value))
 }
 
 /** Splits an event's markets into the primary one and the rest. */
@@ -44,7 +39,7 @@ export function useSportlineEventMarketsPriority({
   sportEvent: EventSource
   isPrimaryMarketFiltrationDisabled?: OptionalSource<boolean>
 }) {
-  const markets = useMarketsOf(sportEvent)
+  const markets = useSportlineEventMarkets(sportEvent)
   const primaryMarket = computed(() =>
     toValue(isPrimaryMarketFiltrationDisabled) ? undefined : markets.value.find(({ isPrimary }) => isPrimary),
   )

@@ -2,6 +2,7 @@ import { computed, toValue } from 'vue'
 import { DateTime } from '@/kernel/time/DateTime'
 import { isToday, isTomorrow } from '@/kernel/time/calendar'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
+import { useSafeSportlineEventKickoff } from '@/sportline/data/model/accessors/eventAccessors'
 import type { SportEvent } from '@/sportline/data/model/sportEvent'
 import { useDateLocalizers } from '@/stores/i18n/useDateLocalizers'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -46,7 +47,7 @@ export function useSportlineEventDateTime({
   sportlineEvent,
   ...options
 }: KickoffDateOptions & { sportlineEvent: OptionalSource<Pick<SportEvent, 'kickoff'>> }) {
-  const kickoff = computed(() => toValue(sportlineEvent)?.kickoff ?? 0)
+  const kickoff = useSafeSportlineEventKickoff(sportlineEvent)
   return { kickoff, ...useKickoffLocalization(kickoff, options) }
 }
 

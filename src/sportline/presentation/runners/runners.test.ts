@@ -91,6 +91,19 @@ test('an empty place shows dashes and no lock, and an unknown layout nothing', (
   expect(show(PrimaryMarketRunner, { version: 'v3' }).find('button').exists()).toBe(false)
 })
 
+test.each([
+  { name: 'Over 2.5', handicap: '2.5', inList: 'Over 2.5', inGroup: 'Over 2.5' },
+  { name: 'Harbour City (-1.5)', shortName: '1 (-1.5)', handicap: '-1.5', inList: '1 (-1.5)', inGroup: '1 (-1.5)' },
+  { name: 'Harbour City (-1.5)', shortName: '1', handicap: '-1.5', inList: '-1.5', inGroup: 'Harbour City (-1.5)' },
+  { name: 'Harbour City (-1.5)', handicap: '-1.5', inList: '-1.5', inGroup: 'Harbour City (-1.5)' },
+])('$name, short $shortName, keeps its handicap in sight', ({ inList, inGroup, ...names }) => {
+  const captionOf = (component: Component) =>
+    show(component, { runner: sampleRunner(101, names) })
+      .get('span')
+      .text()
+  expect([captionOf(InListRunner), captionOf(InGroupRunner)]).toEqual([inList, inGroup])
+})
+
 test('a selection redraws only its own buttons', async () => {
   const redrawn: string[] = []
   for (const runner of market.runners) show(InListRunner, { runner, onVnodeUpdated: () => redrawn.push(runner.id) })

@@ -1,10 +1,10 @@
 import { toRef } from 'vue'
 import { useBetBuilderBadge } from '@/slip/core/bet-builder/useBetBuilderBadge'
 import { createSlipInfoRef } from '@/slip/core/entries/createSlipInfoRef'
-import { useAddRunnersToSlip } from '@/slip/core/entries/selectionAccessors'
+import { useAddRunnersToSlip, useSlipSelectedEntriesSet } from '@/slip/core/entries/selectionAccessors'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
-import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
 import { useOpenInCatalog } from '@/sportline/data/catalog-links/useOpenInCatalog'
+import type { Runner } from '@/sportline/data/model/market'
 import { SportlineStatus } from '@/sportline/data/model/sportlineEnums'
 import {
   useInjectGtmSourceLabel,
@@ -15,12 +15,20 @@ import { DASHES } from './runnerMarks'
 import type { RunnerRefs } from './runnerProps'
 
 /**
+ * A button has room for "1" or "X"; the slip and a screen reader get the full name. A short name without the handicap
+ * would make the lines of a market look alike.
+ */
+function getButtonName({ name, shortName, handicap }: Runner): string {
+  return shortName && (!handicap || shortName.includes(handicap)) ? shortName : name
+}
+
+/**
  * What a runner shows, and what a tap on it does. A page holds thousands of them, so the values are plain getters,
  * and the slip entry is built only when it is needed.
  */
 export function useRunner(refs: RunnerRefs) {
   const { runner, market, sportEventId, sportlineType, doDisplayName, canShowBetBuilderBadge } = refs
-  const { selectedEntriesIdsSet } = useSlipSelectedEntriesStore()
+  const selectedEntriesIdsSet = useSlipSelectedEntriesSet()
   const sourceLabel = useInjectGtmSourceLabel()
   const carouselPosition = useInjectTopLeagueEventPosition()
   const origin = useInjectRunnerOrigin()
@@ -28,8 +36,7 @@ export function useRunner(refs: RunnerRefs) {
   const slipInfo = createSlipInfoRef(refs)
   const { doShowBetBuilderBadge } = useBetBuilderBadge({ canShowBetBuilderBadge, slipInfo })
 
-  // A button has room for "1" or "X". The slip and a screen reader get the full name.
-  const name = toRef(() => runner.value?.shortName || runner.value?.name || DASHES)
+  const name = toRef(() => (runner.value && getButtonName(runner.value)) || DASHES)
   const handicap = toRef(() => runner.value?.handicap)
   const isLocked = toRef(() => runner.value?.status !== SportlineStatus.Open)
   const isSelected = toRef(() => {

@@ -1,16 +1,15 @@
 import { computed, toValue } from 'vue'
 import { isToday, isTomorrow } from '@/kernel/time/calendar'
 import { DateTime } from '@/kernel/time/DateTime'
-import { MINUTE_MS } from '@/kernel/time/durations'
 import { TimeFormats } from '@/kernel/time/TimeFormats'
-import { useSafeTimeBus } from '@/kernel/time/useTimeBus'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import { formatKickoffTime } from '@/sportline/presentation/meta-info/kickoffTexts'
+import { useMinuteClock } from '@/sportline/presentation/meta-info/useMinuteClock'
 import { useI18n } from '@/stores/i18n/useI18n'
 
 export function useEventDate({ kickoff }: { kickoff: OptionalSource<number> }) {
   const { $t } = useI18n()
-  const { now } = useSafeTimeBus(MINUTE_MS)
+  const now = useMinuteClock()
 
   const date = computed(() => {
     const timestamp = toValue(kickoff)

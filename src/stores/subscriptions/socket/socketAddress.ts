@@ -1,4 +1,5 @@
 import { getLocationHost, isEnvironmentHttps } from '@/kernel/environment/environment'
+import { BUILD_VALUES } from '@/vocabulary/buildValues'
 
 /** On the API origin in use now, so ask again for every new socket. */
 export function getWebSocketBaseUrl(): string {
@@ -6,7 +7,7 @@ export function getWebSocketBaseUrl(): string {
 }
 
 export function getWebSocketQuery(): string {
-  return '?platform=cordova&skin=mirk'
+  return `?platform=${BUILD_VALUES.platform}&skin=${BUILD_VALUES.skin}`
 }
 
 export function isWebSocketAvailable(): boolean {

@@ -4,12 +4,14 @@ import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import type { DialogRecord } from '@/stores/dialogs/dialogRecord'
 import { useDesktopModalStore } from '@/stores/dialogs/useDesktopModalStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { useAppFullscreenStore } from '@/ui-kit/fullscreen/useAppFullscreenStore'
 import { defaultModalSelector, desktopModalSelector } from '@/ui-kit/modals/modalOptions'
 import { useTooltipStore } from '@/ui-kit/tooltip/useTooltipStore'
 import type { ModalButtonClick } from './useBaseModalActions'
 
 export function useTheModal() {
   const dialogs = useDialogsStore()
+  const fullscreen = useAppFullscreenStore()
   const { tooltip } = storeToRefs(useTooltipStore())
   const { hasDesktopModal, isProfileLayout } = storeToRefs(useDesktopModalStore())
 
@@ -24,7 +26,9 @@ export function useTheModal() {
 
   return {
     currentModal,
-    currentModalSelector: computed(() => (hasDesktopModal.value ? desktopModalSelector : defaultModalSelector)),
+    currentModalSelector: computed(
+      () => fullscreen.coveringElement ?? (hasDesktopModal.value ? desktopModalSelector : defaultModalSelector),
+    ),
     onCurrentModalClose: () => onButtonClick({ action: DialogAction.MODAL_CLOSE }),
     onButtonClick,
     hasTooltip: computed(() => !!tooltip.value),

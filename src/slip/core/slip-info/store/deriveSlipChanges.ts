@@ -5,7 +5,7 @@ import {
   isEntriesHasLimitStatus,
   isLiveEventSlipEntry,
 } from '@/slip/core/entries/entryLists'
-import { entryIsTotalHandicap } from '@/slip/core/entries/entryRules'
+import { entryIsTotalHandicap, isEntryWithStoppedMarket } from '@/slip/core/entries/entryRules'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -20,8 +20,11 @@ export function deriveSlipChanges(state: SlipState) {
   const customer = useCustomerDataStore()
   const { totalHandicapReplaceEnabled } = useSlipSiteConfigSettings()
 
+  // What the line reports is in the entries at once, but in the record's status only after the next re-sync.
   const marketsChanged = computed(
-    () => !isMultiSinglesMode.value && record.value?.status === SlipStatus.MARKETS_CHANGED,
+    () =>
+      !isMultiSinglesMode.value &&
+      (record.value?.status === SlipStatus.MARKETS_CHANGED || state.slipEntries.value.some(isEntryWithStoppedMarket)),
   )
   const pricesChanged = computed(
     () =>

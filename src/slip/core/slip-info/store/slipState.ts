@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { SlipTypeId } from '@/api/enums/bets'
 import type { BatchedSlipInfo, SlipEntry, SlipInfo } from '@/api/types/slip'
 import { BusEvent } from '@/kernel/bus/BusEvent'
@@ -6,7 +6,7 @@ import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import type { StoredSlipAddGtmData } from '@/slip/core/analytics/addSource'
 import type { SelectedComboDays } from '@/slip/core/analytics/deletePayloads'
 import { useIsBetBuilderUiEnabled } from '@/slip/core/bet-builder/useIsBetBuilderUiEnabled'
-import { useSuitableBetBuilderStore } from '@/slip/core/bet-builder/useSuitableBetBuilderStore'
+import { useBetBuilderInfoSet } from '@/slip/core/bet-builder/useSuitableBetBuilderStore'
 import { getUniqueSlipEntriesArray } from '@/slip/core/entries/entryLists'
 import { isBetBuilderEntry } from '@/slip/core/entries/entryRules'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
@@ -23,7 +23,7 @@ function omitKeys<Value>(record: Readonly<Record<string, Value>>, keys: readonly
   return Object.fromEntries(Object.entries(record).filter(([key]) => !keys.includes(key)))
 }
 
-function getComboDaysWithout(combos: SelectedComboDays, ids: readonly string[]): SelectedComboDays {
+function getNextSelectedComboDaysObjectOnRemove(combos: SelectedComboDays, ids: readonly string[]): SelectedComboDays {
   return Object.fromEntries(
     Object.entries(combos).flatMap(([comboId, entryIds]) => {
       const kept = entryIds.filter((id) => !ids.includes(id))
@@ -36,7 +36,7 @@ function getComboDaysWithout(combos: SelectedComboDays, ids: readonly string[]):
 export function createSlipState() {
   const selection = useSlipSelectedEntriesStore()
   const multiSingles = useMultiSinglesStore()
-  const betBuilder = useSuitableBetBuilderStore()
+  const betBuilderInfoSet = useBetBuilderInfoSet()
   const customer = useCustomerDataStore()
   const bus = useEventsBus()
   const { isBetBuilderUiEnabled } = useIsBetBuilderUiEnabled()
@@ -63,6 +63,9 @@ export function createSlipState() {
   const allSelectedComboDays = shallowRef<SelectedComboDays>({})
   const storedSlipAddGtmData = shallowRef<StoredSlipAddGtmData>({})
   const isRestoringSavedSlip = ref(false)
+  /** The slip is being placed, or shown as placed. */
+  const isUnderPlacement = ref(false)
+  const postponedChanges: (() => void)[] = []
   let changeCount = 0
 
   const selectedIds = computed(() => selection.selectedEntriesIds)
@@ -81,7 +84,7 @@ export function createSlipState() {
     getCombinedSlipEntryInfo({
       ...entryContext(),
       input: slipEntryCache.value,
-      prevBbInfoSetsForCache: betBuilder.betBuilderInfoSet,
+      prevBbInfoSetsForCache: betBuilderInfoSet.value,
     }),
   )
   const hasBetBuilderOdds = (entries: readonly SlipEntry[]) =>
@@ -100,6 +103,14 @@ export function createSlipState() {
     return () => changeCount === noted
   }
 
+  /** For a change that the customer did not make in the slip. Its round would save a placed slip for a second bet. */
+  function outsidePlacement(change: () => void) {
+    if (isUnderPlacement.value) postponedChanges.push(change)
+    else change()
+  }
+
+  watch(isUnderPlacement, () => postponedChanges.splice(0).forEach(outsidePlacement))
+
   function setRecords(next: readonly SlipInfo[] | null) {
     if (batchedSlipInfo.value && next) batchedSlipInfo.value = { ...batchedSlipInfo.value, slipEntries: next }
   }
@@ -114,7 +125,7 @@ export function createSlipState() {
     slipEntryCache.value = slipEntryCache.value.filter((entry) => !ids.includes(getSlipEntryId(entry)))
     betsInfo.value = omitKeys(betsInfo.value, ids)
     storedSlipAddGtmData.value = omitKeys(storedSlipAddGtmData.value, ids)
-    allSelectedComboDays.value = getComboDaysWithout(allSelectedComboDays.value, ids)
+    allSelectedComboDays.value = getNextSelectedComboDaysObjectOnRemove(allSelectedComboDays.value, ids)
     multiSingles.setMultiSinglesMetaInfo(omitKeys(multiSingles.multiSinglesMetaInfo, ids))
     setSelectedIds(selectedIds.value.filter((id) => !ids.includes(id)))
   }
@@ -136,6 +147,7 @@ export function createSlipState() {
     allSelectedComboDays,
     storedSlipAddGtmData,
     isRestoringSavedSlip,
+    isUnderPlacement,
     selectedIds,
     records,
     slipEntries,
@@ -150,6 +162,7 @@ export function createSlipState() {
     isMultiSinglesMode: computed(() => betMode.value === SlipTypeId.SINGLE && selectedIds.value.length > 1),
     markLocalChange,
     noteLocalChanges,
+    outsidePlacement,
     setRecords,
     setSelectedIds,
     forgetEntries,

@@ -13,21 +13,21 @@ export function useBackgroundUpdates(
   { requests, answers }: { requests: SlipRequests; answers: SlipAnswers },
 ) {
   const { slipEventsUpdateInterval } = useSlipSiteConfigSettings()
-  let isLocked = false
+  let updatesLocked = false
   let interval: number | undefined
 
   async function runBackgroundUpdate() {
     const entries = state.slipEntries.value
-    if (entries.length === 0 || isLocked) return
+    if (entries.length === 0 || updatesLocked) return
     const isUnchanged = state.noteLocalChanges()
     const answer = await requests.askAboutOwnSlip({ entries, slipType: state.slipType.value }, { silent: true })
-    if (!answer || isLocked || !isUnchanged()) return
+    if (!answer || updatesLocked || !isUnchanged()) return
     answers.passOnBetBuilderInfo(answer)
     answers.applyBatchedSlipInfoUpdate({ updatedSlipInfo: answer, isBackgroundUpdate: true })
   }
 
   function enableUpdates() {
-    isLocked = false
+    updatesLocked = false
     // A failure is silent, and left to the application's handler. The next tick tries again.
     interval ??= Timer.setInterval(() => void runBackgroundUpdate(), slipEventsUpdateInterval.value)
   }
@@ -35,7 +35,7 @@ export function useBackgroundUpdates(
   /** For a change or a placement: no answer that was asked for earlier may touch the slip any more. */
   function disableUpdates() {
     state.markLocalChange()
-    isLocked = true
+    updatesLocked = true
     Timer.clearInterval(interval)
     interval = undefined
   }
@@ -47,6 +47,6 @@ export function useBackgroundUpdates(
     enableUpdates,
     disableUpdates,
     /** Locks for a moment, and leaves the interval running. */
-    setUpdateLockStatus: (isLockedNow: boolean) => void (isLocked = isLockedNow),
+    setUpdateLockStatus: (isLocked: boolean) => void (updatesLocked = isLocked),
   }
 }

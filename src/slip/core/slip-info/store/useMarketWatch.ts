@@ -48,7 +48,7 @@ export function useMarketWatch(state: SlipState, onClosedTooLong: (id: string) =
         unlockedEventsIds,
         timeout: slipDeleteClosedEventTimeout.value,
       },
-      onClosedTooLong,
+      (id) => state.outsidePlacement(() => closedMarketTimers.has(id) && onClosedTooLong(id)),
     )
 
     const events = [...unlockedEventsData, ...changedEvents].map(mapSlipEntryToEventWithChangedStatus)

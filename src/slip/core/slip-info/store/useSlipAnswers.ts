@@ -1,3 +1,4 @@
+import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { SlipTypeId } from '@/api/enums/bets'
 import type { BatchedSlipInfo, SlipEntry } from '@/api/types/slip'
 import { isSamePlainObject } from '@/kernel/values/equality'
@@ -32,6 +33,7 @@ interface Modules {
 /** How an answer of the server becomes the state of the slip. */
 export function useSlipAnswers(state: SlipState, { changes, stakes, saving, markets }: Modules) {
   const { batchedSlipInfo, betsInfo, slipEntryCache, awaitingMatchingAnswer } = state
+  const stakeInput = useStakeInputStore()
   const freebets = useFreebetStore()
   const betBuilder = useSuitableBetBuilderStore()
   const { isMultiSinglesEnabled } = useIsMultiSinglesEnabled()
@@ -100,7 +102,8 @@ export function useSlipAnswers(state: SlipState, { changes, stakes, saving, mark
     }
 
     holdAnswer(answer)
-    if (!isBackgroundUpdate) stakes.autofixCurrentStakeValue()
+    // A stake that is set under the customer's fingers would be replaced by their next digit.
+    if (!isBackgroundUpdate && !stakeInput.isStakeInputFocused) stakes.autofixCurrentStakeValue()
     saving.saveToLocalStorage()
     markets.announceMarketChanges()
   }

@@ -6,7 +6,6 @@ import { BuilderDestroyedReason } from '@/slip/core/analytics/slipEventEnums'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { checkIfNotAllSuitableBBSelectionsLoaded, checkSlipSyncErrors } from '@/slip/core/slip-info/answerReaders'
 import { replaceOriginalOddsValues } from '@/slip/core/slip-info/betsInfoUpdates'
-import { getAllBatchedEntries } from '@/slip/core/slip-info/slipRecords'
 import { getSafeSlipType, shouldForceSingleMode, SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
 import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
@@ -23,7 +22,7 @@ export type SyncRounds = ReturnType<typeof useSyncRounds>
 export interface SyncOptions {
   isAdding?: boolean
   newSlipType?: string | null
-  /** Takes the answer's odds as the agreed ones. */
+  /** Takes the answer's odds as the agreed ones, except those that the customer has to accept. */
   refreshOriginalOdds?: boolean
   /** Reported when the round breaks up a bet builder. */
   updateReason?: BuilderDestroyedReason
@@ -56,7 +55,8 @@ export function useSyncRounds(state: SlipState, { requests, answers, updates, fa
     const hadBetBuilder = state.hasConfirmedBetBuilder.value
     answers.applyBatchedSlipInfoUpdate({ updatedSlipInfo: answer })
     if (refreshOriginalOdds) {
-      state.betsInfo.value = replaceOriginalOddsValues(state.betsInfo.value, getAllBatchedEntries(answer.slipEntries))
+      const allowed = state.combinedEntriesInfo.value.filter(({ matchedPriceChangePolicy }) => matchedPriceChangePolicy)
+      state.betsInfo.value = replaceOriginalOddsValues(state.betsInfo.value, allowed)
     }
     state.wantedSlipType.value = null
     answers.matchSlipType()
@@ -124,11 +124,13 @@ export function useSyncRounds(state: SlipState, { requests, answers, updates, fa
     if (hasOvertakenRound) queueMicrotask(() => void syncAddedSlipItems())
   }
 
-  watch(useOddsSettings().currentOddsType, () => {
+  function rewriteOdds() {
     if (state.allEntries.value.length === 0) return
     updates.disableUpdates()
     void syncAddedSlipItems({ refreshOriginalOdds: true })
-  })
+  }
+
+  watch(useOddsSettings().currentOddsType, () => state.outsidePlacement(rewriteOdds))
 
   return { syncAddedSlipItems, markQuietChange }
 }

@@ -86,8 +86,10 @@ export function useFavoriteLeaguesBackgroundUpdates(
     if (leagues.value.length === 0) return updates.runWanted({ silent })
 
     const isEventsPolled = updates.isEventsPolled()
-    const isSent = await tryToAddPendingLeagues()
-    if (isEventsPolled) await updates.run('favoriteLeaguesEvents', { silent })
+    // Also after a failure: one league that cannot be saved must not freeze the odds of all the others.
+    const isSent = await tryToAddPendingLeagues().finally(
+      () => isEventsPolled && updates.run('favoriteLeaguesEvents', { silent }),
+    )
     // The ids were loaded before the toggles went out, so it is the next tick that confirms those.
     if (isSent && leagues.value.every(({ leagueId }) => pending.isListed(leagueId))) pending.clearPendingLeagues()
   }

@@ -14,12 +14,15 @@ import { SportlineStatus, SportlineType } from '@/sportline/data/model/sportline
 import type { OptionalSource } from './OptionalSource'
 
 type EventSource = OptionalSource<SportEvent>
+type FieldSource<Field extends keyof SportEvent> = OptionalSource<Pick<SportEvent, Field>>
 
-export function useIsSportlineEventClosed(event: EventSource) {
+const NO_MARKETS: SportEvent['markets'] = []
+
+export function useIsSportlineEventClosed(event: FieldSource<'status'>) {
   return computed(() => toValue(event)?.status === SportlineStatus.Closed)
 }
 
-export function useIsSportlineEventSuspended(event: EventSource) {
+export function useIsSportlineEventSuspended(event: FieldSource<'status'>) {
   return computed(() => isSportlineEventSuspended(toValue(event)))
 }
 
@@ -53,7 +56,7 @@ export function useSportlineEventKickoff(event: EventSource) {
   return computed(() => toValue(event)?.kickoff ?? null)
 }
 
-export function useSafeSportlineEventKickoff(event: EventSource) {
+export function useSafeSportlineEventKickoff(event: FieldSource<'kickoff'>) {
   return computed(() => toValue(event)?.kickoff ?? 0)
 }
 
@@ -61,8 +64,9 @@ export function useSportlineEventTypeRef(event: EventSource) {
   return computed(() => toValue(event)?.type ?? null)
 }
 
-export function useSportlineEventMarkets(event: EventSource) {
-  return computed(() => toValue(event)?.markets ?? [])
+/** A running clock makes a new event with every poll. This step keeps that from reaching what is derived from markets. */
+export function useSportlineEventMarkets(event: FieldSource<'markets'>) {
+  return computed(() => toValue(event)?.markets ?? NO_MARKETS)
 }
 
 export function useIsLiveSportlineEvent(event: EventSource) {

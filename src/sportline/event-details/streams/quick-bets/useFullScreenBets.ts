@@ -1,8 +1,10 @@
 import { computed, toRef, toValue } from 'vue'
 import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
-import { computedByContent } from '@/sportline/data/settings/settingSources'
+import { computedByContent } from '@/sportline/data/answers/computedByContent'
+import { useSportlineEventMarkets } from '@/sportline/data/model/accessors/eventAccessors'
 import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlineSettingsStore'
 import { useSportlineEventDetailsStore } from '@/sportline/event-details/store/useSportlineEventDetailsStore'
+import { isMainMarket, useSportlineEventMainMarkets } from '@/sportline/presentation/market-columns/marketLookups'
 import { groupMarketsIntoGridCells } from '@/sportline/presentation/markets/grid/groupMarketsIntoGridCells'
 import { getCellMarkets, type MarketsGridCell } from '@/sportline/presentation/markets/grid/marketsGridCell'
 import { useMarketsEvent } from '@/sportline/presentation/markets/rows/marketRowsProps'
@@ -12,13 +14,13 @@ export function useFullScreenBets() {
   const store = useSportlineEventDetailsStore()
   const settings = useSportlineSettingsStore()
   const selection = useSlipSelectedEntriesStore()
-  const markets = computed(() => store.sportEventDetails?.markets ?? [])
+  const markets = useSportlineEventMarkets(() => store.sportEventDetails)
 
   return {
     isBetsInStreamsEnabled: toRef(() => settings.isBetsInStreamsEnabled),
     doShowBetSlip: computed(() => selection.selectedEntriesIds.length > 0),
     markets,
-    mainMarkets: computedByContent(() => markets.value.filter(({ isMain }) => isMain)),
+    mainMarkets: useSportlineEventMainMarkets(() => store.sportEventDetails),
     /** The groups that hold a main market. */
     gridCells: computedByContent(() =>
       groupMarketsIntoGridCells({
@@ -26,7 +28,7 @@ export function useFullScreenBets() {
         doShowAll: true,
         filter: null,
         collapsedCellKeys: [],
-      }).filter((cell) => getCellMarkets(cell).some(({ isMain }) => isMain)),
+      }).filter((cell) => getCellMarkets(cell).some(isMainMarket)),
     ),
     sport: toRef(() => store.sport),
     sportlineEvent: useMarketsEvent(() => store.sportEventDetails),

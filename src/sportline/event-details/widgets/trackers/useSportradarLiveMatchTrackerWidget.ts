@@ -5,6 +5,11 @@ import { isRecord } from '@/kernel/guards/guards'
 import { Json } from '@/kernel/json/Json'
 import type { QueryRecord } from '@/kernel/url/queryString'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
+import {
+  useLiveWidgetId,
+  useLiveWidgetSportFamily,
+  useSportlineEventLiveWidget,
+} from '@/sportline/data/model/accessors/eventAccessors'
 import type { Sport } from '@/sportline/data/model/catalog'
 import { isSportFamilyEquals } from '@/sportline/data/model/identity'
 import type { SportEvent } from '@/sportline/data/model/sportEvent'
@@ -63,27 +68,26 @@ export function useSportradarLiveMatchTrackerWidget(
   const { openMessageBus, releaseMessageBus } = useFrameMessageBus()
   const load = useFrameLoadState()
 
-  const liveWidget = computed(() => toValue(sportlineEvent).liveWidget)
+  const { liveWidget } = useSportlineEventLiveWidget({ sportlineEvent })
+  const matchId = useLiveWidgetId(liveWidget)
+  const sportFamily = useLiveWidgetSportFamily(liveWidget)
   const entry = computed(() =>
-    findSportRadarTrackerWidgetConfig(
-      store.sportradarLiveMatchTrackerConfigFinal?.widgets ?? [],
-      liveWidget.value?.sportFamily,
-    ),
+    findSportRadarTrackerWidgetConfig(store.sportradarLiveMatchTrackerConfigFinal?.widgets ?? [], sportFamily.value),
   )
 
   /** Missing when there is nothing to show. */
   const additionalQueryStringParameters = computed((): QueryRecord[] | undefined => {
     const config = store.sportradarLiveMatchTrackerConfigFinal
     const name = entry.value?.name
-    if (!config || !name || !liveWidget.value?.id) return undefined
+    if (!config || !name || !matchId.value) return undefined
     return [
-      { [Key.MATCH_ID]: liveWidget.value.id },
+      { [Key.MATCH_ID]: matchId.value },
       { [Key.TYPE]: name },
       { [Key.NAME]: name },
       { [Key.LANGUAGE]: config.customLang ?? i18n.lang },
       { [Key.THEME]: config.theme },
       { [Key.ENCODED_URL]: encodeURIComponent(config.productionUrl ?? '') },
-      { [Key.SPORT_FAMILY]: liveWidget.value.sportFamily || toValue(sport).representation.family },
+      { [Key.SPORT_FAMILY]: sportFamily.value || toValue(sport).representation.family },
       { [Key.UI_VERSION]: version.value },
       { [Key.BACKGROUND_COLOR]: encodeURIComponent(toValue(backgroundColor) || sportColor.value || '') },
     ]
@@ -99,7 +103,7 @@ export function useSportradarLiveMatchTrackerWidget(
     const bus = openMessageBus(FRAME_NAME, 'SportradarLiveMatchTrackerFramedWidget')
     bus.on(SportradarTrackerEvent.mounted, () => {
       const config = Json.parse(entry.value?.config || '{}')
-      if (isRecord(config)) bus.emit(SportradarTrackerEvent.init, { id: liveWidget.value?.id ?? '', config })
+      if (isRecord(config)) bus.emit(SportradarTrackerEvent.init, { id: matchId.value ?? '', config })
       else fail('has an invalid configuration')
     })
     bus.on(SportradarTrackerEvent.loaded, load.markLoaded)

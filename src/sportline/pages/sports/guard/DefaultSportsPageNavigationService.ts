@@ -27,6 +27,7 @@ export class DefaultSportsPageNavigationService extends BaseSportsPageNavigation
 
     this.rootNavigation.setOnlyFirstRouteContentLoading(RouteName.SPORTLINE_PREMATCH_EVENTS)
     await this.loadFromScratch(dateTimeFilter)
+    if (store.hasFailed) return undefined
 
     const { sportFamily } = getSportlinePageNavigationParameters(to)
     if (!sportFamily || isCustomFilterCaseless(sportFamily)) return undefined

@@ -28,6 +28,7 @@ export class PrerenderSportsPageNavigationService extends BaseSportsPageNavigati
     const redirect = await super.prefetch(router, to)
     if (redirect) return redirect
     await this.loadFromScratch(this.getDateTimeFilter(to))
+    if (this.store.hasFailed) throw new Error('The sports tree could not be loaded')
     return usePrerenderSportsPageNavigation({ router, to }).proceedRedirects()
   }
 }

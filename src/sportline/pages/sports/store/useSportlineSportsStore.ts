@@ -1,7 +1,8 @@
 import { defineStore } from 'pinia'
-import { computed } from 'vue'
+import { computed, ref } from 'vue'
 import { useAwaitConditionQueue } from '@/kernel/async/useAwaitConditionQueue'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
+import { computedByContent } from '@/sportline/data/answers/computedByContent'
 import { useSportlineGlobalEventsStore } from '@/sportline/data/broadcast/useSportlineGlobalEventsStore'
 import type { DateTimeFilterValue } from '@/sportline/data/date-filter/filterValues'
 import { CustomerBasedIdsBackgroundUpdateKey } from '@/sportline/data/favorites/CustomerBasedIdsBackgroundUpdateKey'
@@ -15,7 +16,6 @@ import {
   useSportlinePageIdentifier,
 } from '@/sportline/data/navigation/pageState'
 import { useIsSportDateTimeFiltersEnabledRef } from '@/sportline/data/settings/settingAccessors'
-import { computedByContent } from '@/sportline/data/settings/settingSources'
 import { useLoadMissingSport } from '@/sportline/data/sports-tree/sportsTreeAccessors'
 import { useSportlineStreamsStoreComposable } from '@/sportline/data/streams/streamAccessors'
 import { filterSportEventsListByFilter } from './sportsListRules'
@@ -66,11 +66,16 @@ export const useSportlineSportsStore = defineStore('sportline-sports', () => {
   )
 
   const isActualSportsListLoaded = computed(() => list.actualSportsList.value !== null)
+  /** The first requests have ended, well or badly. The page can then do without all but the tree. */
+  const isFirstLoadOver = ref(false)
   const isLoaded = computed(
-    () => isActualSportsListLoaded.value && isFavoritesIdsLoaded.value && zeroMargin.state.isZeroMarginLoaded.value,
+    () =>
+      isActualSportsListLoaded.value &&
+      (isFirstLoadOver.value || (isFavoritesIdsLoaded.value && zeroMargin.state.isZeroMarginLoaded.value)),
   )
+  const hasFailed = computed(() => isFirstLoadOver.value && !isLoaded.value)
   const { awaitCondition } = useAwaitConditionQueue({
-    value: isLoaded,
+    value: () => isLoaded.value || hasFailed.value,
     condition: Boolean,
     source: 'Sportline sports page is loaded',
     flush: isPrerendering() ? 'post' : 'sync',
@@ -82,12 +87,13 @@ export const useSportlineSportsStore = defineStore('sportline-sports', () => {
       if (dateTimeFilter) filter.setSportsListFilter(dateTimeFilter)
       else filter.loadCustomerFilter()
     }
+    if (hasFailed.value) isFirstLoadOver.value = false
     await Promise.all([
       poll.syncBackgroundRequests({ silent: true, force: true }),
       zeroMargin.syncBackgroundRequests({ force: true }),
       favorites.initialRequests(),
       streams.initialRequests(),
-    ])
+    ]).finally(() => (isFirstLoadOver.value = true))
   }
 
   function syncBackgroundRequests(): void {
@@ -119,6 +125,7 @@ export const useSportlineSportsStore = defineStore('sportline-sports', () => {
     isActualSportsListLoaded,
     isFavoritesIdsLoaded,
     isLoaded,
+    hasFailed,
 
     filteredByDateTimeFavoriteEventsList: favorites.favoriteEventsFullList,
     favoriteEventsListForDisplay: favorites.favoriteEventsListForDisplay,
@@ -132,6 +139,7 @@ export const useSportlineSportsStore = defineStore('sportline-sports', () => {
     initialRequests,
     syncBackgroundRequests,
     setBackgroundUpdateEnabled,
+    /** Also ends when the load has failed. */
     awaitStateIsLoaded: () => awaitCondition(),
     loadMissingSport: useLoadMissingSport(),
   }

@@ -13,7 +13,11 @@ import {
 } from '@/sportline/data/polling/sportlineUpdateTimeouts'
 import { useBackgroundAction } from '@/sportline/data/polling/usePolledAction'
 import { useIsZeroMarginEnabledRef, useParseSportlineSettingsRef } from '@/sportline/data/settings/settingAccessors'
-import { useSportsTreeStore } from '@/sportline/data/sports-tree/useSportsTreeStore'
+import {
+  useHasZeroMarginRef,
+  useIsCountersLoadedRef,
+  useReloadZeroMarginCounters,
+} from '@/sportline/data/sports-tree/sportsTreeAccessors'
 import { defaultPrepareEventsList } from './sportsListRules'
 
 interface ZeroMarginOptions {
@@ -27,7 +31,9 @@ export function useSportlineZeroMarginSportsComposable({
   prepareEventsList = defaultPrepareEventsList,
 }: ZeroMarginOptions) {
   const api = useSportlineApiService()
-  const tree = useSportsTreeStore()
+  const hasZeroMargin = useHasZeroMarginRef()
+  const isCountersLoaded = useIsCountersLoadedRef()
+  const reloadCounters = useReloadZeroMarginCounters()
   const broadcast = useBroadcastSelected()
   const parseSettings = useParseSportlineSettingsRef()
   const isEnabled = useIsZeroMarginEnabledRef()
@@ -47,7 +53,8 @@ export function useSportlineZeroMarginSportsComposable({
     name: 'zeroMarginEvents',
     period: useZeroMarginSportlineUpdateTimeout().timeout,
     async load({ silent }): Promise<false | void> {
-      const answer = isSelected.value && (await api.loadZeroMarginEvents({ vTag: response.value?.vtag, silent }))
+      if (!isEnabled.value || !isSelected.value) return false
+      const answer = await api.loadZeroMarginEvents({ vTag: response.value?.vtag, silent })
       if (!answer) return false
       response.value = reuseEventsResponse(response.value, answer)
       broadcast.updateDataInStorageByResponse({ response: response.value })
@@ -59,7 +66,7 @@ export function useSportlineZeroMarginSportsComposable({
     period: useCountSportlineUpdateTimeout().timeout,
     async load({ silent }): Promise<false | void> {
       if (!isEnabled.value || isSelected.value) return false
-      await tree.reloadZeroMarginCounters({ silent })
+      await reloadCounters({ silent })
     },
   })
 
@@ -86,10 +93,10 @@ export function useSportlineZeroMarginSportsComposable({
       rawZeroMarginEventsList: rawList,
       zeroMarginEventsList: computed(() => prepareEventsList(rawList.value ?? [])),
       isZeroMarginEventsTabSelected: isSelected,
-      isZeroMarginEventsTabAvailable: computed(() => isEnabled.value && (tree.hasZeroMargin || !isListEmpty.value)),
+      isZeroMarginEventsTabAvailable: computed(() => isEnabled.value && (hasZeroMargin.value || !isListEmpty.value)),
       isZeroMarginEventsListEmpty: isListEmpty,
       isZeroMarginListLoaded: isListLoaded,
-      isZeroMarginLoaded: computed(() => isListLoaded.value || tree.isCountersLoaded),
+      isZeroMarginLoaded: computed(() => isListLoaded.value || isCountersLoaded.value),
     },
     syncBackgroundRequests,
     setBackgroundUpdateEnabled,

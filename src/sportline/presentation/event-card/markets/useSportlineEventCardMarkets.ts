@@ -8,7 +8,7 @@ import {
   sportlineEventBetSwipeCardLayoutHigh,
 } from '@/sportline/presentation/event-card/cardLayouts'
 import { useMoreCaptionCount, useMoreCaptionLabel } from '@/sportline/presentation/main-market/moreCaption'
-import { useSlipCaptionRef } from '@/sportline/presentation/runners/slipCaption'
+import { useSlipCaption } from '@/sportline/presentation/runners/slipCaption'
 import type { SwiperSource } from './useSportlineEventCardMarketsSwiper'
 import { useSwipeableSportlineEventCardMarkets } from './useSwipeableSportlineEventCardMarkets'
 
@@ -33,7 +33,7 @@ export function useSportlineEventCardMarkets(props: CardMarketsProps, swiper: Sw
     isOpenExpandable,
     markets,
   })
-  const slipCaption = useSlipCaptionRef(sportlineEvent)
+  const { slipCaption } = useSlipCaption({ sportlineEvent })
 
   const nameLine = toRef(() => {
     const isLarge = props.cardLayout === sportlineEventBetSwipeCardLayoutHigh || isOpenExpandable()

@@ -1,8 +1,8 @@
 import { toValue } from 'vue'
+import { computedByContent } from '@/sportline/data/answers/computedByContent'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import type { Market } from '@/sportline/data/model/market'
 import type { SportEvent } from '@/sportline/data/model/sportEvent'
-import { computedByContent } from '@/sportline/data/settings/settingSources'
 import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlineSettingsStore'
 import { createFavoritesMarketsGridFilter, getNonEmptyMarketsGridFilters } from './marketsGridFilters'
 

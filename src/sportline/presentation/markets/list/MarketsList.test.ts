@@ -1,6 +1,6 @@
 import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
-import { type ComponentPublicInstance, h } from 'vue'
+import { type ComponentPublicInstance, h, KeepAlive, nextTick, ref } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { SportsbookUIVersion } from '@/api/enums/settings'
 import { logger } from '@/kernel/logging/logger'
@@ -188,6 +188,25 @@ test('the statistics replace the markets, and the time spent on them is reported
 
   expect(push.mock.calls).toEqual(
     [2, 3].map((seconds) => ['zStatisticsButton', { statisticsButtonScores24: { timeOnStatisticsSection: seconds } }]),
+  )
+})
+
+test('the time for which the page is parked does not count as spent on the statistics', async () => {
+  const { event } = await load(EVENTS.withoutMarkets.id)
+  const push = vi.spyOn(useAnalyticsService(), 'push')
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const isParked = ref(false)
+  const props = { sportEvent: event, isLoaded: true, hasStatistic: true }
+  mount(() => h(KeepAlive, isParked.value ? h('p') : h(MarketsList, props)))
+
+  for (const seconds of [2, 600, 3]) {
+    vi.setSystemTime(Date.now() + seconds * 1000)
+    isParked.value = !isParked.value
+    await nextTick()
+  }
+
+  expect(push.mock.calls.map(([, payload]) => payload)).toEqual(
+    [2, 3].map((seconds) => ({ statisticsButtonScores24: { timeOnStatisticsSection: seconds } })),
   )
 })
 

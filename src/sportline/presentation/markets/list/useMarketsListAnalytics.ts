@@ -1,9 +1,10 @@
-import { onUnmounted, type Ref, watch } from 'vue'
+import type { Ref } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { onComponentDeactivated, watchWhenActive } from '@/kernel/lifecycle/activity'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
 
-/** Reports for how long the statistic block was shown. */
+/** Reports for how long the statistic block was shown. The time spent on other pages, with this one parked, does not count. */
 export function useMarketsListAnalytics(isDisplayInlineStatisticComponent: Readonly<Ref<boolean>>): void {
   let shownAt: number | undefined
 
@@ -16,7 +17,7 @@ export function useMarketsListAnalytics(isDisplayInlineStatisticComponent: Reado
     })
   }
 
-  watch(
+  watchWhenActive(
     isDisplayInlineStatisticComponent,
     (isDisplayed) => {
       if (isDisplayed) shownAt = Date.now()
@@ -24,5 +25,5 @@ export function useMarketsListAnalytics(isDisplayInlineStatisticComponent: Reado
     },
     { immediate: true },
   )
-  onUnmounted(sendStatisticTime)
+  onComponentDeactivated(sendStatisticTime)
 }

@@ -1,7 +1,7 @@
 import { toValue } from 'vue'
+import { computedByContent } from '@/sportline/data/answers/computedByContent'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import type { SportEvent } from '@/sportline/data/model/sportEvent'
-import { computedByContent } from '@/sportline/data/settings/settingSources'
 import type { MarketsGridSimpleCell } from '@/sportline/presentation/markets/grid/marketsGridCell'
 
 /** What the groups of markets need to know of their event. */

@@ -1,5 +1,5 @@
 import { computed, type Ref } from 'vue'
-import { computedByContent } from '@/sportline/data/settings/settingSources'
+import { computedByContent } from '@/sportline/data/answers/computedByContent'
 import {
   createMarketGridRows,
   getRunnersDistance,

@@ -1,0 +1,24 @@
+import { expect, type Page } from '@playwright/test'
+import { UpdateSportlineTimeoutName } from '@/sportline/data/polling/UpdateSportlineTimeoutName'
+import type { Backend } from '@backend/startBackend'
+
+const LOADERS = '#splash, .skeleton, .v-loader, .logo-loader, [aria-busy="true"]'
+const LEAKED_VALUE = /\[object Object\]|NaN|undefined|Invalid Date/
+
+/** Something is there to read, nothing is still loading, and no raw value has got into a text. */
+export async function expectSettledPage(page: Page): Promise<void> {
+  const app = page.locator('#app')
+  await expect(page.getByRole('main').or(page.getByRole('dialog')).first()).toContainText(/\w/)
+  await expect(page.locator(LOADERS).filter({ visible: true })).toHaveCount(0)
+  await expect(app).not.toContainText(LEAKED_VALUE)
+}
+
+/** Every list of the line is asked for again this many milliseconds after its answer. */
+export function pollEvery(backend: Backend, interval: number): void {
+  backend.patchSiteConfig({
+    settings: {
+      modulesCustomUpdateInterval: Object.values(UpdateSportlineTimeoutName).map((name) => ({ name, interval })),
+    },
+    sportLine: { dailyComboUpdateInterval: interval },
+  })
+}

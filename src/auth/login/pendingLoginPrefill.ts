@@ -1,0 +1,24 @@
+import type { LoginType } from '@/api/enums/auth'
+import type { FormPhoneValue } from '@/forms/schema/phoneValue'
+import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
+import { createSlot } from '@/kernel/values/createSlot'
+
+/** What registration leaves for the login form: a contact that is already registered, or one that was being typed. */
+export interface LoginPrefill {
+  phone?: Partial<FormPhoneValue>
+  email?: string
+  loginType?: LoginType
+  hasEnteredData?: boolean
+  transferredFields?: boolean
+}
+
+// In neither side's store: each would have to load the other.
+const slotKey = defineScoped('login/pending-prefill', () => createSlot<LoginPrefill>())
+
+export function setPendingLoginPrefill(prefill: LoginPrefill): void {
+  useScoped(slotKey).put(prefill)
+}
+
+export function consumePendingLoginPrefill(): LoginPrefill | undefined {
+  return useScoped(slotKey).take()
+}

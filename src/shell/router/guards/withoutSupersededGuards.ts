@@ -1,0 +1,21 @@
+import type { RouteLocationNormalized } from 'vue-router'
+import { noop } from '@/kernel/values/functions'
+import type { AppRouter } from '@/routing/AppRouter'
+
+/**
+ * The router for the guards to register with. vue-router takes a superseded navigation through all the remaining guards,
+ * and follows its redirect, before it cancels it; here they neither run nor count once the visitor has gone elsewhere.
+ */
+export function withoutSupersededGuards(router: AppRouter): AppRouter {
+  let latest: RouteLocationNormalized | undefined
+  router.beforeEach((to) => void (latest = to))
+
+  return {
+    ...router,
+    beforeEach: (guard) =>
+      router.beforeEach(async (to, from) => {
+        const result = to === latest && (await guard.call(undefined, to, from, noop))
+        return to !== latest || result
+      }),
+  }
+}
