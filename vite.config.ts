@@ -7,6 +7,7 @@ import { flagsPlugin } from './build/flags/flagsPlugin'
 import { iconsPlugin } from './build/icons/iconsPlugin'
 import { minify, TARGET } from './build/minify'
 import { outputFolders } from './build/outputFolders'
+import { pageChunks } from './build/pageChunks'
 import { compileAheadPlugin } from './build/start-page/compileAheadPlugin'
 import { startChunks } from './build/start-page/startChunks'
 import { startPagePlugin } from './build/start-page/startPagePlugin'
@@ -32,7 +33,7 @@ export default defineConfig({
     emptyOutDir: true,
     modulePreload,
     rolldownOptions: {
-      output: { minify, ...fileNames, codeSplitting: { groups: startChunks } },
+      output: { minify, ...fileNames, codeSplitting: { groups: [...startChunks, ...pageChunks] } },
     },
   },
 })

@@ -11,7 +11,7 @@ import { initLogger } from '@/stores/boot/initLogger'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { feedBootAnswers } from './feedBootAnswers'
 import { type AppSetUp, setUpApp } from './setUpApp'
-import { blankPage, setUpRouter } from './setUpRouter'
+import { blankPage, setUpRouter } from './routing/setUpRouter'
 
 type Backend = Awaited<ReturnType<typeof setUpApp>>['backend']
 

@@ -5,6 +5,7 @@ import { createPinia, disposePinia, setActivePinia } from 'pinia'
 import { expect, onTestFinished, vi } from 'vitest'
 import { createApp } from 'vue'
 import { useGraphqlClient, useRestClient } from '@/api/connection/apiClients'
+import { loadFormChecks } from '@/forms/validation/formChecks'
 import { setNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
 import { registerEnvironmentProviders } from '@/kernel/environment/registerEnvironmentProviders'
 import { createAppScope, provideAppScope } from '@/kernel/scoped/scoped'
@@ -36,6 +37,8 @@ export interface AppSetUp {
  */
 export async function setUpApp(setUp: AppSetUp = {}) {
   const { session, plugins, startupSettings, extraSubjects, refreshSession, allowProblems } = setUp
+  // As after the first focus in any form; from then on forms answer at once.
+  await loadFormChecks()
   const backend = await startBackend({ extraSubjects })
   const { cookies, pending } = installCookieJar()
   const endTimers = trackTimers()

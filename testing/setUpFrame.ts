@@ -4,7 +4,7 @@ import type { AppRouter } from '@/routing/AppRouter'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { feedBootAnswers } from './feedBootAnswers'
 import { setUpApp } from './setUpApp'
-import { blankPage, setUpRouter } from './setUpRouter'
+import { blankPage, setUpRouter } from './routing/setUpRouter'
 import { useMockedTheme } from './useMockedTheme'
 
 const PAGES = {

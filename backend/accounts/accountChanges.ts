@@ -58,7 +58,7 @@ export const accountChangeOperations = {
   resendVerificationEmail(_input: unknown, call: Call) {
     const resending = useResending(requireCustomer(call))
     if (call.now() < resending.allowedAt) {
-      throw new OperationError('EMAIL_VERIFICATION_SENT_TOO_OFTEN', 'The letter has just been sent')
+      throw new OperationError('EMAIL_VERIFICATION_SENT_TOO_OFTEN', 'The e-mail has just been sent')
     }
     resending.allowedAt = call.now() + RESEND_PAUSE
     return OK

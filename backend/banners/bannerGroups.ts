@@ -9,7 +9,6 @@ import { useLine } from '@backend/line/seedLine'
 import { findEvent, isInLine } from '@backend/line/selections'
 
 export const PICTURES_PATH = '/cdn/banners'
-export const OUTSIDE_LINK = 'https://example.org/safer-play'
 
 const HOME_PAGES = [{ name: RouteName.HOME }, { name: RouteName.SPORTLINE_TOP_EVENTS }]
 const SLIDE_MS = 8000
@@ -62,9 +61,9 @@ export function bannerGroupsOf(world: World): BannerGroup[] {
     ...sportBanners(world, EVENTS.featured, 'pitch', '#0f4030'),
     banner('safer-play', BannerLocation.TOP, {
       headline: 'Know when to<br> call it a night',
-      secondaryText: 'Free, confidential advice from independent counsellors.',
+      secondaryText: 'Simple ways to keep betting a pastime.',
       buttonText: 'Get advice',
-      url: OUTSIDE_LINK,
+      url: '/responsible-gambling',
       bgImage: pictureOf(world, 'moonrise'),
       bgColor: '#10404e',
       animation: 'MOVE_HORIZONTALLY',

@@ -1,5 +1,5 @@
 import { BetErrorCode, PriceChangePolicy } from '@/api/enums/bets'
-import type { BatchMakeBetRequest, MakeBetItem } from '@/api/types/placeBet'
+import type { BatchMakeBetRequest, MakeBetItem } from '@/api/types/bets/placeBet'
 import { floorDecimal } from '@/slip/core/money/decimals'
 import type { Customer } from '@backend/accounts/customers'
 import type { World } from '@backend/core/world'
@@ -37,9 +37,9 @@ function checkRange(stake: number, min: number, max: number): Refusal | undefine
 
 function checkFreeBet(world: World, customer: Customer, quote: Quote, item: MakeBetItem): Refusal | undefined {
   const freeBet = useSportBonuses(customer).freeBets.find(({ freeBetId }) => freeBetId === item.freeBetId)
-  if (freeBet && isExpired(world, freeBet)) return refusal(BetErrorCode.FREEBET_EXPIRED, 'This freebet has expired')
+  if (freeBet && isExpired(world, freeBet)) return refusal(BetErrorCode.FREEBET_EXPIRED, 'This free bet has expired')
   if (freeBet && fitsBet(freeBet, quote) && item.stake === freeBet.amount) return undefined
-  return refusal(BetErrorCode.FREEBET_INVALID, 'The freebet cannot be used for this bet')
+  return refusal(BetErrorCode.FREEBET_INVALID, 'The free bet cannot be used for this bet')
 }
 
 function checkWager(world: World, customer: Customer, quote: Quote, item: MakeBetItem): Refusal | undefined {

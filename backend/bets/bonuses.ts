@@ -1,5 +1,5 @@
 import { TransferType } from '@/api/enums/bonuses'
-import type { FreeBet, SportWager } from '@/api/types/slip'
+import type { FreeBet, SportWager } from '@/api/types/bets/slip'
 import { DAY_MS } from '@/kernel/time/durations'
 import { type Customer, defineCustomerState } from '@backend/accounts/customers'
 import { defineState, type World } from '@backend/core/world'
@@ -24,7 +24,7 @@ const usualTerms = (world: World): Terms => ({ minOdds: 1.3, expiredAt: world.no
 export function grantFreeBet(world: World, customer: Customer, details: Partial<HeldFreeBet>): number {
   const freeBet: HeldFreeBet = {
     freeBetId: (useBonusIds(world).last += 1),
-    name: 'Weekend freebet',
+    name: 'Weekend free bet',
     amount: 10,
     transferType: TransferType.WIN,
     ...usualTerms(world),

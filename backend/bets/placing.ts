@@ -1,5 +1,5 @@
 import { ANOTHER_BET_RESULT_CODE, SlipStatus } from '@/api/enums/bets'
-import type { BatchMakeBetRequest, BetResult, BetTransferItem, PlaceBetAnswer } from '@/api/types/placeBet'
+import type { BatchMakeBetRequest, BetResult, BetTransferItem, PlaceBetAnswer } from '@/api/types/bets/placeBet'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'

@@ -1,5 +1,5 @@
 import { SlipStatus } from '@/api/enums/bets'
-import type { BatchedSlipInfo, BatchSlipInfoRequest, SlipInfo } from '@/api/types/slip'
+import type { BatchedSlipInfo, BatchSlipInfoRequest, SlipInfo } from '@/api/types/bets/slip'
 import { currentCustomer, type Customer } from '@backend/accounts/customers'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'

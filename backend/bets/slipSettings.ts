@@ -1,4 +1,4 @@
-import type { BetSlipConfiguration, ShowMaxFastBetInput } from '@/api/types/bettingSettings'
+import type { BetSlipConfiguration, ShowMaxFastBetInput } from '@/api/types/bets/bettingSettings'
 import type { Acknowledgement } from '@/api/types/common'
 import { requireCustomer } from '@backend/accounts/customers'
 import type { Call } from '@backend/core/sessions'

@@ -29,7 +29,7 @@ export default {
       <h2>Your first bet in four steps</h2>
       <ol>
         <li><b>Find an event.</b> Browse the sports, see what is live, or <a href="/search">search for a team</a>.</li>
-        <li><b>Tap a price.</b> The selection goes into your bet slip. Tap it again to take it out.</li>
+        <li><b>Tap any odds.</b> The selection goes into your bet slip. Tap it again to take it out.</li>
         <li><b>Enter a stake.</b> The slip shows your possible return as you type.</li>
         <li><b>Place the bet.</b> It stands once we confirm it.</li>
       </ol>

@@ -2,8 +2,7 @@ import { useBatchSettings } from './batch'
 import { defineSubject } from './defineSubject'
 import { type Fault, releaseHeld, useFaults } from './faults'
 import { useJournal } from './journal'
-import { broadcast, type Frame, publish, useSockets } from './sockets'
-import { useClock } from './world'
+import { broadcast, type Frame, useSockets } from './sockets'
 
 /** The controls of the wire itself. */
 export const wire = defineSubject({
@@ -17,7 +16,6 @@ export const wire = defineSubject({
     release: releaseHeld,
     heldCount: (world) => useFaults(world).held.length,
     setMaxBatchSize: (world, size: number) => void (useBatchSettings(world).maxSize = size),
-    advanceClock: (world, milliseconds: number) => void (useClock(world).shift += milliseconds),
 
     /** The requests so far, those that a fault hit among them. */
     requests: (world, pathStart: string = '/api-') =>
@@ -41,7 +39,6 @@ export const wire = defineSubject({
       useSockets(world).received.filter((frame) => !type || frame.type === type),
     /** For example `{type: 'reconnect'}`, or a text that is no JSON. */
     sendFrame: (world, frame: Frame | string) => broadcast(world, frame),
-    publishToGuests: (world, method: string, payload: object) => publish(world, undefined, method, payload),
     /** Without a close code the connections are cut. */
     dropSockets(world, code?: number) {
       for (const { socket } of useSockets(world).connections) {

@@ -10,7 +10,7 @@ export default {
   TOVU_LEGAL_AGE_START: 'You must be at least',
   TOVU_LEGAL_AGE_END: 'years old',
   TOVU_FILE_WRONG_FORMAT: 'This file type is not accepted',
-  TOVU_FILE_ALREADY_CHOSEN: 'This file is already added',
+  TOVU_FILE_ALREADY_CHOSEN: 'This file has already been added',
   TOVU_SELECT_CHOOSE_VALUE: 'Choose one from the list',
   TOVU_FORM_FORBIDDEN_SYMBOL: 'Remove these characters:',
   TOVU_PHONE_INCORRECT: 'Enter a valid phone number',
@@ -20,6 +20,6 @@ export default {
   TOVU_FULL_REG_AGREEDM_INT: 'I am at least 18 years old, and I accept the {agreement} and the {rules}.',
   TOVU_FULL_REG_AGREEDM_AGREEMENT: 'data processing agreement',
   TOVU_FULL_REG_AGREEDM_RULES: 'betting rules',
-  SIMPLIFIED_REG_AGREEDM_REG: 'I am over 18 and accept the terms',
+  SIMPLIFIED_REG_AGREEDM_REG: 'I am at least 18 and accept the terms',
   TOVU_SHOW_LESS: 'Show less',
 }

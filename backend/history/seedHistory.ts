@@ -88,9 +88,9 @@ export function seedHistory(world: World): void {
     objectId: SEEDED.shopOrder,
     objectType: TransactionGroup.ZERADURO,
     txTypeKind: texts.TOVU_SHOP,
-    txTypeName: 'Freebet of {amount}',
+    txTypeName: 'Free bet of {amount}',
     placeholders: [{ type: 'MONEY', name: '{amount}', value: 5, currency: customer.wallet.currency }],
-    debit: 500,
+    credit: 500,
   })
   add(75, {
     ...COMPLETED,

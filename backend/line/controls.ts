@@ -3,12 +3,12 @@ import { useRootSettings } from '@backend/system/rootSettings'
 import { listEvents } from './answers/eventFilters'
 import { forgetVersionTags } from './answers/versionTags'
 import { kickOff, reprice, setPrice } from './eventChanges'
-import { LEAGUES, type SelectionIds } from './fixtures'
-import { endEvent, playLast, removeEvent, setRunning } from './lifeCycle'
+import { type SelectionIds } from './fixtures'
+import { endEvent, playLast, removeEvent, runLine } from './lifeCycle'
 import { isEnded, type LineEvent, rulesOf, touch } from './lineEvent'
 import type { Score } from './play/outlook'
-import { movePrices, setComingCount, setLiveCount } from './resizing'
-import { findEvent, findLeague, findSelection } from './selections'
+import { movePrices, setLiveCount } from './resizing'
+import { findEvent, findSelection } from './selections'
 
 function eventOf(world: World, id: number): LineEvent {
   const event = findEvent(world, id)
@@ -42,8 +42,7 @@ function setScore(world: World, id: number, score: Score): void {
 
 export const lineControls = {
   /** The line stands still until this is called. */
-  runLine: (world: World) => setRunning(world, true),
-  freezeLine: (world: World) => setRunning(world, false),
+  runLine,
   /** Moves the server's clock and plays the matches through that time. */
   playLine(world: World, milliseconds: number) {
     useClock(world).shift += milliseconds
@@ -52,12 +51,6 @@ export const lineControls = {
 
   /** The live list gets exactly so many events. */
   setLineSize: setLiveCount,
-  /** A league gets exactly so many coming matches. */
-  setLeagueSize(world: World, count: number, leagueId: number = LEAGUES.long.id) {
-    const league = findLeague(world, leagueId)
-    if (!league) throw new Error(`The line has no league ${leagueId}`)
-    setComingCount(world, league, count)
-  },
   /** Moves one price in that share of the live events, and answers their ids. */
   movePrices: (world: World, share: number = 0.05) => movePrices(world, share),
   /** In the order of the league's page. */
@@ -75,7 +68,6 @@ export const lineControls = {
   suspendEvent: (world: World, id: number, isSuspended: boolean = true) =>
     change(world, id, (event) => (event.isSuspended = isSuspended)),
 
-  startEvent: (world: World, id: number) => kickOff(eventOf(world, id), world.now()),
   /** Goals or points; sets in the sports that have them. */
   setScore,
   /** In the sports of sets, a game or a point of the current set. */

@@ -9,7 +9,7 @@ import type {
   GetCustomerMatchesResult,
   GetSubscribedEventsResult,
   ToggleCustomerLeagueInput,
-} from '@/api/types/favorites'
+} from '@/api/types/bet-line/favorites'
 import { currentCustomer, customerNamed, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'

@@ -13,7 +13,7 @@ export const SPORTS = {
   handball: { id: 7, name: 'Handball', family: 'Handball' },
   /** Nothing live, and nothing in the next two days. */
   rugby: { id: 8, name: 'Rugby league', family: 'RugbyLeague' },
-  esports: { id: 9, name: 'E-sports', family: 'ESport' },
+  esports: { id: 9, name: 'Esports', family: 'ESport' },
   /** Listed only where a request asks for virtual sports. */
   virtualFootball: { id: 10, name: 'Virtual football', family: 'VirtualSoccer' },
 } as const

@@ -20,7 +20,7 @@ const DRIFT_SECONDS = { live: 25, coming: 600 }
 type EndListener = (event: LineEvent) => void
 
 const useEndListeners = defineState((): EndListener[] => [])
-const useMotion = defineState(() => ({ hasTimer: false, isRunning: false, playedUntil: 0 }))
+const useMotion = defineState(() => ({ isRunning: false, playedUntil: 0 }))
 
 /** For a subject's `start`. The listener gets the event with its final score, and can ask `outcomeOf` any selection. */
 export function onEventEnded(world: World, listener: EndListener): void {
@@ -113,13 +113,10 @@ export function playLast(world: World, milliseconds: number): void {
 
 export const isLineRunning = (world: World) => useMotion(world).isRunning
 
-export function setRunning(world: World, isRunning: boolean): void {
+export function runLine(world: World): void {
   const motion = useMotion(world)
-  motion.isRunning = isRunning
   motion.playedUntil = world.now()
-  if (motion.hasTimer) return
-  motion.hasTimer = true
-  world.every(TICK_MS, () => {
-    if (motion.isRunning) playLast(world, Math.min(world.now() - motion.playedUntil, LONGEST_CATCH_UP_MS))
-  })
+  if (motion.isRunning) return
+  motion.isRunning = true
+  world.every(TICK_MS, () => playLast(world, Math.min(world.now() - motion.playedUntil, LONGEST_CATCH_UP_MS)))
 }

@@ -3,8 +3,8 @@ import { isVirtual, listEvents } from './answers/eventFilters'
 import { createLeague, type League } from './catalog/leagues'
 import { esports, football } from './catalog/sports'
 import { setPrice } from './eventChanges'
-import { addComingMatch, addLiveMatch, type Line } from './line'
-import { hasStarted, isEnded, isLive, type LineEvent } from './lineEvent'
+import { addLiveMatch, type Line } from './line'
+import { isLive, type LineEvent } from './lineEvent'
 import { listMarketsOf } from './markets/markets'
 import { useLine } from './seedLine'
 
@@ -52,16 +52,6 @@ export function setLiveCount(world: World, count: number): void {
       addLiveMatch(line, world.now(), league, line.random.between(0.05, 0.6))
     }
   }
-}
-
-export function setComingCount(world: World, league: League, count: number): void {
-  const line = useLine(world)
-  const listed = listEvents(
-    world,
-    (event) => event.league === league && !hasStarted(event) && !event.isOutright && !isEnded(event),
-  )
-  dropSurplus(line, listed, count)
-  for (let index = listed.length; index < count; index++) addComingMatch(line, world.now(), league, line.random.next())
 }
 
 /** Moves one listed price in each of so many live events, and answers their ids. */

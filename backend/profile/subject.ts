@@ -9,7 +9,12 @@ const profileMenu: NavigationItem[] = [
     children: [
       link('profile-history', 'History', RouteName.CUSTOMER_TRANSACTIONS_HISTORY, CommonIconName.HISTORY),
       link('profile-settings', 'Settings', RouteName.CUSTOMER_SETTINGS, CommonIconName.COG_OUTLINE),
-      link('profile-responsible', 'Responsible gambling', RouteName.RESPONSIBLE_GAMBLING_TOVU, CommonIconName.SHIELD),
+      link(
+        'profile-responsible',
+        'Responsible gambling',
+        RouteName.RESPONSIBLE_GAMBLING_TOVU,
+        CommonIconName.SHIELD_OUTLINE,
+      ),
     ],
   },
 ]

@@ -48,7 +48,7 @@ export default {
   TOVU_SLIP_BALANCE: 'Balance {amount}',
   TOVU_SLIP_ODDS: 'Odds',
   TOVU_SLIP_TO_WIN: 'To win',
-  TOVU_SLIP_TAX: 'Tax {percent}',
+  TOVU_SLIP_TAX: 'Tax {percent}:',
   TOVU_SLIP_KEYPAD: 'Keypad',
   TOVU_SLIP_KEYPAD_DONE: 'Finish typing',
   TOVU_SLIP_KEYPAD_BACKSPACE: 'Backspace',
@@ -63,7 +63,7 @@ export default {
   TOVU_SLIP_ACCEPT_CHANGES: 'Accept changes',
   TOVU_SLIP_ADD_MORE_EVENTS: 'Add more events',
   TOVU_SLIP_NOT_ENOUGH_FUNDS: 'Not enough funds',
-  TOVU_SLIP_CORRECT_STAKE: 'Correct stake',
+  TOVU_SLIP_CORRECT_STAKE: 'Adjust stake',
 
   TOVU_SLIP_RESULT_ACCEPTED: 'Bet accepted',
   TOVU_SLIP_RESULT_ACCEPTED_ALL: 'All bets accepted',
@@ -79,6 +79,7 @@ export default {
     'Your earlier attempt may have gone through. If so, it stands with its stake, and nothing more was placed.',
   TOVU_SLIP_RESULT_ERROR: 'Bet not confirmed',
   TOVU_SLIP_RESULT_ERROR_HINT: 'Check your selections and try again.',
+  TOVU_SLIP_RESULT_UNANSWERED: 'The bet may still have gone through. Check My bets before you try again.',
   TOVU_SLIP_RESULT_LIMITS: 'My betting limits',
 
   TOVU_SLIP_EMPTY: 'Your bet slip is empty',
@@ -87,7 +88,7 @@ export default {
   TOVU_SLIP_NO_OPEN_BETS_HINT: 'Bets that you place stay here until they are settled.',
   TOVU_SLIP_OPEN_BETS_FAILED: 'Your bets could not be loaded',
   TOVU_SLIP_OPEN_BETS_FAILED_HINT: 'Check your connection and try again.',
-  TOVU_SLIP_FULL_HISTORY: 'Full bet history',
+  TOVU_SLIP_FULL_HISTORY: 'Go to history',
   TOVU_SLIP_SELECTIONS_COUNT: '{count} selections',
   TOVU_SLIP_BONUS_STAKE: 'Bonus stake',
 }

@@ -3,7 +3,7 @@ export default {
   JSPBET_TILL: 'to',
   TOVU_STAKE_ABOVE_BALANCE: 'The stake is more than your balance',
   TOVU_ERROR_GENERAL_ALERT: 'Something went wrong. Please check your account before you try again',
-  TOVU_SLIP_WARNING_UNABLE_TO_APPLY_FREEBET: 'This freebet does not fit the stake limits ({limit})',
+  TOVU_SLIP_WARNING_UNABLE_TO_APPLY_FREEBET: 'This free bet does not fit the stake limits ({limit})',
   TOVU_SLIP_WARNING_MARKETS_AND_PRICES_CHANGED: 'Some selections are no longer available, and the odds have changed',
   TOVU_SLIP_WARNING_PRICES_AND_ENTRIES_CHANGED: 'The odds and a total or handicap have changed',
   TOVU_SLIP_WARNING_MARKETS_CLOSED: 'Some selections are no longer available',

@@ -1,5 +1,5 @@
 import { range } from 'lodash-es'
-import type { GetBetlineMatchEventStatisticsResult } from '@/api/types/matchStatistics'
+import type { GetBetlineMatchEventStatisticsResult } from '@/api/types/bet-line/matchStatistics'
 import type { World } from '@backend/core/world'
 import type { Team } from '@backend/line/catalog/teams'
 import { itemAt } from '@backend/line/itemAt'

@@ -4,7 +4,7 @@ import type {
   GetLeagueStandingsResult,
   GetLeagueStatisticsResult,
   GetLeagueTopPlayersResult,
-} from '@/api/types/leagueStatistics'
+} from '@/api/types/bet-line/leagueStatistics'
 import type { World } from '@backend/core/world'
 import { crestUrlOf } from '@backend/line/catalog/crests'
 import type { League } from '@backend/line/catalog/leagues'

@@ -8,7 +8,7 @@ import type {
   GetBetlineMatchStatisticsResult,
   MatchStatisticsItem,
   MatchStatisticsScore,
-} from '@/api/types/matchStatistics'
+} from '@/api/types/bet-line/matchStatistics'
 import type { World } from '@backend/core/world'
 import { SPORTS } from '@backend/line/fixtures'
 import { itemAt } from '@backend/line/itemAt'

@@ -4,8 +4,8 @@ import {
   BetlineStatisticScoresType,
   BetlineStatisticWinnerType,
 } from '@/api/enums/statistics'
-import type { LeagueStatisticsTeamFields } from '@/api/types/leagueStatistics'
-import type { MatchStatisticsMatchFields, MatchStatisticsTeamFields } from '@/api/types/matchStatistics'
+import type { LeagueStatisticsTeamFields } from '@/api/types/bet-line/leagueStatistics'
+import type { MatchStatisticsMatchFields, MatchStatisticsTeamFields } from '@/api/types/bet-line/matchStatistics'
 import type { World } from '@backend/core/world'
 import { crestUrlOf } from '@backend/line/catalog/crests'
 import type { League } from '@backend/line/catalog/leagues'

@@ -1,5 +1,5 @@
 import { chunk } from 'lodash-es'
-import type { GetLeaguePlayoffResult, LeaguePlayoffBlock } from '@/api/types/leagueStatistics'
+import type { GetLeaguePlayoffResult, LeaguePlayoffBlock } from '@/api/types/bet-line/leagueStatistics'
 import { DAY_MS } from '@/kernel/time/durations'
 import type { World } from '@backend/core/world'
 import type { League } from '@backend/line/catalog/leagues'

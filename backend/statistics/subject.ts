@@ -1,9 +1,9 @@
-import type { EventIdInput } from '@/api/types/favorites'
+import type { EventIdInput } from '@/api/types/bet-line/favorites'
 import type {
   GetBetlineLeagueStatusResult,
   GetLeagueBackgroundResult,
   LeagueIdInput,
-} from '@/api/types/leagueStatistics'
+} from '@/api/types/bet-line/leagueStatistics'
 import { defineSubject } from '@backend/core/defineSubject'
 import { OperationError } from '@backend/core/OperationError'
 import type { World } from '@backend/core/world'

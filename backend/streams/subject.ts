@@ -1,11 +1,11 @@
-import type { EventIdInput } from '@/api/types/favorites'
+import type { EventIdInput } from '@/api/types/bet-line/favorites'
 import type {
   BetgeniusWidgetConfig,
   LSportsWidgetConfig,
   SportradarPageConfig,
   SportradarTrackerConfig,
-} from '@/api/types/matchWidgets'
-import type { GetMatchStreamUrlResult } from '@/api/types/streams'
+} from '@/api/types/bet-line/matchWidgets'
+import type { GetMatchStreamUrlResult } from '@/api/types/bet-line/streams'
 import { currentCustomer } from '@backend/accounts/customers'
 import { defineSubject } from '@backend/core/defineSubject'
 import { OperationError } from '@backend/core/OperationError'

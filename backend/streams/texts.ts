@@ -3,7 +3,7 @@ export default {
   TOVU_STREAM_ALL_BETS: 'All bets',
   TOVU_STREAM_BETS_ONBOARDING_NEXT: 'Got it',
   TOVU_STREAM_BETS_ONBOARDING_QUICK_BETS_DESCRIPTION:
-    'Tap a price to bet, or swipe for more markets. Hold {icon} to move the panel out of the way.',
+    'Tap any odds to bet, or swipe for more markets. Hold {icon} to move the panel out of the way.',
   TOVU_STREAM_BETS_ONBOARDING_QUICK_BETS_TITLE: 'Bet while you watch',
   TOVU_STREAM_CLOSE_FLOATING: 'Close the floating picture',
   TOVU_STREAM_EXIT_FULL_SCREEN: 'Leave full screen',

@@ -1,5 +1,5 @@
 import { VirtualSportTournament } from '@/api/enums/sportline'
-import type { GetVirtualSportMappingResult, VirtualSportBetKey } from '@/api/types/virtualSport'
+import type { GetVirtualSportMappingResult, VirtualSportBetKey } from '@/api/types/bet-line/virtualSport'
 import { defineSubject } from '@backend/core/defineSubject'
 import type { World } from '@backend/core/world'
 import { isVirtual, listEvents } from '@backend/line/answers/eventFilters'

@@ -1,4 +1,3 @@
-import AxeBuilder from '@axe-core/playwright'
 import type { Page } from '@playwright/test'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { EVENTS, SELECTIONS } from '@backend/line/fixtures'
@@ -6,6 +5,7 @@ import { HARBOUR, money, slipSheet } from '../slip/slipSheet'
 import { expectStarted, openApp } from '../support/openApp'
 import { openSideMenu } from '../support/sideMenu'
 import { expect, test } from '../support/test'
+import { expectAccessible } from '../support/expectAccessible'
 
 const header = (page: Page) => page.getByRole('banner')
 const button = (page: Page, name: string | RegExp) => page.getByRole('main').getByRole('button', { name })
@@ -73,7 +73,7 @@ test('American odds, the light theme and a hidden balance survive a reload', asy
   await page.getByRole('radio', { name: 'Light' }).tap()
   await page.getByText('Hide balance').tap()
   await expect(page.getByRole('switch', { name: /^Hide balance/ })).toBeChecked()
-  expect((await new AxeBuilder({ page }).include('main').analyze()).violations).toEqual([])
+  await expectAccessible(page, { within: ['main'] })
 
   await page.goto('/#/live')
   await page.reload()

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { CaptchaStatus, CaptchaType } from '@/api/enums/auth'
 import { CAPTCHA_CUSTOMER } from '@backend/auth/seededAccounts'
 import { expect, test } from '../support/test'
+import { closeDialog } from '../support/closeDialog'
 
 const SERVICE_ERROR = 'The security check did not work. Please try again.'
 
@@ -9,12 +10,6 @@ const getCaptcha = (page: Page) => page.getByRole('dialog', { name: 'A quick sec
 const getButton = (page: Page, name: string) => page.getByRole('button', { name })
 
 const DEMAND = 'Please confirm that you are not a robot'
-
-async function closeMessage(page: Page, text: string) {
-  const dialog = page.getByRole('dialog').filter({ hasText: text })
-  await dialog.getByRole('button', { name: 'Close' }).last().click()
-  await expect(dialog).toHaveCount(0)
-}
 
 test('closing a demanded captcha frees the form, and solving it repeats the login with the token', async ({
   page,
@@ -26,7 +21,7 @@ test('closing a demanded captcha frees the form, and solving it repeats the logi
   await loginPage.submit(CAPTCHA_CUSTOMER)
   await expect(getButton(page, 'I am not a robot')).toBeVisible()
   await getCaptcha(page).getByRole('button', { name: 'Close' }).click()
-  await closeMessage(page, DEMAND)
+  await closeDialog(page, DEMAND)
   expect(backend.inputsOf('doLogin')).toHaveLength(1)
 
   await loginPage.submit(CAPTCHA_CUSTOMER)
@@ -75,8 +70,8 @@ test('a script that fails three times ends in a message, and the next attempt lo
   await page.route('**/recaptcha-v2.js*', (route) => (++requests <= 3 ? route.abort() : route.continue()))
   await loginPage.open()
   await loginPage.submit(CAPTCHA_CUSTOMER)
-  await closeMessage(page, SERVICE_ERROR)
-  await closeMessage(page, DEMAND)
+  await closeDialog(page, SERVICE_ERROR)
+  await closeDialog(page, DEMAND)
   expect(requests).toBe(3)
 
   await loginPage.submit(CAPTCHA_CUSTOMER)
@@ -115,7 +110,7 @@ for (const useIframeForCaptcha of [false, true]) {
     await loginPage.open()
     await loginPage.submit()
     await widget.getByRole('button', { name: 'Dismiss' }).click()
-    await closeMessage(page, DEMAND)
+    await closeDialog(page, DEMAND)
 
     await loginPage.submit()
     await widget.getByRole('button', { name: 'Solve the puzzle' }).click()

@@ -1,8 +1,8 @@
-import { AxeBuilder } from '@axe-core/playwright'
 import type { Page } from '@playwright/test'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { callApp, expectStarted, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
+import { expectAccessible } from '../support/expectAccessible'
 
 const CUSTOMERS_ONLY_PATH = '/profile/settings/two-factor-authentication'
 
@@ -19,7 +19,7 @@ test('a guest is asked to log in, mistypes once, and lands on the wanted page', 
   await expect(loginPage.password).toHaveValue('')
   await expect(loginPage.login).toHaveValue(DEMO_CUSTOMER.email)
   expect(await readStoredTexts(page)).not.toContain('Not-the-one1')
-  expect((await new AxeBuilder({ page }).include('#app').analyze()).violations).toEqual([])
+  await expectAccessible(page, { within: ['#app'] })
 
   await loginPage.password.fill(DEMO_CUSTOMER.password)
   await loginPage.password.press('Enter')

@@ -1,20 +1,16 @@
-import { AxeBuilder } from '@axe-core/playwright'
 import type { Page } from '@playwright/test'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { PLAY_MONEY } from '@backend/auth/registration/registration'
 import { createLoginPage, enableTestLocators } from '../support/loginPage'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
+import { expectAccessible } from '../support/expectAccessible'
 
 const NUMBER = '4165550199'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const field = (page: Page, name: string) => page.locator(`input[name="${name}"]`)
 const tapBack = (page: Page) => page.getByRole('banner').getByRole('button').first().click()
-
-async function expectAccessible(page: Page) {
-  expect((await new AxeBuilder({ page }).include('#app').analyze()).violations).toEqual([])
-}
 
 async function submitMainForm(page: Page) {
   await expect(page.locator('select[name="CURRENCY_SELECT"]')).toHaveValue('CAD')
@@ -34,7 +30,7 @@ test('a guest registers by phone over a reload, chooses a password, and logs in 
   const password = 'fish&chips 100%'
   await openApp(page, '/registration')
   await field(page, 'PHONE_INPUT').fill(NUMBER)
-  await expectAccessible(page)
+  await expectAccessible(page, { within: ['#app'] })
   await submitMainForm(page)
   await expect(page).toHaveURL(/#\/registration\/phone-check$/)
 
@@ -43,7 +39,7 @@ test('a guest registers by phone over a reload, chooses a password, and logs in 
   await enterCode(page, backend.lastSent(`+1${NUMBER}`)?.secret)
   await expect(page).toHaveURL(/#\/registration\/success$/)
   const generated = await button(page, / Copy$/).innerText()
-  await expectAccessible(page)
+  await expectAccessible(page, { within: ['#app'] })
 
   await button(page, 'Change password').click()
   await expect(page).toHaveURL(/#\/registration\/change-password$/)
@@ -136,3 +132,24 @@ test('forms that failed to load can be asked for again; an excluded country is p
   await page.getByRole('dialog').getByText('terms and conditions').click()
   await expect(page).toHaveURL(/#\/terms/)
 })
+
+for (const chunk of ['findFormErrors', 'createRegistrationSender']) {
+  test(`when ${chunk} cannot be loaded nothing is sent, and Retry brings a form that works`, async ({
+    page,
+    backend,
+  }) => {
+    await page.route(`**/${chunk}-*.js`, (route) => route.abort())
+    await openApp(page, '/registration')
+    await field(page, 'PHONE_INPUT').fill(NUMBER)
+    await submitMainForm(page)
+    await expect(button(page, 'Retry')).toBeVisible()
+    expect(backend.inputsOf('doRegistration')).toEqual([])
+
+    await page.unrouteAll()
+    await Promise.all([page.waitForEvent('load'), button(page, 'Retry').click()])
+    await field(page, 'PHONE_INPUT').fill(NUMBER)
+    await submitMainForm(page)
+    await expect(page).toHaveURL(/#\/registration\/phone-check$/)
+    expect(backend.inputsOf('doRegistration')).toHaveLength(1)
+  })
+}

@@ -3,6 +3,7 @@ import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { TWO_FACTOR_CUSTOMER } from '@backend/auth/seededAccounts'
 import { callApp, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
+import { closeDialog } from '../support/closeDialog'
 
 const SETTINGS = '/profile/settings/two-factor-authentication'
 const { email, tfaCode } = TWO_FACTOR_CUSTOMER
@@ -11,15 +12,9 @@ const getCodeField = (page: Page) => page.locator('input[name="code"]')
 const getOnNotice = (page: Page) => page.getByText('Two-factor authentication is on')
 const readClipboard = (page: Page) => page.evaluate(() => navigator.clipboard.readText())
 
-async function closeDialog(page: Page, text: string | RegExp) {
-  const dialog = page.getByRole('dialog').filter({ hasText: text })
-  await dialog.getByRole('button', { name: 'Close' }).last().click()
-  await expect(dialog).toHaveCount(0)
-}
-
 test.use({ permissions: ['clipboard-read', 'clipboard-write'] })
 
-test('once two-factor is on, a login asks for a code: five wrong ones lead back, a reserved one lets in', async ({
+test('once two-factor is on, a login asks for a code: five wrong ones lead back, a backup one lets in', async ({
   page,
   backend,
   logIn,
@@ -98,18 +93,18 @@ test('a dropped connection while switching off shows an error and leaves two-fac
   await expect(page.getByRole('button', { name: 'Switch on' })).toBeVisible()
 })
 
-test('new reserved codes replace the old ones', async ({ page, logIn, loginPage }) => {
+test('new backup codes replace the old ones', async ({ page, logIn, loginPage }) => {
   async function renewWith(code: string) {
     await loginPage.enterTwoFactorCode(code)
     await expect(page.getByRole('dialog').getByRole('listitem')).toHaveCount(6)
     const shown = await page.getByRole('dialog').getByRole('listitem').allTextContents()
-    await closeDialog(page, 'Your new reserved codes')
+    await closeDialog(page, 'Your new backup codes')
     return shown.map((line) => line.replace(' ', ''))
   }
 
   await logIn(email)
   await openApp(page, SETTINGS)
-  await page.getByRole('link', { name: 'Get new reserved codes' }).click()
+  await page.getByRole('link', { name: 'Get new backup codes' }).click()
   await expect(getOnNotice(page)).toHaveCount(0)
   const [first = '', second = ''] = await renewWith(tfaCode)
   await renewWith(first)

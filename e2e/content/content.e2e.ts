@@ -1,6 +1,6 @@
-import AxeBuilder from '@axe-core/playwright'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
+import { expectAccessible } from '../support/expectAccessible'
 
 const UNAVAILABLE = 'This text is not available right now'
 
@@ -40,7 +40,7 @@ test('on the company page the accordion toggles and an in-app link keeps its que
   await page.getByRole('button', { name: 'How soon are bets settled?' }).tap()
   await expect(page.getByText('Usually within minutes')).toBeVisible()
   await expect(page.getByText('Anyone aged 18 or over')).toBeHidden()
-  expect((await new AxeBuilder({ page }).include('.cms-html').analyze()).violations).toEqual([])
+  await expectAccessible(page, { within: ['.cms-html'] })
 
   await page.getByRole('link', { name: 'common questions' }).tap()
   await expect(page).toHaveURL(/#\/about$/)

@@ -1,9 +1,9 @@
-import AxeBuilder from '@axe-core/playwright'
 import { EVENTS } from '@backend/line/fixtures'
 import { slipSheet } from '../slip/slipSheet'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { EVENT_REQUEST, eventPage, FAST_POLLS } from './eventPage'
+import { expectAccessible } from '../support/expectAccessible'
 
 const { live, secondLive, prematch } = EVENTS
 
@@ -147,7 +147,6 @@ test('the top bar and the headline are accessible', async ({ page }) => {
   for (const event of [live, EVENTS.tennis, EVENTS.outright]) {
     await openApp(page, event.path)
     await expect(page).toHaveTitle(`${event.name}: odds | Mirk`)
-    const { violations } = await new AxeBuilder({ page }).include('header').include('#eventHeaderChangeBlock').analyze()
-    expect(violations).toEqual([])
+    await expectAccessible(page, { within: ['header', '#eventHeaderChangeBlock'] })
   }
 })

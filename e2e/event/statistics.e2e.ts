@@ -1,9 +1,10 @@
-import AxeBuilder from '@axe-core/playwright'
 import type { Locator, Page } from '@playwright/test'
 import { EVENTS, LEAGUES, leaguePathOf } from '@backend/line/fixtures'
+import { QUERY_REQUESTS, rewriteAnswers } from '../resilience/rewriteAnswers'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { EVENT_REQUEST, eventPage, FAST_POLLS } from './eventPage'
+import { expectAccessible } from '../support/expectAccessible'
 
 const { prematch, live, finished } = EVENTS
 
@@ -18,11 +19,6 @@ async function scrollToLeagueStatistics(page: Page): Promise<void> {
     await page.evaluate(() => window.scrollTo(0, document.documentElement.scrollHeight))
     await expect(page.getByRole('region', { name: 'League statistics' })).toBeVisible({ timeout: 1000 })
   }).toPass()
-}
-
-async function expectAccessible(page: Page, selector: string): Promise<void> {
-  const { violations } = await new AxeBuilder({ page }).include(selector).analyze()
-  expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([])
 }
 
 test("a coming match shows its teams' statistics, and its league the play-off and the top players", async ({
@@ -63,7 +59,7 @@ test("a coming match shows its teams' statistics, and its league the play-off an
 
   const players = sectionOf(page, 'Top players')
   await expect(players.getByRole('listitem').filter({ hasText: /^\d+\./ })).toHaveCount(10)
-  await expectAccessible(page, '[aria-label="League statistics"]')
+  await expectAccessible(page, { within: ['[aria-label="League statistics"]'] })
 })
 
 test('an event that vanishes ends with its timeline', async ({ page, backend }) => {
@@ -81,7 +77,9 @@ test('an event that vanishes ends with its timeline', async ({ page, backend }) 
   await expect(timelineOf(page).first()).toContainText('HT')
   await expect(page.getByText('Final score 2:1').first()).toBeVisible()
   // Only as a part of the post-match view.
-  await expect(sectionOf(page, 'Head to head')).toHaveCount(await timelineOf(page).count())
+  await expect(sectionOf(page, 'Head to head')).toHaveCount(2)
+  // The view that repeats under the list starts closed.
+  await expect(timelineOf(page)).toHaveCount(1)
 })
 
 test('a gone event is shown by its statistics, with extra time and penalties', async ({ page }) => {
@@ -91,21 +89,19 @@ test('a gone event is shown by its statistics, with extra time and penalties', a
 
   const result = sectionOf(page, 'Match result')
   await result.getByRole('button', { name: 'Show more' }).tap()
-  await expect(result).toContainText(/Half-time 1:0.*Full time 2:2.*Extra time 2:2.*Penalties 4:3.*Final score 2:2/)
+  await expect(result).toContainText(/Half-time 1:0.*Full-time 2:2.*Extra time 2:2.*Penalties 4:3.*Final score 2:2/)
   await expect(sectionOf(page, 'Match statistics')).toContainText('Ball possession')
   await expect(page).toHaveURL(new RegExp(`${finished.id}-`))
-  await expectAccessible(page, 'main')
+  await expectAccessible(page, { within: ['main'] })
 })
 
-test("a hint shows the server's markup, but runs none of it", async ({ page }) => {
-  await page.route('**/api-1?*Standings*', async (route) => {
-    const response = await route.fetch()
-    const body = (await response.text()).replaceAll('"Relegation"', '"<b>Down</b><img src=data:, onerror=run()>"')
-    await route.fulfill({ response, body })
-  })
+test("a hint shows its translation's markup, but runs none of it", async ({ page }) => {
+  await rewriteAnswers(page, QUERY_REQUESTS, (answer) =>
+    JSON.parse(JSON.stringify(answer).replace(/(?<=")Points(?=\\?")/g, '<b>Points</b><img src=data:, onerror=run()>')),
+  )
   await openApp(page, leaguePathOf(LEAGUES.premier))
   await scrollToLeagueStatistics(page)
-  await sectionOf(page, 'Standings').getByTitle('Down').first().tap()
-  await expect(page.getByRole('tooltip').locator('b')).toHaveText('Down')
+  await sectionOf(page, 'Standings').getByRole('columnheader', { name: 'Pts' }).tap()
+  await expect(page.getByRole('tooltip').locator('b')).toHaveText('Points')
   await expect(page.getByRole('tooltip').locator('[onerror]')).toHaveCount(0)
 })

@@ -1,10 +1,10 @@
-import { AxeBuilder } from '@axe-core/playwright'
 import { EVENTS } from '@backend/line/fixtures'
 import { KESTREL, slipSheet } from '../slip/slipSheet'
 import { expectStarted } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { eventPage, FAST_POLLS } from './eventPage'
 import { dragFinger, streamPage } from './streamPage'
+import { expectAccessible } from '../support/expectAccessible'
 
 const CAPTION = 'Harbour City 2:1 Aldwick Rovers'
 
@@ -66,7 +66,7 @@ test('after a bet from the sidebar over a full-screen stream, the earlier slip i
   await stream.quickBets.getByRole('button', { name: /^All/ }).click()
   const totals = stream.sidebar.getByRole('group', { name: 'Total goals' })
   await expect(totals.getByRole('button', { name: /^Over/ })).toHaveCount(1)
-  expect((await new AxeBuilder({ page }).include('.stream-overlay').exclude('iframe').analyze()).violations).toEqual([])
+  await expectAccessible(page, { within: ['.stream-overlay'], except: 'iframe' })
   await totals.getByRole('button', { name: 'Show more' }).click()
   await totals.getByRole('button', { name: /^Over 4.5/ }).click()
   await expect(stream.slip).not.toContainText(KESTREL)

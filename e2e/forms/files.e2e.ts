@@ -1,7 +1,7 @@
-import { AxeBuilder } from '@axe-core/playwright'
 import type { Locator } from '@playwright/test'
 import { expect, test } from '../support/test'
 import { FORMS_PAGE } from './formsPage'
+import { expectAccessible } from '../support/expectAccessible'
 
 const file = (name: string, content = 'x') => ({ name, mimeType: 'text/plain', buffer: Buffer.from(content) })
 
@@ -16,7 +16,7 @@ test.beforeEach(({ page }) => page.goto(`${FORMS_PAGE}#/files-form`))
 test('wrong and repeated files are marked, and one is removed after a question', async ({ page }) => {
   const output = page.getByLabel('Attached files')
   await choose(page.getByRole('button', { name: 'Add a file' }), file('id.pdf'), file('id.pdf', 'xx'), file('run.exe'))
-  await expect(page.getByText('This file is already added: id.pdf')).toBeVisible()
+  await expect(page.getByText('This file has already been added: id.pdf')).toBeVisible()
   await expect(page.getByText('This file type is not accepted: run.exe')).toBeVisible()
   await expect(page.getByText('Could not add this file')).toHaveCount(2)
 
@@ -25,7 +25,7 @@ test('wrong and repeated files are marked, and one is removed after a question',
   await expect(output).toContainText('"documents":["id.pdf:1","id.pdf:2","run.exe:1"]')
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).tap()
   await expect(output).toContainText('"documents":["id.pdf:2","run.exe:1"]')
-  await expect(page.getByText('This file is already added')).toBeHidden()
+  await expect(page.getByText('This file has already been added')).toBeHidden()
 })
 
 test('a picture opens over the whole screen, holds the focus, and closes by its cross or Escape', async ({ page }) => {
@@ -46,7 +46,7 @@ test('a picture opens over the whole screen, holds the focus, and closes by its 
   await expect(preview.getByRole('img', { name })).toBeInViewport({ ratio: 1 })
   await expect(preview.getByRole('img', { name })).not.toHaveJSProperty('naturalWidth', 0)
   await expect(page.locator('html')).toHaveCSS('overflow', 'hidden')
-  expect((await new AxeBuilder({ page }).include('[role="dialog"]').analyze()).violations).toEqual([])
+  await expectAccessible(page, { within: ['[role="dialog"]'] })
   await page.keyboard.press('Tab')
   await page.keyboard.press('Tab')
   await expect(cross).toBeFocused()

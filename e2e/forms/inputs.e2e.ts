@@ -1,6 +1,6 @@
-import AxeBuilder from '@axe-core/playwright'
 import { expect, test } from '../support/test'
 import { FORMS_PAGE, paste, readWithCaret } from './formsPage'
+import { expectAccessible } from '../support/expectAccessible'
 
 test('a masked phone is typed, edited in the middle and pasted into', async ({ page }) => {
   await page.goto(`${FORMS_PAGE}#/digit-fields`)
@@ -107,8 +107,6 @@ for (const theme of ['dark', 'light']) {
     await expect(page.getByRole('button', { name: 'I have a bonus code' }).first()).toBeVisible()
     await expect(page.locator('html')).toHaveClass(new RegExp(`app__theme--${theme}`))
 
-    const { violations } = await new AxeBuilder({ page }).analyze()
-    const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
-    expect(serious.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([])
+    await expectAccessible(page, { isSeriousOnly: true })
   })
 }

@@ -1,10 +1,10 @@
-import AxeBuilder from '@axe-core/playwright'
 import type { Page } from '@playwright/test'
 import { HomePageType, SportsbookUIVersion } from '@/api/enums/settings'
-import { OUTSIDE_LINK } from '@backend/banners/bannerGroups'
 import { EVENTS, selectionOf } from '@backend/line/fixtures'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
+import { OUTSIDE_LINK, pointBannerOutside } from './outsideBanner'
+import { expectAccessible } from '../support/expectAccessible'
 
 const TOP_EVENTS_PATH = '/api-2/betline/headline-matches'
 
@@ -38,7 +38,7 @@ test('a guest sees banners, shortcuts and top events, and comes back to the page
   await expect(highlights(page).getByRole('link', { name: /New here/ })).toBeVisible()
   await expect(firstPrice(page)).toBeVisible()
   await expect.poll(() => page.evaluate(() => performance.getEntriesByName('hero:visible').length)).toBe(1)
-  expect((await new AxeBuilder({ page }).include('.top-banners').include('main').analyze()).violations).toEqual([])
+  await expectAccessible(page, { within: ['.top-banners', 'main'] })
 
   const fold = sport(page, 'Football')
     .getByRole('button', { name: /Football/ })
@@ -122,7 +122,8 @@ test('the daily combo puts its five selections into the slip', async ({ page }) 
   await expect(slipTab).toContainText('5')
 })
 
-test('a banner opens its link once, and reports the click', async ({ page, context }) => {
+test('a banner opens its link once, and reports the click', async ({ page, context, backend }) => {
+  pointBannerOutside(backend)
   await context.route(OUTSIDE_LINK, (route) => route.fulfill({ body: 'Advice' }))
   await openApp(page)
   await highlights(page).getByRole('link', { name: 'Find matches' }).tap()

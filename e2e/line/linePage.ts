@@ -15,7 +15,7 @@ export const rowOf = (page: Page, { home }: { home: string }) => rowsOf(page).fi
 /** A tab of the filter strip; its count is not part of `title`. */
 export function filterTab(page: Page, title: string): Locator {
   return page
-    .getByRole('navigation', { name: 'Sections of the line' })
+    .getByRole('navigation', { name: 'Event filters' })
     .getByRole('link', { name: new RegExp(`^${title}\\s*\\d*$`) })
 }
 

@@ -1,6 +1,6 @@
-import AxeBuilder from '@axe-core/playwright'
 import { EVENTS } from '@backend/line/fixtures'
 import { expect, test } from '../support/test'
+import { expectAccessible } from '../support/expectAccessible'
 
 const ROWS = '/__pages/line/#/rows'
 const CARDS = '/__pages/line/#/cards'
@@ -58,9 +58,7 @@ for (const theme of ['dark', 'light']) {
       await expect(page.getByText('All +12').first()).toBeVisible()
       await page.locator('html').evaluate((root, name) => root.setAttribute('class', `app__theme--${name}`), theme)
       expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(360)
-      const { violations } = await new AxeBuilder({ page }).analyze()
-      const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
-      expect(serious.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([])
+      await expectAccessible(page, { isSeriousOnly: true })
     }
   })
 }

@@ -1,4 +1,3 @@
-import AxeBuilder from '@axe-core/playwright'
 import { SportsbookUIVersion } from '@/api/enums/settings'
 import { EVENTS, LEAGUES, SELECTIONS } from '@backend/line/fixtures'
 import { slipSheet } from '../slip/slipSheet'
@@ -6,6 +5,7 @@ import { callApp, openApp } from '../support/openApp'
 import { openSideMenu } from '../support/sideMenu'
 import { expect, test } from '../support/test'
 import { filterTab, openList, pollQuickly, rowOf, rowsOf, waitForPolls } from './linePage'
+import { expectAccessible } from '../support/expectAccessible'
 
 const LIVE_CHANGES = '/api-2/betline/changes/inplay'
 
@@ -35,9 +35,7 @@ test('the live page shows scores and odds, asks for changes, and moves a price i
   await expect(runner).not.toHaveClass(/runner--up/)
   expect(await button?.evaluate((element) => element.isConnected && element.textContent)).toContain('1.55')
 
-  const { violations } = await new AxeBuilder({ page }).include('main').analyze()
-  const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
-  expect(serious.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([])
+  await expectAccessible(page, { within: ['main'], isSeriousOnly: true })
 
   await slipSheet(page).close()
   await rowOf(page, EVENTS.live).getByText(EVENTS.live.away).tap()

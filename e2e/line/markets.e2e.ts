@@ -1,10 +1,10 @@
-import AxeBuilder from '@axe-core/playwright'
 import type { Page } from '@playwright/test'
 import { SportsbookUIVersion } from '@/api/enums/settings'
 import { EVENTS, SELECTIONS } from '@backend/line/fixtures'
 import { slipSheet } from '../slip/slipSheet'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
+import { expectAccessible } from '../support/expectAccessible'
 
 const V1_LAYOUT = {
   sportsbook: { sportsbookUIVersion: { sportsbookUIEventDetailsPageVersion: SportsbookUIVersion.V1 } },
@@ -169,7 +169,6 @@ for (const theme of ['dark', 'light']) {
     await page.goto('/__pages/line/#/markets?event=featured')
     await expect(marketGroup(page, 'Match result').star).toBeVisible()
     await page.locator('html').evaluate((root, name) => root.setAttribute('class', `app__theme--${name}`), theme)
-    const { violations } = await new AxeBuilder({ page }).analyze()
-    expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([])
+    await expectAccessible(page)
   })
 }

@@ -1,8 +1,8 @@
-import AxeBuilder from '@axe-core/playwright'
 import { EVENTS, SELECTIONS } from '@backend/line/fixtures'
 import { slipSheet } from '../slip/slipSheet'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
+import { expectAccessible } from '../support/expectAccessible'
 
 const LINE_PAGE = '/__pages/line/'
 
@@ -57,9 +57,7 @@ for (const theme of ['dark', 'light']) {
       await page.goto(`${LINE_PAGE}#/${section}`)
       await expect(page.getByText(text).first()).toBeVisible()
       await page.locator('html').evaluate((root, name) => root.setAttribute('class', `app__theme--${name}`), theme)
-      const { violations } = await new AxeBuilder({ page }).analyze()
-      const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
-      expect(serious.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([])
+      await expectAccessible(page, { isSeriousOnly: true })
     }
   })
 }

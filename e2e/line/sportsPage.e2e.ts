@@ -1,4 +1,3 @@
-import AxeBuilder from '@axe-core/playwright'
 import type { Page } from '@playwright/test'
 import { SportsbookUIVersion } from '@/api/enums/settings'
 import { EVENTS, leaguePathOf, LEAGUES } from '@backend/line/fixtures'
@@ -6,6 +5,7 @@ import { slipSheet } from '../slip/slipSheet'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { filterTab } from './linePage'
+import { expectAccessible } from '../support/expectAccessible'
 
 const SPORTS_TREE = '/api-2/betline/sports'
 
@@ -15,12 +15,6 @@ const dateTab = (page: Page, name: string) => page.getByRole('tab', { name, exac
 const title = (page: Page) => page.getByRole('heading', { level: 1 })
 const matches = (page: Page) => page.getByRole('region', { name: 'Matches', exact: true })
 
-async function expectAccessible(page: Page) {
-  const { violations } = await new AxeBuilder({ page }).include('.layout__content').analyze()
-  const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
-  expect(serious.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([])
-}
-
 test('a price in a league of a chosen sport enters the slip, and back shows the sport as it was left', async ({
   page,
 }) => {
@@ -29,10 +23,10 @@ test('a price in a league of a chosen sport enters the slip, and back shows the 
   await expect(filterTab(page, 'Football')).toHaveAttribute('aria-current', 'page')
   await filterTab(page, 'Tennis').tap()
   await region(page, LEAGUES.tennis.region).tap()
-  await expectAccessible(page)
+  await expectAccessible(page, { within: ['.layout__content'], isSeriousOnly: true })
   await leagueLink(page, LEAGUES.tennis).tap()
   await expect(title(page)).toHaveText(LEAGUES.tennis.name)
-  await expectAccessible(page)
+  await expectAccessible(page, { within: ['.layout__content'], isSeriousOnly: true })
 
   await matches(page)
     .getByRole('button', { name: `${EVENTS.tennis.home}, ` })

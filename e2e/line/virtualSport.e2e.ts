@@ -9,7 +9,7 @@ test('a bet in the frame enters the slip, keeps its mark over a restart, and los
   const slip = slipSheet(page)
   await openApp(page, '/virtual-sport')
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Virtual sports - Football league')
-  await filterTab(page, 'World cup').tap()
+  await filterTab(page, 'World Cup').tap()
   await expect(page).toHaveURL(/#\/virtual-sport\/vfwc$/)
   await expect(page.locator('main [aria-busy=true]')).toHaveCount(0)
 

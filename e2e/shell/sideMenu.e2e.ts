@@ -1,9 +1,9 @@
-import AxeBuilder from '@axe-core/playwright'
 import type { Page, Route } from '@playwright/test'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { expectStarted, openApp } from '../support/openApp'
 import { openSideMenu } from '../support/sideMenu'
 import { expect, test } from '../support/test'
+import { expectAccessible } from '../support/expectAccessible'
 
 /** The events carry their own times, so the swipe is a quick one however busy the machine is. */
 async function swipeLeft(page: Page, distance: number) {
@@ -101,7 +101,7 @@ test("a customer's menu shows the name as text, and clears the cache after askin
   const menu = await openSideMenu(page)
   await expect(menu).toContainText('<b>Ada</b>')
   await expect(menu).toContainText(`Account: ${DEMO_CUSTOMER.login}`)
-  expect((await new AxeBuilder({ page }).include('.side-menu').analyze()).violations).toEqual([])
+  await expectAccessible(page, { within: ['.side-menu'] })
 
   await menu.getByRole('button', { name: 'Clear cache' }).tap()
   await page.getByRole('button', { name: 'Clear', exact: true }).tap()

@@ -100,6 +100,21 @@ test('a shared slip loads by its code, and a wrong code is refused', async ({ pa
   await expect(slip.rows).toHaveCount(2)
 })
 
+test('without a share sheet, Share copies the link', async ({ page, context, logIn }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await page.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'share'))
+  const slip = slipSheet(page)
+  await logIn()
+  await slip.openLivePage()
+  await slip.fill(HARBOUR)
+  await slip.button('Share').click()
+  const link = await page.getByRole('button', { name: /^Link/ }).innerText()
+  await page.getByRole('main').getByRole('button', { name: 'Share', exact: true }).click()
+
+  await expect(page.getByText('Link copied')).toBeVisible()
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(link)
+})
+
 test('a guest opens a shared link of which one market has closed', async ({ page, backend }) => {
   const slip = slipSheet(page)
   const code = backend.bookSlip({ selections: [SELECTIONS.liveHome, SELECTIONS.secondLiveHome] })

@@ -1,9 +1,9 @@
-import { AxeBuilder } from '@axe-core/playwright'
 import { SELECTIONS } from '@backend/line/fixtures'
 import { Deferred } from '@/kernel/async/Deferred'
 import { expectStarted } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { HARBOUR, KESTREL, money, slipSheet, THIRD } from './slipSheet'
+import { expectAccessible } from '../support/expectAccessible'
 
 test('a tap before the slip has loaded opens it; the win follows the keypad; done empties it', async ({
   page,
@@ -24,7 +24,7 @@ test('a tap before the slip has loaded opens it; the win follows the keypad; don
   await page.keyboard.press('5')
   await expect(slip.stake).toHaveValue('12.5')
   await expect(slip.win).toHaveText(money('17.75'))
-  expect((await new AxeBuilder({ page }).include('[role=dialog]').analyze()).violations).toEqual([])
+  await expectAccessible(page, { within: ['[role=dialog]'] })
 
   await slip.placeButton.click()
   await slip.button('Done').click()
@@ -39,7 +39,7 @@ test('a guest corrects the stake, logs in from the button and places', async ({ 
   await slip.openLivePage()
   await slip.fill(HARBOUR)
   await slip.type('900')
-  await slip.button('Correct stake').click()
+  await slip.button('Adjust stake').click()
   await expect(slip.stake).toHaveValue('200')
 
   await slip.button('Log in').click()
@@ -50,7 +50,7 @@ test('a guest corrects the stake, logs in from the button and places', async ({ 
   await slip.button('My bets').click()
   await expect(slip.rows).toHaveText([new RegExp(HARBOUR)])
 
-  await slip.sheet.getByRole('link', { name: 'Full bet history' }).click()
+  await slip.sheet.getByRole('link', { name: 'Go to history' }).click()
   const historyRow = page.getByRole('main').getByRole('listitem').filter({ hasText: HARBOUR }).first()
   await expect(page).toHaveURL(/customer\/history/)
   await expect(historyRow).toContainText('200')
@@ -159,6 +159,7 @@ test('a double tap during a slow acceptance, and a retry after a lost answer, ea
   backend.loseNextBetAnswer()
   await slip.placeButton.click()
   await expect(slip.sheet).toContainText('Bet not confirmed')
+  await expect(slip.sheet).toContainText('Check My bets before you try again')
   await slip.button('Close').click()
   await slip.placeButton.click()
   await expect(slip.sheet).toContainText('Bet accepted')
@@ -180,7 +181,7 @@ test('a stake that is changed after a lost answer makes no second bet, and the r
   await slip.button('Close').click()
 
   await slip.type('900')
-  await slip.button('Correct stake').dblclick()
+  await slip.button('Adjust stake').dblclick()
   await expect(slip.placeButton).toBeEnabled()
   expect(backend.inputsOf('makeBatchSlip')).toHaveLength(1)
   await slip.placeButton.click()

@@ -1,26 +1,10 @@
-import type { LinkIntent } from '@/platform/plugins/linkPlugins'
-import type { SuppliedPlugins } from '@/platform/shellPlugins'
 import type { Backend } from '@backend/startBackend'
+import { createLaunchLink, createLoggingBrowser, listOpenedAddresses } from '../support/linkPlugins'
 import { expectStarted, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 
 const getBatches = (backend: Backend) => backend.requests().filter(({ operations }) => operations.length > 0)
 const getBackupRequests = (backend: Backend) => backend.requests().filter(({ path }) => path.includes('/backup/'))
-
-/** Runs in the page. */
-const createLoggingBrowser = (): SuppliedPlugins => ({
-  inAppBrowser: {
-    open(url, target) {
-      console.info(`${target} ${url}`)
-      return { addEventListener() {}, removeEventListener() {}, close() {} }
-    },
-  },
-})
-
-/** Runs in the page. */
-const createLaunchLink = (intent: LinkIntent): SuppliedPlugins => ({
-  links: { subscribe: (name, listener) => void (name === 'webIntentAction' && listener(intent)) },
-})
 
 /** Runs in the page. */
 const readActiveDomain = () =>
@@ -115,8 +99,7 @@ test('the link that launched the app opens its page', async ({ page, supplyPlugi
 
 test('a launching link to the blog opens over the home page', async ({ page, supplyPlugins }) => {
   const url = 'https://mirk.example/blog/x'
-  const opened: string[] = []
-  page.on('console', (message) => message.text().startsWith('_') && opened.push(message.text()))
+  const opened = listOpenedAddresses(page)
   await supplyPlugins(createLoggingBrowser)
   await supplyPlugins(createLaunchLink, { url })
   await openApp(page, '/404')

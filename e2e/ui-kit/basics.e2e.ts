@@ -1,5 +1,5 @@
-import AxeBuilder from '@axe-core/playwright'
 import { expect, test } from '../support/test'
+import { expectAccessible } from '../support/expectAccessible'
 
 const GALLERY = '/__pages/gallery/'
 
@@ -21,9 +21,7 @@ for (const theme of ['dark', 'light']) {
     await expect.poll(findBlankIcons).toEqual([])
     expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(page.viewportSize()?.width)
 
-    const { violations } = await new AxeBuilder({ page }).analyze()
-    const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical')
-    expect(serious.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([])
+    await expectAccessible(page, { isSeriousOnly: true })
   })
 }
 

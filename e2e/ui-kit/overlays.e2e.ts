@@ -1,6 +1,6 @@
-import { AxeBuilder } from '@axe-core/playwright'
 import type { Page } from '@playwright/test'
 import { expect, test } from '../support/test'
+import { expectAccessible } from '../support/expectAccessible'
 
 const GALLERY = '/__pages/gallery/'
 
@@ -63,8 +63,7 @@ for (const name of ['Confirm', 'Full page', 'Share a link']) {
     await button(page, name).tap()
     await expect(page.getByRole('dialog')).toHaveCSS('opacity', '1')
 
-    const { violations } = await new AxeBuilder({ page }).include('[role="dialog"]').analyze()
-    expect(violations.map(({ id }) => id)).toEqual([])
+    await expectAccessible(page, { within: ['[role="dialog"]'] })
   })
 }
 

@@ -1,5 +1,5 @@
 import { PhoneCodeMethod } from '@/api/enums/auth'
-import type { SendOtpCodeResult, VerifyOtpCodeInput } from '@/api/types/otp'
+import type { SendOtpCodeResult, VerifyOtpCodeInput } from '@/api/types/auth/otp'
 import { requireCustomer } from '@backend/accounts/customers'
 import { redeemSecret, sendCode } from './outbox'
 import { OperationError } from '@backend/core/OperationError'

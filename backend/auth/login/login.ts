@@ -9,7 +9,7 @@ import type {
   LoginPinCodeResult,
   LoginResult,
   LoginSsoInput,
-} from '@/api/types/login'
+} from '@/api/types/auth/login'
 import { type Customer, defineCustomerState, findCustomer } from '@backend/accounts/customers'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'

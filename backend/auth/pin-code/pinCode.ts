@@ -5,7 +5,7 @@ import type {
   ResetPinCodeInput,
   SendPinResetCodeResult,
   VerifyPinCodeInput,
-} from '@/api/types/pinCode'
+} from '@/api/types/auth/pinCode'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'

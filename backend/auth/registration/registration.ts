@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto'
 import { validate } from 'jsonschema'
 import { type CaptchaType, CustomerFieldType, CustomerRegistrationType, RegistrationFormStep } from '@/api/enums/auth'
-import type { AvailableFormsResult, RegisterInput, RegistrationResult } from '@/api/types/registration'
+import type { AvailableFormsResult, RegisterInput, RegistrationResult } from '@/api/types/auth/registration'
 import { addCustomer, findCustomer } from '@backend/accounts/customers'
 import { getUserData } from '@backend/accounts/subject'
 import { defineSubject } from '@backend/core/defineSubject'

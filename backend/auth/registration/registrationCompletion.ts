@@ -5,7 +5,7 @@ import type {
   IncompleteFieldsResult,
   UpdateIncompleteFieldsInput,
   UpdateIncompleteFieldsResult,
-} from '@/api/types/registrationCompletion'
+} from '@/api/types/auth/registrationCompletion'
 import { currentCustomer, type Customer, requireCustomer } from '@backend/accounts/customers'
 import { requirePinOwner } from '@backend/auth/login/pendingLogin'
 import { phoneCodeOperations } from '@backend/auth/codes/phoneCodes'

@@ -1,6 +1,6 @@
 import { CustomerFieldType, CustomerRegistrationType, RegistrationFormStep } from '@/api/enums/auth'
 import type { UiFormField } from '@/api/types/forms'
-import type { RegistrationForm } from '@/api/types/registration'
+import type { RegistrationForm } from '@/api/types/auth/registration'
 import type { JsonSchema } from '@/forms/schema/FormSchema'
 import { fieldSchemas } from '@backend/forms/formSchemas'
 import { COUNTRIES } from '@backend/system/countries'

@@ -36,11 +36,11 @@ export default {
   TOVU_REGISTRATION_DUPLICATE_CPF_DESCRIPTION: 'Each person can have one account. Log in to yours, or ask us for help.',
   TOVU_REGISTRATION_DUPLICATE_CPF_CONTINUE: 'Log in',
   TOVU_REGISTRATION_DUPLICATE_CPF_HELP: 'Help',
-  TOVU_REG_ON_LEAVE_TITLE: 'Leave the registration?',
+  TOVU_REG_ON_LEAVE_TITLE: 'Leave registration?',
   TOVU_REG_ON_LEAVE_MSG: 'It takes less than a minute to finish.',
   TOVU_REG_ON_LEAVE_BACK_BUTTON: 'Keep going',
   TOVU_REG_ON_LEAVE_CLOSE_BUTTON: 'Leave',
-  TOVU_OAUTH_REG_ON_LEAVE_TITLE: 'Cancel the registration?',
+  TOVU_OAUTH_REG_ON_LEAVE_TITLE: 'Cancel registration?',
   TOVU_OAUTH_REG_ON_LEAVE_MSG: 'Your account has not been created yet.',
   JSP_CCGATEWAY_BTN_CANCEL: 'Cancel',
 }

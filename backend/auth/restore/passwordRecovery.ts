@@ -8,7 +8,7 @@ import type {
   SendRestoreCodeInput,
   SendRestoreCodeResult,
   SendRestoreLinkInput,
-} from '@/api/types/passwordRecovery'
+} from '@/api/types/auth/passwordRecovery'
 import type { PhoneNumberInput } from '@/api/types/phoneCodes'
 import { type Customer, findCustomer } from '@backend/accounts/customers'
 import { checkCaptcha } from '@backend/auth/captcha/captcha'

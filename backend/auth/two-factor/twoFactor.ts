@@ -6,7 +6,7 @@ import type {
   QRCodeResult,
   ReservedKeysResult,
   TwoFactorCodeInput,
-} from '@/api/types/twoFactor'
+} from '@/api/types/auth/twoFactor'
 import { type Customer, customerNamed, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { defineSubject } from '@backend/core/defineSubject'
 import { OperationError } from '@backend/core/OperationError'
@@ -54,7 +54,8 @@ export function checkTwoFactorCode(world: World, customer: Customer, code: strin
 }
 
 function refuseWhenOn(customer: Customer) {
-  if (customer.data.g2svCustomerStatus) throw new OperationError('ILLEGAL_STATE', 'Two-factor is already on')
+  if (customer.data.g2svCustomerStatus)
+    throw new OperationError('ILLEGAL_STATE', 'Two-factor authentication is already on')
 }
 
 export const twoFactor = defineSubject({

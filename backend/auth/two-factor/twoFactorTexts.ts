@@ -27,7 +27,7 @@ export default {
   TOVU_TFA_ENABLE: 'Switch on',
 
   TOVU_TFA_SYNC_SUCCESS: 'Your login is protected',
-  TOVU_TFA_SAVE_RESERVED_KEYS: 'Keep these reserved codes in a safe place. Each lets you in once without the app.',
+  TOVU_TFA_SAVE_RESERVED_KEYS: 'Keep these backup codes in a safe place. Each lets you in once without the app.',
   TOVU_MODAL_COPY: 'Copy',
   TOVU_COPY_KEYS_TEXT: 'Codes copied',
 
@@ -36,16 +36,16 @@ export default {
   TOVU_TFA_DISABLE_INFO: 'To stop using it, enter a code from {field1} and tap {field2}.',
   TOVU_DISABLE: 'Switch off',
   TOVU_TFA_DISABLE: 'Switch off',
-  JSPACC_SETT_G2SV_REGENERATE_BTN: 'Get new reserved codes',
+  JSPACC_SETT_G2SV_REGENERATE_BTN: 'Get new backup codes',
 
-  TOVU_G2SV_REGENERATE_TITLE: 'New reserved codes',
-  TOVU_TFA_HINT: 'Your old reserved codes stop working as soon as you get new ones.',
+  TOVU_G2SV_REGENERATE_TITLE: 'New backup codes',
+  TOVU_TFA_HINT: 'Your old backup codes stop working as soon as you get new ones.',
   TOVU_TFA_REGENERATE: 'Enter a code from {app} to confirm that it is you.',
   TOVU_TFA_REGENERATE_CODES: 'Get new codes',
-  TOVU_TFA_RESERVED_KEYS_UPDATED: 'Your new reserved codes',
+  TOVU_TFA_RESERVED_KEYS_UPDATED: 'Your new backup codes',
   TOVU_DISABLE_TFA: 'Switch two-factor authentication off',
 
-  TOVU_TFA_ENTER_CODE: 'Enter the code from {app} or one of your reserved codes.',
+  TOVU_TFA_ENTER_CODE: 'Enter the code from {app} or one of your backup codes.',
   TOVU_TFA_ENTER: 'Log in',
   TOVU_TFA_NEED_HELP: 'Need help?',
 }

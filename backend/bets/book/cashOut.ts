@@ -1,6 +1,6 @@
 import { CashOutReason, CashOutStatus } from '@/api/enums/bets'
 import { UiAccountType } from '@/api/enums/payments'
-import type { CashOutInput, CashoutOffer, CashOutResult } from '@/api/types/pendingBets'
+import type { CashOutInput, CashoutOffer, CashOutResult } from '@/api/types/bets/pendingBets'
 import { decimal, floorToPlaces } from '@/slip/core/money/decimals'
 import { requireCustomer } from '@backend/accounts/customers'
 import { takeDelay, useDesk } from '@backend/bets/desk'

@@ -1,5 +1,5 @@
 import { UiAccountType } from '@/api/enums/payments'
-import type { MakeBetItem } from '@/api/types/placeBet'
+import type { MakeBetItem } from '@/api/types/bets/placeBet'
 import type { HeldFreeBet } from '@backend/bets/bonuses'
 import { useDesk } from '@backend/bets/desk'
 import { betLineOf, type PricedEntry } from '@backend/bets/pricing/entries'

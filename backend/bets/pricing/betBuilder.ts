@@ -1,6 +1,6 @@
 import { uniqBy } from 'lodash-es'
 import { SlipStatus } from '@/api/enums/bets'
-import type { BetBuilderSelection } from '@/api/types/slip'
+import type { BetBuilderSelection } from '@/api/types/bets/slip'
 import { floorDecimal } from '@/slip/core/money/decimals'
 import type { CoreMarketResponse } from '@/sportline/data/wire/marketResponses'
 import type { LineEvent } from '@backend/line/lineEvent'

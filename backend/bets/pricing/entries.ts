@@ -1,7 +1,7 @@
 import { minBy, pickBy } from 'lodash-es'
 import { MarketStatus } from '@/api/enums/bets'
 import { BetLine, MarketTypeTag, RunnerTag } from '@/api/enums/sportline'
-import type { SlipEntry, SlipEntryInput, Specifiers } from '@/api/types/slip'
+import type { SlipEntry, SlipEntryInput, Specifiers } from '@/api/types/bets/slip'
 import { BetlineType } from '@/sportline/data/wire/betline'
 import { useDesk } from '@backend/bets/desk'
 import type { World } from '@backend/core/world'

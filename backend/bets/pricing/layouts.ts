@@ -1,6 +1,6 @@
 import { clamp, range } from 'lodash-es'
 import { SlipTypeId } from '@/api/enums/bets'
-import type { SlipType } from '@/api/types/slip'
+import type { SlipType } from '@/api/types/bets/slip'
 import { decimal, floorToPlaces } from '@/slip/core/money/decimals'
 
 /** How the selections of one bet are combined. */

@@ -1,24 +1,4 @@
-import { createPinia } from 'pinia'
-import { createApp, h } from 'vue'
-import { createRouter, createWebHashHistory, RouterView } from 'vue-router'
-import '@/assets/styles/main.css'
-import { useEventsBus } from '@/kernel/bus/useEventsBus'
-import { runEarlyInitialization } from '@/start/runEarlyInitialization'
-import { setupDi } from '@/stores/boot/setupDi'
-import { loadIcons } from '@/ui-kit/icons/loadIcons'
-import { feedBootAnswers } from '@testing/feedBootAnswers'
+import { mountTestPage } from '../mountTestPage'
 import GalleryPage from './GalleryPage.vue'
 
-const router = createRouter({
-  history: createWebHashHistory(),
-  routes: [{ path: '/:section?', component: GalleryPage }],
-})
-const app = createApp(() => h(RouterView))
-
-await runEarlyInitialization()
-setupDi(app)
-app.use(createPinia()).use(router)
-await feedBootAnswers()
-useEventsBus().initialize()
-void loadIcons()
-app.mount('#app')
+await mountTestPage(GalleryPage)

@@ -11,7 +11,7 @@ import { createStoreThemeGetter, ThemePlugin } from '@/stores/theme/ThemePlugin'
 import { loadIcons } from '@/ui-kit/icons/loadIcons'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
-import { getLineAddresses } from '@testing/linePaths'
+import { getLineAddresses } from '@testing/line/linePaths'
 import LinePage from './LinePage.vue'
 
 const app = createApp(() => h(RouterView))

@@ -39,6 +39,18 @@ function isDataScript(value: unknown): value is MetaEntry & Pick<MetaScript, 'ty
   return isScriptMetaProperty(value) && DATA_SCRIPT_TYPES.some((type) => type === value.type)
 }
 
+/**
+ * The templates put texts between quotes, which a name must not be able to close. Numeric escapes are used because
+ * they also outlast a template's own HTML escaping.
+ */
+function escapeJsonTexts(value: unknown): unknown {
+  if (isArray(value)) return value.map(escapeJsonTexts)
+  if (isRecord(value))
+    return Object.fromEntries(Object.entries(value).map(([key, held]) => [key, escapeJsonTexts(held)]))
+  if (!isString(value)) return value
+  return value.replace(/["\\\p{Cc}]/gu, (character) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`)
+}
+
 /** Empty when the page has no title of its own. */
 export function getMetaTitle({
   spintaxMetaInfo,
@@ -70,10 +82,10 @@ export function getMetaScripts({ metaInfoConfig, metaParameters, fill }: HeadSou
   const repeated: MetaScript[] = []
   const scripts = keepValid(metaInfoConfig.script, isDataScript, 'Unexpected meta script property value')
   for (const { type, content = '', template } of scripts) {
-    const render = (parameters: unknown) => ({
-      type,
-      textContent: fill(content, isRecord(parameters) ? parameters : {}),
-    })
+    const render = (parameters: unknown) => {
+      const escaped = escapeJsonTexts(parameters)
+      return { type, textContent: fill(content, isRecord(escaped) ? escaped : {}) }
+    }
     const list = template && metaParameters[template]
     if (!template) plain.push(render(metaParameters))
     else if (isArray(list)) repeated.push(...list.map(render))

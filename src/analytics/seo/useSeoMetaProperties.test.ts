@@ -66,7 +66,7 @@ test("generated texts come before the route's, and only data scripts are kept", 
   }
   useRouterStore().handleAppRouteConfigs({ routing: JSON.stringify([{ name: 'home', metaInfo }]) })
   const storage = useSeoMetaStorage()
-  storage.setMetaParameter(1, { teams: [{ name: 'A' }, { name: 'B' }], notAList: 'x' })
+  storage.setMetaParameter(1, { teams: [{ name: 'A' }, { name: 'B"\\\n' }], notAList: 'x' })
   const { metaTitle, metaTags, metaScripts } = useSeoMetaProperties()
   expect(metaTitle.value).toBe('Own')
   await Promise.all([storage.updateSpintaxMetaData(router.currentRoute.value), storage.loadTemplateCompiler()])
@@ -79,7 +79,7 @@ test("generated texts come before the route's, and only data scripts are kept", 
   expect(metaScripts.value).toEqual([
     { type: 'application/ld+json', textContent: '{}' },
     { type: 'application/json', textContent: '"A"' },
-    { type: 'application/json', textContent: '"B"' },
+    { type: 'application/json', textContent: String.raw`"B\u0022\u005c\u000a"` },
   ])
   expect(warn.mock.calls.map(([text]) => text)).toEqual([
     'Unexpected meta property value',

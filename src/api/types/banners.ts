@@ -49,7 +49,7 @@ export interface Banner extends Sparse<{
 export interface BannerDisplayRoute {
   name: string
   /** Among the values "*" admits any, and the empty text a missing one. */
-  parameters?: readonly { name: string; availableValues: readonly string[] }[] | null
+  parameters?: readonly { name: string; availableValues: readonly string[] | null }[] | null
 }
 
 export interface BannerGroup {

@@ -1,6 +1,6 @@
 import type { PhoneCodeMethod } from '@/api/enums/auth'
 import type { Sparse } from './common'
-import type { CodeChannel } from './pinCode'
+import type { CodeChannel } from './auth/pinCode'
 
 export interface PhoneNumberInput {
   prefix: string

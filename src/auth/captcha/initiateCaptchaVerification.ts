@@ -1,7 +1,6 @@
 import { CaptchaType } from '@/api/enums/auth'
 import { logCaptchaStage } from './captchaLog'
 import { CaptchaServiceError, getCaptchaErrorMessage } from './CaptchaServiceError'
-import { initiateAndroidVerification } from './initiateAndroidVerification'
 import { type VerificationResult, VerificationResultStatus } from './verificationResult'
 
 const LOG_STAGE = 'initiateCaptchaVerification'
@@ -11,10 +10,11 @@ interface CaptchaChoice {
   androidCaptchaSiteKey: string
 }
 
-// Most logins meet no captcha, so the two modals load only when they are wanted.
+// Most logins meet no captcha, so each kind loads only when it is wanted.
 async function takeRoute({ captchaType, androidCaptchaSiteKey }: CaptchaChoice): Promise<VerificationResult> {
   if (captchaType === CaptchaType.ANDROID_RECAPTCHA) {
     logCaptchaStage(LOG_STAGE, 'route=android')
+    const { initiateAndroidVerification } = await import('./initiateAndroidVerification')
     return initiateAndroidVerification(androidCaptchaSiteKey)
   }
   if (captchaType === CaptchaType.TENCENT) {

@@ -89,8 +89,10 @@ describe("the phone's own captcha", () => {
     const answers: ((token: string) => void)[] = []
     await setUp({ verify: (_, pass) => void answers.push(pass) })
     const first = verify(CaptchaType.ANDROID_RECAPTCHA)
+    await vi.dynamicImportSettled()
     resume()
     const second = verify(CaptchaType.ANDROID_RECAPTCHA)
+    await vi.dynamicImportSettled()
     answers[0]?.('late')
     resume()
     expect([await first, await second]).toEqual([{ status: 'canceled' }, { status: 'canceled' }])

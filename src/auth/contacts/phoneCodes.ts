@@ -2,7 +2,7 @@ import { PhoneCodeMethod } from '@/api/enums/auth'
 import type { GqlBatchedClient } from '@/api/graphql/GqlBatchedClient'
 import { sendPhoneVerificationCode, verifyPhoneCode } from '@/api/operations/customer/contacts'
 import type { PhoneNumberInput } from '@/api/types/phoneCodes'
-import type { CodeChannel } from '@/api/types/pinCode'
+import type { CodeChannel } from '@/api/types/auth/pinCode'
 
 /** Gives the channel on which the code went out, when the server names it. */
 export async function sendCustomerPhoneVerificationCode(

@@ -3,7 +3,7 @@ import { CodeDeliveryMethod } from '@/api/enums/auth'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { eventually } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
-import { CALLER, holdWithdrawal, setUpIdentityCheck } from '@testing/setUpIdentityCheck'
+import { CALLER, holdWithdrawal, setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
 import OtpVerificationRouteComponent from './OtpVerificationRouteComponent.vue'
 import { useOtpVerificationStore } from './useOtpVerificationStore'
 

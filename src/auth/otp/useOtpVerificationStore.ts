@@ -6,7 +6,7 @@ import { CodeDeliveryMethod, OtpCodePlace, PhoneCodeMethod } from '@/api/enums/a
 import { GqlApiPreviousRequestHasNotExpired } from '@/api/errors/subRequestErrors'
 import { doSendOtpCodeEmail, doSendOtpCodePhone, doVerifyOtpCode } from '@/api/operations/auth/otp'
 import type { PhoneNumberInput } from '@/api/types/phoneCodes'
-import type { CodeChannel } from '@/api/types/pinCode'
+import type { CodeChannel } from '@/api/types/auth/pinCode'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { setterOf } from '@/kernel/values/setterOf'

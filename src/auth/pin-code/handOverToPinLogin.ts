@@ -1,4 +1,4 @@
-import type { LoginInput } from '@/api/types/login'
+import type { LoginInput } from '@/api/types/auth/login'
 import { logger } from '@/kernel/logging/logger'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { setAuthData } from '@/stores/storage/authData'

@@ -13,7 +13,7 @@ import {
   sendRestorePinLinkToEmail,
   sendRestorePinLinkToPhone,
 } from '@/api/operations/auth/pinCode'
-import type { CodeChannel } from '@/api/types/pinCode'
+import type { CodeChannel } from '@/api/types/auth/pinCode'
 import type { WithdrawalSubmitData } from '@/auth/authHooks'
 import { PIN_CHECK, reportWithdrawalVerified } from '@/auth/waitingWithdrawal'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { CustomerFieldType } from '@/api/enums/auth'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
-import type { RegistrationForm } from '@/api/types/registration'
+import type { RegistrationForm } from '@/api/types/auth/registration'
 import { addCustomFieldError, extractCustomerFormErrors, removeCustomFieldError } from '@/auth/forms/customErrors'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { useRegistrationAnalytics } from '@/auth/registration/analytics/useRegistrationAnalytics'

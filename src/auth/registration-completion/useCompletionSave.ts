@@ -1,6 +1,6 @@
 import { ref, type Ref } from 'vue'
 import { PinCodePlace, RegistrationFormStep } from '@/api/enums/auth'
-import type { RegistrationForm } from '@/api/types/registration'
+import type { RegistrationForm } from '@/api/types/auth/registration'
 import { hasAnyFormErrors } from '@/auth/forms/customErrors'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'

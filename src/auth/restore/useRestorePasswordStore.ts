@@ -12,8 +12,8 @@ import {
   sendRestorePasswordSmsOrCallToPhone,
   sendRestorePasswordSmsToPhone,
 } from '@/api/operations/auth/passwordRecovery'
-import type { RecoveryResult, SendRestoreCodeInput } from '@/api/types/passwordRecovery'
-import type { CodeChannel } from '@/api/types/pinCode'
+import type { RecoveryResult, SendRestoreCodeInput } from '@/api/types/auth/passwordRecovery'
+import type { CodeChannel } from '@/api/types/auth/pinCode'
 import { getPhoneString } from '@/auth/forms/useFormDefaultPhoneValue'
 import { useFormsStore } from '@/forms/engine/useFormsStore'
 import type { FormOutput } from '@/forms/schema/FormOutput'

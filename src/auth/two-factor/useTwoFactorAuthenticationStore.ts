@@ -9,7 +9,7 @@ import {
   getAuthenticatorUriQRCode,
   resetDisposableKeys,
 } from '@/api/operations/auth/g2sv'
-import type { EnableTwoFactorInput, QRCodeInput, ReservedKey, ReservedKeysResult } from '@/api/types/twoFactor'
+import type { EnableTwoFactorInput, QRCodeInput, ReservedKey, ReservedKeysResult } from '@/api/types/auth/twoFactor'
 import { logger } from '@/kernel/logging/logger'
 import { setterOf } from '@/kernel/values/setterOf'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'

@@ -7,7 +7,7 @@ import { getValidationControlKey } from '@/forms/validation/validationSwitch'
 import { FormBonusCode } from '@/forms/widgets/registrationWidgets'
 import { enableDebug } from '@/kernel/storage/debugSwitches'
 import { useRootStore } from '@/stores/root/useRootStore'
-import { mountForm } from '@testing/mountForm'
+import { mountForm } from '@testing/forms/mountForm'
 import { setUpApp } from '@testing/setUpApp'
 import type { FormWidgetSlotProps } from './formContract'
 

@@ -31,7 +31,10 @@ export function useForm(options: FormOptions, emit: EmitFn<VFormEvents>) {
   const data = useFormData(options)
   const { formData, formDataMap, touched } = data
   const { externalErrors } = useExternalErrors({ ...options, formDataMap })
-  const { validate, schemaErrors, haveAnyValidationErrors, resetErrors } = useFormValidator({ ...options, touched })
+  const { validate, whenChecked, schemaErrors, haveAnyValidationErrors, resetErrors } = useFormValidator({
+    ...options,
+    touched,
+  })
 
   const errors = computed(() => mergeErrors(externalErrors.value, schemaErrors.value))
   const { fields } = useFormFields({ ...options, formData, errors })
@@ -50,6 +53,7 @@ export function useForm(options: FormOptions, emit: EmitFn<VFormEvents>) {
   })
 
   const blurHandlers: ((output: FormOutput) => void)[] = []
+  let isSubmitWaiting = false
 
   function getOutput(field = ''): FormOutput {
     return {
@@ -60,28 +64,30 @@ export function useForm(options: FormOptions, emit: EmitFn<VFormEvents>) {
     }
   }
 
-  function storeValue(event: FormDataEvent): FormOutput {
+  function storeValue(event: FormDataEvent, report: (output: FormOutput) => void) {
     data.handleFieldInput(event)
     validate(formData.value)
-    return getOutput(event.name)
+    return whenChecked(() => report(getOutput(event.name)))
   }
 
   function onBlur(event: FormDataEvent) {
     errorFocus.clearFocusOnErrorMark()
     data.handleFieldBlur(event)
     validate(formData.value)
-    const output = getOutput(event.name)
-    emit('blur', output)
-    for (const handler of blurHandlers) handler(output)
+    return whenChecked(() => {
+      const output = getOutput(event.name)
+      emit('blur', output)
+      for (const handler of blurHandlers) handler(output)
+    })
   }
 
   function getWidgetListeners(name: string): FormWidgetListeners {
     return {
-      input: (event) => emit('input', storeValue(event)),
-      change: (event) => emit('change', storeValue(event)),
-      focus: (event) => emit('focus', getOutput(event.name)),
+      input: (event) => storeValue(event, (output) => emit('input', output)),
+      change: (event) => storeValue(event, (output) => emit('change', output)),
+      focus: (event) => whenChecked(() => emit('focus', getOutput(event.name))),
       blur: onBlur,
-      filled: (field) => emit('filled', field),
+      filled: (field) => whenChecked(() => emit('filled', field)),
       'icon-prefix-click': (field) => emit('icon-prefix-click', field),
       'icon-suffix-click': (field) => emit('icon-suffix-click', field),
       'suffix-button-click': (field) => emit('suffix-button-click', field),
@@ -96,9 +102,15 @@ export function useForm(options: FormOptions, emit: EmitFn<VFormEvents>) {
 
   function submit(event?: Event) {
     event?.preventDefault()
+    // The screen has not heard of the first press yet, so it cannot turn a second one away.
+    if (isSubmitWaiting) return
+    isSubmitWaiting = true
     showValidationErrors()
-    errorFocus.scrollToFirstError()
-    emit('submit', getOutput())
+    void whenChecked(() => {
+      isSubmitWaiting = false
+      errorFocus.scrollToFirstError()
+      emit('submit', getOutput())
+    }).finally(() => (isSubmitWaiting = false))
   }
 
   function reset() {

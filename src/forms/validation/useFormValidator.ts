@@ -1,14 +1,10 @@
 import { computed, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { splitDataKey } from '@/forms/schema/dataKeys'
 import type { FormSchema } from '@/forms/schema/FormSchema'
-import type { FormErrorPatterns, FormUiSchema } from '@/forms/schema/FormUiSchema'
+import { FormSubmitMode, type FormErrorPatterns, type FormUiSchema } from '@/forms/schema/FormUiSchema'
 import type { FormDataObject } from '@/forms/schema/formValues'
-import { getIgnoredFields } from '@/forms/schema/uiFields'
-import type { SchemaValidationError } from '@/kernel/json/validateJsonSchema'
-import { mergeValidatorPatterns } from './errorPatterns'
-import { getDateErrors, getEmailSymbolsErrors, getFileErrors, getPatternErrors } from './fieldChecks'
+import { formChecks, loadFormChecks, preloadFormChecks } from './formChecks'
 import { groupErrorsByField } from './groupErrorsByField'
-import { createErrorMapper, getErrorsFromSchemaErrors, runSchemaValidator } from './schemaErrors'
 
 interface FormValidatorOptions {
   schema: MaybeRefOrGetter<FormSchema>
@@ -25,24 +21,20 @@ export function useFormValidator({
   touched,
   validationDisabled,
 }: FormValidatorOptions) {
-  // The findings are kept without their texts, which may still be on their way.
-  const lastRun = shallowRef<{ formData: FormDataObject; errors: SchemaValidationError[] }>()
+  const judgedData = shallowRef<FormDataObject>()
 
+  // Derived, as the checks and their texts may still be on their way when the data is handed in.
   const errorEntries = computed(() => {
-    if (validationDisabled || !lastRun.value) return []
-    const { formData, errors } = lastRun.value
-    const ui = toValue(uiSchema)
-    const fields = ui.fields ?? {}
-    const patterns = mergeValidatorPatterns(toValue(errorPatterns), ui.validatorErrorPatterns)
-    const ignoredFields = getIgnoredFields(ui)
-    return Object.entries({
-      ...getDateErrors(formData, fields, patterns),
-      ...getFileErrors(formData, fields, patterns),
-      ...getPatternErrors(formData, fields, patterns),
-      ...getEmailSymbolsErrors(formData, fields, patterns),
-      ...getErrorsFromSchemaErrors(errors, createErrorMapper(ui, patterns)),
-    }).filter(([key]) => !ignoredFields.has(splitDataKey(key).field))
+    if (validationDisabled || !judgedData.value || !formChecks.value) return []
+    return formChecks.value.findFormErrors(judgedData.value, toValue(schema), toValue(uiSchema), toValue(errorPatterns))
   })
+
+  /** The findings show on a touched field, or on a button that waits for good data. */
+  const isWaitingForChecks = computed(
+    () =>
+      !formChecks.value &&
+      (toValue(touched).size > 0 || toValue(uiSchema).submitMode === FormSubmitMode.DisabledByErrors),
+  )
 
   /** The errors of the touched fields. */
   const schemaErrors = computed(() => {
@@ -56,14 +48,21 @@ export function useFormValidator({
 
   /** Always judges every field, as one value can make another required. */
   function validate(formData: FormDataObject) {
-    lastRun.value = { formData, errors: runSchemaValidator(formData, toValue(schema)) }
+    judgedData.value = formData
   }
 
   function resetErrors() {
-    lastRun.value = undefined
+    judgedData.value = undefined
   }
 
+  /** Acts at once, unless the findings matter and cannot be had yet. Rejects, without acting, if they never can. */
+  async function whenChecked(action: () => void): Promise<void> {
+    if (isWaitingForChecks.value) await loadFormChecks()
+    action()
+  }
+
+  watch(isWaitingForChecks, (isWaiting) => isWaiting && preloadFormChecks(), { immediate: true })
   watch(() => JSON.stringify(toValue(schema)), resetErrors, { flush: 'sync' })
 
-  return { validate, schemaErrors, haveAnyValidationErrors, resetErrors }
+  return { validate, whenChecked, schemaErrors, haveAnyValidationErrors, resetErrors }
 }

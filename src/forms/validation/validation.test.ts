@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
 import { FormControlType as Widget } from '@/forms/schema/FormControlType'
 import { FormErrorKeyword } from '@/forms/schema/FormErrorKeyword'
@@ -6,12 +6,15 @@ import type { FormSchema } from '@/forms/schema/FormSchema'
 import type { FormUiSchema, FormUiSchemaField } from '@/forms/schema/FormUiSchema'
 import type { FormDataObject, FormDataValue } from '@/forms/schema/formValues'
 import { logger } from '@/kernel/logging/logger'
+import { loadFormChecks } from './formChecks'
 import { getExternalErrorsRelatedToCurrentData } from './useExternalErrors'
 import { useFormValidator } from './useFormValidator'
 
 // Each text is its keyword.
 const errorPatterns = { common: Object.fromEntries(Object.values(FormErrorKeyword).map((word) => [word, word])) }
 const file = (name: string) => new File([], name)
+
+beforeAll(loadFormChecks)
 
 function judge(formData: FormDataObject, initialSchema: FormSchema, uiSchema: FormUiSchema = {}, keys = ['a', 'b']) {
   const schema = shallowRef(initialSchema)

@@ -4,7 +4,7 @@ import { loadFormWidgets } from '@/forms/engine/useFormWidgets'
 import { FormControlType as Widget } from '@/forms/schema/FormControlType'
 import type { JsonSchema } from '@/forms/schema/FormSchema'
 import type { FormUiSchemaField } from '@/forms/schema/FormUiSchema'
-import { mountForm } from '@testing/mountForm'
+import { mountForm } from '@testing/forms/mountForm'
 import { setUpApp } from '@testing/setUpApp'
 import { useFormCurrencySelect, useFormSelect } from './choice/selectMappings'
 

@@ -119,8 +119,8 @@ test.each([
     getTicketRows({ status: Status.LOTTERY_REGISTERED }, writers),
     { label: 'TOVU_TRANSACTION_HISTORY_TICKET_PRICE' },
   ],
-  ['a shop order', getPaymentRows({ debit: 500 }, 'K', writers), { value: 'K500' }],
-  ['a taxed payment', getPaymentRows({ debit: 100, ndflAmounts: { taxedAmnt: 87 } }, 'K', writers), { value: '$87' }],
+  ['a shop order', getPaymentRows({ debit: 500 }, 'P', writers), { value: 'P500' }],
+  ['a taxed payment', getPaymentRows({ debit: 100, ndflAmounts: { taxedAmnt: 87 } }, 'P', writers), { value: '$87' }],
 ])('the last row of %s', (_, rows, row) => {
   expect(rows.at(-1)).toMatchObject(row)
 })

@@ -17,7 +17,7 @@ import { eventually } from '@testing/customerApp'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpApp } from '@testing/setUpApp'
-import { setUpRouter } from '@testing/setUpRouter'
+import { setUpRouter } from '@testing/routing/setUpRouter'
 import CustomerHistoryListItem from './CustomerHistoryListItem.vue'
 import { provideHistoryClock } from './historyClock'
 
@@ -61,7 +61,7 @@ test.each<[string, HistoryFields, RegExp]>([
   [
     'a shop order',
     { objectType: Group.ZERADURO, objectId: 1, statusName: 'Done', debit: 3, credit: 5 },
-    /^Done\(ID:1\)\$5$/,
+    /^Done\(ID:1\)5K$/,
   ],
   ['a cancelled withdrawal', CANCELLED, /-\$5$/],
   ['a refunded ticket', { ...TICKET, status: Status.LOTTERY_REGISTRATION_FAILED }, /Refund\+\$2$/],
@@ -69,6 +69,14 @@ test.each<[string, HistoryFields, RegExp]>([
 ])('the row of %s', async (_, item, text) => {
   await setUp()
   expect(mountRow(item).text).toMatch(text)
+})
+
+test('a declined deposit does not look like money that arrived', async () => {
+  await setUp()
+  const deposit = { objectType: Group.PAYMENT, credit: 5 }
+  expect(mountRow(deposit).row.find('.is-positive').exists()).toBe(true)
+  const { row } = mountRow({ ...deposit, status: Status.PAY_CANCELLED })
+  expect([row.find('.is-positive').exists(), row.find('.is-void').exists()]).toEqual([false, true])
 })
 
 test('the site may show a cancellation as a return and close the lottery; a ticket in progress opens nothing', async () => {

@@ -11,10 +11,12 @@ export function useCustomerHistoryListItemPayment(props: ItemRowProps, onCancel:
   const siteConfig = useSiteConfigStore()
   const formatMoney = useFormatMoney()
 
+  const isCancelled = computed(() => props.item.status === AccountHistoryStatus.PAY_CANCELLED)
   /** Some sites show a cancelled withdrawal as money that came back. */
-  const isShownAsReturn = computed(
-    () => !!siteConfig.isAccHistoryV2PlusSignEnabled && props.item.status === AccountHistoryStatus.PAY_CANCELLED,
-  )
+  const isShownAsReturn = computed(() => !!siteConfig.isAccHistoryV2PlusSignEnabled && isCancelled.value)
+  /** The money never moved, so a declined deposit must not look like one that arrived. */
+  const isVoid = computed(() => isCancelled.value && !isShownAsReturn.value)
+  const isPositive = computed(() => !isVoid.value && ((props.item.credit ?? 0) > 0 || isShownAsReturn.value))
 
   const amount = computed(() => {
     const { credit, debit } = props.item
@@ -31,5 +33,5 @@ export function useCustomerHistoryListItemPayment(props: ItemRowProps, onCancel:
     onCancel()
   }
 
-  return { amount, isPositive: computed(() => (props.item.credit ?? 0) > 0 || isShownAsReturn.value), cancel }
+  return { amount, isPositive, isVoid, cancel }
 }

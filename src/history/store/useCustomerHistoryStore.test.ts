@@ -40,7 +40,7 @@ test('pages are appended without the row that a new transaction pushed down, and
   expect(history.isInitialLoader).toBe(true)
   await history.updateCustomerHistory(YEAR)
   expect([history.historyItems.length, history.isLastPage]).toEqual([25, false])
-  expect(history.historyItems.map(({ txTypeName }) => txTypeName)).toContain('Freebet of $\u00A05')
+  expect(history.historyItems.map(({ txTypeName }) => txTypeName)).toContain('Free bet of $\u00A05')
 
   backend.addTransaction()
   await history.loadMoreCustomerHistory()
@@ -152,7 +152,7 @@ test("opening a shop order leaves the amount in its row's name", async () => {
   const { history } = await setUp()
   await history.updateCustomerHistory({ ...YEAR, filter: HistoryFilter.ZERADURO })
   await history.getAccountTransaction({ id: String(SEEDED.shopOrder), group: TransactionGroup.ZERADURO })
-  const named = { txTypeName: 'Freebet of $\u00A05' }
+  const named = { txTypeName: 'Free bet of $\u00A05' }
   expect(history).toMatchObject({ historyItems: [named], selectedHistoryItem: named })
 })
 

@@ -11,3 +11,8 @@ export function hasAllowedProtocol(text?: string, protocols: readonly string[] =
   const url = getUrl(text)
   return url !== null && protocols.includes(url.protocol)
 }
+
+/** Whether opening the address would run what it holds as code. */
+export function isExecutableUrl(text: string): boolean {
+  return hasAllowedProtocol(text, ['javascript:', 'vbscript:', 'data:'])
+}

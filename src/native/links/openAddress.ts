@@ -1,5 +1,7 @@
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { noop } from '@/kernel/values/functions'
+import { isExecutableUrl } from '@/kernel/values/getUrl'
 import type { InAppBrowserHandle } from '@/platform/plugins/linkPlugins'
 import { getPlugin } from '@/platform/shellPlugins'
 
@@ -12,15 +14,16 @@ export interface InAppLocation {
   force: true
 }
 
+/** Addresses come from other apps and from the server, so one that is a script opens nothing. */
 export function open(url: string, target?: string, features?: string): InAppBrowserHandle {
+  if (isExecutableUrl(url)) return { addEventListener: noop, removeEventListener: noop, close: noop }
   return getPlugin('inAppBrowser').open(url, target, features)
 }
 
 /** Sends the windows that outside scripts open through the in-app browser too. */
 export function replaceWindowOpen(): void {
-  const browser = getPlugin('inAppBrowser')
   Object.assign(window, {
-    open: (url: string | URL = '', target?: string, features?: string) => browser.open(String(url), target, features),
+    open: (url: string | URL = '', target?: string, features?: string) => open(String(url), target, features),
   })
 }
 

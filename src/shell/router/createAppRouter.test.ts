@@ -17,9 +17,9 @@ import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { useThemeStore } from '@/stores/theme/useThemeStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-import { addSampleRoutes, expectPage, prefetchWith } from '@testing/sampleRoutes'
+import { addSampleRoutes, expectPage, prefetchWith } from '@testing/routing/sampleRoutes'
 import { setUpApp } from '@testing/setUpApp'
-import { blankPage as component, setUpRouter } from '@testing/setUpRouter'
+import { blankPage as component, setUpRouter } from '@testing/routing/setUpRouter'
 import { registrationCompletionGuard } from './guards/registrationGuard'
 
 async function start({ history = ['/#/'], isLoggedIn = false } = {}) {

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { Deferred } from '@/kernel/async/Deferred'
 import { setEnvironmentRecord } from '@/kernel/environment/environmentRecord'
 import { ForceBackResult } from '@/routing/history/ForceBackResult'
 import { goAsync } from '@/routing/history/goAsync'
@@ -7,9 +8,9 @@ import { leaveModal } from '@/routing/history/leaveModal'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { useDesktopModalStore } from '@/stores/dialogs/useDesktopModalStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-import { addSampleRoutes, expectPage, prefetchWith } from '@testing/sampleRoutes'
+import { addSampleRoutes, expectPage, prefetchWith } from '@testing/routing/sampleRoutes'
 import { setUpApp } from '@testing/setUpApp'
-import { blankPage as component, setUpRouter } from '@testing/setUpRouter'
+import { blankPage as component, setUpRouter } from '@testing/routing/setUpRouter'
 
 async function visit(paths: string[], history?: string[]) {
   const { app } = await setUpApp()
@@ -60,6 +61,21 @@ test.each([
   const router = await visit(paths, history)
   await leaveModal(router)
   await expectPage(router, lands)
+})
+
+test('leaving a modal page waits for a slow page under it, however long that takes', async () => {
+  const router = await visit(['/list', '/a'])
+  const data = new Deferred()
+  const load = vi.fn(() => data.promise)
+  router.beforeEach(({ name }) => name !== 'list' || load())
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+
+  const left = leaveModal(router)
+  await vi.waitFor(() => expect(load).toHaveBeenCalled())
+  await vi.advanceTimersByTimeAsync(5000)
+  await left
+  data.resolve()
+  await expectPage(router, '/list')
 })
 
 test('after a reload on a modal page, nothing jumps out of the application', async () => {

@@ -12,9 +12,9 @@ import { useKeepAlive, useKeepAliveComponents } from '@/routing/useKeepAlive'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { getAppModulePlugin } from '@/shell/modules/getAppModulePlugin'
 import { CustomerRouteAccessRole } from '@/vocabulary/routes/CustomerRouteAccessRole'
-import { addSampleRoutes } from '@testing/sampleRoutes'
+import { addSampleRoutes } from '@testing/routing/sampleRoutes'
 import { setUpApp } from '@testing/setUpApp'
-import { blankPage as component, setUpRouter } from '@testing/setUpRouter'
+import { blankPage as component, setUpRouter } from '@testing/routing/setUpRouter'
 
 const { ANONYMOUS, AUTHORIZED } = CustomerRouteAccessRole
 const withText = (text: string): Component => ({ render: () => h('p', text) })

@@ -1,7 +1,7 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
-import { expectPage } from '@testing/sampleRoutes'
+import { expectPage } from '@testing/routing/sampleRoutes'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpFrame } from '@testing/setUpFrame'
 import { Theme } from '@/kernel/enums/Theme'

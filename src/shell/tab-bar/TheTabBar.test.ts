@@ -1,6 +1,6 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
-import { expectPage } from '@testing/sampleRoutes'
+import { expectPage } from '@testing/routing/sampleRoutes'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpFrame } from '@testing/setUpFrame'
 import { BusEvent } from '@/kernel/bus/BusEvent'

@@ -3,10 +3,10 @@ import { afterEach, expect, test } from 'vitest'
 import { h, nextTick } from 'vue'
 import { SELECTIONS } from '@backend/line/fixtures'
 import { eventually } from '@testing/customerApp'
-import { addSampleRoutes } from '@testing/sampleRoutes'
+import { addSampleRoutes } from '@testing/routing/sampleRoutes'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
-import { setUpRouter } from '@testing/setUpRouter'
-import { idsOf, setUpSlip } from '@testing/setUpSlip'
+import { setUpRouter } from '@testing/routing/setUpRouter'
+import { idsOf, setUpSlip } from '@testing/slip/setUpSlip'
 import { SlipTypeId } from '@/api/enums/bets'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
@@ -51,7 +51,7 @@ test('the win is shown after tax, and is unknown while no freebet is chosen', as
     },
   })
   await add(SELECTIONS.prematchAway)
-  await eventually(() => expect(textOf('.totals')).toMatch(/Odds 3\.85 · To win\$ 35\.65Tax 10% -\$ 2\.85/))
+  await eventually(() => expect(textOf('.totals')).toMatch(/Odds 3\.85 · To win\$ 35\.65Tax 10%: -\$ 2\.85/))
 
   await page().get('.bonus-switch input').setValue(true)
   expect(textOf('output')).toBe('--')

@@ -1,5 +1,5 @@
 import { listFields, withField, wrongValuesOf } from '@testing/brokenData'
-import { EVENT_REQUEST, setUpEventPage } from '@testing/setUpEventPage'
+import { EVENT_REQUEST, setUpEventPage } from '@testing/line/setUpEventPage'
 import { expect, test } from 'vitest'
 import { DetailsAdapter } from '@/sportline/data/factories/DetailsAdapter'
 import { isSingleEventResponse } from '@/sportline/data/wire/eventResponse'

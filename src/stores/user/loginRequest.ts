@@ -1,4 +1,4 @@
-import type { LoginFingerprintInput, LoginG2svInput, LoginInput, LoginSsoInput } from '@/api/types/login'
+import type { LoginFingerprintInput, LoginG2svInput, LoginInput, LoginSsoInput } from '@/api/types/auth/login'
 
 /** The values go to analytics as they stand. */
 export enum LoginMethod {

@@ -14,7 +14,7 @@ import type {
   LoginInput,
   LoginPinCodeInput,
   LoginSsoInput,
-} from '@/api/types/login'
+} from '@/api/types/auth/login'
 import { isDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
 import { logger } from '@/kernel/logging/logger'
 import { useLocalStorageManager, useSessionStorageManager } from '@/kernel/storage/storageManagers'

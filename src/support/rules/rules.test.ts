@@ -4,7 +4,7 @@ import { RULE_BOOKS } from '@backend/content/ruleBooks'
 import { loadArticles } from '@backend/content/articleFiles'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { setUpApp } from '@testing/setUpApp'
-import { setUpRouter } from '@testing/setUpRouter'
+import { setUpRouter } from '@testing/routing/setUpRouter'
 import { useCmsContentToPrint } from './rulesDocuments'
 import { RulesModule } from './RulesModule'
 import { flattenRules, toRuleBook } from './rulesTree'
@@ -43,13 +43,14 @@ test.each([
   60_000,
 )
 
-test('prints the captions and the cached texts, depth first', async () => {
+test('prints the captions and the cached texts, depth first, in a frame that it takes away again', async () => {
   const { backend } = await setUpApp()
   await feedBootAnswers()
   backend.setArticles({ c: '<p>Text</p>' })
   await useCmsStore().fetchCmsContentTranslation({ key: 'c' })
   const target = { document: { write: vi.fn(), close() {} }, focus() {}, print: vi.fn() }
-  vi.stubGlobal('open', () => target)
+  const frame = Object.defineProperty(document.createElement('iframe'), 'contentWindow', { value: target })
+  vi.spyOn(document, 'createElement').mockReturnValueOnce(frame)
 
   useCmsContentToPrint().getCmsContentToPrint('Rules', [toRuleBook(fullBook)])
 
@@ -57,6 +58,7 @@ test('prints the captions and the cached texts, depth first', async () => {
     expect.stringContaining('<b>&lt;b&gt;</b><br><br><br><b>&lt;c&gt;</b><br><p>Text</p><br><br><b>&lt;d&gt;</b>'),
   )
   expect(target.print).toHaveBeenCalledOnce()
+  expect(frame.isConnected).toBe(false)
 })
 
 test("every article of the local back end's rule books has a text", async () => {

@@ -1,5 +1,4 @@
 import { computed } from 'vue'
-import { isPwaActivated } from '@/kernel/device/embedding'
 import { escapeHtml } from '@/kernel/html/htmlEntities'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useCmsStore } from '@/support/cms/useCmsStore'
@@ -12,27 +11,24 @@ export function useRuleDownload() {
   return { termsPdfDownloadUrl: computed(() => siteConfig.termsPdfDownloadUrl) }
 }
 
-function printIn(target: Window | null, html: string): void {
-  if (!target) return
-  target.document.write(html)
-  target.document.close()
-  target.focus()
-  target.print()
-}
-
 function print(title: string, body: string): void {
   const heading = escapeHtml(title)
   const html =
     `<html lang=""><head><title>${heading}</title><style>body { font-family: Poppins, sans-serif; }</style></head>` +
     `<body><h3>${heading}</h3><br>${body}</body></html>`
-  if (!isPwaActivated()) return printIn(window.open('', '', 'width=800,height=600'), html)
 
-  // An installed web app cannot open a window of its own.
+  // In a hidden frame: `window.open` answers with the in-app browser, which has no document to write to.
   const frame = document.createElement('iframe')
   frame.style.cssText = 'position: fixed; width: 0; height: 0; border: 0'
-  document.body.append(frame)
-  printIn(frame.contentWindow, html)
-  frame.remove()
+  const page = document.body.appendChild(frame).contentWindow
+  try {
+    page?.document.write(html)
+    page?.document.close()
+    page?.focus()
+    page?.print()
+  } finally {
+    frame.remove()
+  }
 }
 
 /** Prints the texts that are cached; it loads none. */

@@ -16,6 +16,17 @@ export interface BrandLogoProps {
   customLogos?: CustomLogos | null
 }
 
+export interface VBrandProps extends BrandLogoProps {
+  /** The brand's name, for a screen reader. */
+  alt?: string
+  /** Stands on a landing page; the logo is the same there. */
+  isLanding?: boolean
+  /** Never shrinks with its box. */
+  isFixSize?: boolean
+  /** No seasonal decoration; the screens draw that themselves. */
+  offChristmasDecor?: boolean
+}
+
 export type BrandLogoOptions = { [Key in keyof BrandLogoProps]?: MaybeRefOrGetter<BrandLogoProps[Key]> } & {
   /** "esport" chooses the logos of that edition. */
   customBrand?: MaybeRefOrGetter<string | undefined>

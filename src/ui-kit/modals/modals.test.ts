@@ -1,6 +1,7 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { defineComponent, h, KeepAlive, nextTick, ref } from 'vue'
+import { defineAsyncComponent, defineComponent, h, KeepAlive, nextTick, ref } from 'vue'
+import { ChunkLoadError } from '@/routing/lazy/ChunkLoadError'
 import { DialogAction, DialogComponent, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDesktopModalStore } from '@/stores/dialogs/useDesktopModalStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
@@ -146,4 +147,31 @@ test('a modal route that the history does not hold is remembered until it is sho
     'b',
     undefined,
   ])
+})
+
+test('a dialog whose window cannot be loaded gives way to the next, and leaves the page unlocked', async () => {
+  const dialogs = useDialogsStore()
+  const customComponent = defineAsyncComponent(() => Promise.reject(new ChunkLoadError()))
+  mount(TheModal)
+  dialogs.showDialog({
+    presetName: PresetName.CUSTOM,
+    options: { modalComponent: DialogComponent.CustomModal, customComponent },
+  })
+  const next = dialogs.showDialog({ presetName: PresetName.CONFIRM, options: { confirmMessage: 'Next' } })
+
+  expect((await find('.jumbotron__text')).textContent).toBe('Next')
+  dialogs.closeDialog(next.id)
+  await vi.waitFor(() => expect(scrollLockService.isScrollLocked).toBe(false))
+})
+
+test('a dialog stays when only its CMS block cannot be loaded', async () => {
+  vi.useFakeTimers()
+  registerCmsBlock(() => Promise.reject(new Error('Offline')))
+  const errorHandler = vi.fn()
+  mount(TheModal, { global: { config: { errorHandler } } })
+  useDialogsStore().showDialog({ presetName: PresetName.CMS_MODAL, options: { cmsKey: 'RULES' } })
+
+  await vi.waitUntil(() => vi.advanceTimersByTimeAsync(1000).then(() => errorHandler.mock.calls.length), 20_000)
+  expect(errorHandler.mock.calls[0]?.[0]).toBeInstanceOf(ChunkLoadError)
+  expect(useDialogsStore().queue).toHaveLength(1)
 })

@@ -1,3 +1,4 @@
+import { isRecord } from '@/kernel/guards/guards'
 import { createSharingStandIn } from '@/platform/browser/sharingStandIns'
 import type { ShareOptions } from '@/platform/plugins/sharingPlugins'
 import { findPlugin } from '@/platform/shellPlugins'
@@ -10,4 +11,9 @@ export function shareWithOptions(
 ): void {
   const sharing = findPlugin('sharing') ?? createSharingStandIn()
   sharing.shareWithOptions(options, onSuccess, onError)
+}
+
+/** Tells a sheet that the customer closed from one that could not open. */
+export function isShareDismissed(error: unknown): boolean {
+  return isRecord(error) && error.name === 'AbortError'
 }

@@ -1,8 +1,7 @@
 import { ref } from 'vue'
-import { isRecord } from '@/kernel/guards/guards'
 import { logger } from '@/kernel/logging/logger'
 import { findAppRouter } from '@/routing/useAppRouter'
-import { shareWithOptions } from './shareWithOptions'
+import { isShareDismissed, shareWithOptions } from './shareWithOptions'
 
 /** Shares through the phone's sheet or the app's own window, and then goes to `routeName` when it is given. */
 export function useShareModal(routeName?: string, { forceInAppModal = false } = {}) {
@@ -15,7 +14,7 @@ export function useShareModal(routeName?: string, { forceInAppModal = false } = 
 
   function onSheetError(error: unknown) {
     logger.error('Share sheet error', error)
-    if (isRecord(error) && error.name === 'AbortError') finish()
+    if (isShareDismissed(error)) finish()
   }
 
   function showShareModal({ title, url }: { title?: string; url: string }) {

@@ -39,3 +39,9 @@ test('a switcher starts on its first option, and draws no divider beside the cho
   await switcher.setProps({ activeId: 3 })
   expect(switcher.get('[aria-pressed=true]').attributes('aria-label')).toBe('Done')
 })
+
+test('a switcher stays on the chosen option when another is put before it', async () => {
+  const switcher = mount(VSwitcher, { props: { options: items.slice(1), activeId: 3 } })
+  await switcher.setProps({ options: items })
+  expect(switcher.get('[aria-pressed=true]').attributes('aria-label')).toBe('Done')
+})

@@ -19,10 +19,8 @@ export function useVSwitcher(props: VSwitcherProps) {
   }
 
   onBeforeMount(beforeMount)
-  watch(
-    () => props.activeId,
-    () => select(findActiveIndex()),
-  )
+  // The chosen option also moves when another comes or goes before it, as a stream does when it starts.
+  watch([() => props.activeId, findActiveIndex], ([, index]) => select(index))
   watch(
     () => props.options,
     () => nextTick(recalculate),

@@ -7,7 +7,7 @@ import type {
   QRCodeResult,
   ReservedKeysResult,
   TwoFactorCodeInput,
-} from '@/api/types/twoFactor'
+} from '@/api/types/auth/twoFactor'
 
 /** The address and shared key with which an authenticator app is set up. */
 export const getAuthenticatorUri = defineQuery<NoInput, AuthenticatorUriResult>({

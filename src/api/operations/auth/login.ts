@@ -9,7 +9,7 @@ import type {
   LoginPinCodeResult,
   LoginResult,
   LoginSsoInput,
-} from '@/api/types/login'
+} from '@/api/types/auth/login'
 
 /** Logs in with a user name and a password. */
 export const doLogin = defineMutation<LoginInput, LoginResult>({

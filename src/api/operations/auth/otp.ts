@@ -1,6 +1,6 @@
 import { defineMutation, type EmptyInput } from '@/api/documents/defineOperation'
 import type { Acknowledgement } from '@/api/types/common'
-import type { SendOtpCodeInput, SendOtpCodeResult, VerifyOtpCodeInput } from '@/api/types/otp'
+import type { SendOtpCodeInput, SendOtpCodeResult, VerifyOtpCodeInput } from '@/api/types/auth/otp'
 
 /** Sends a one-time code by e-mail. */
 export const doSendOtpCodeEmail = defineMutation<EmptyInput, Acknowledgement>({

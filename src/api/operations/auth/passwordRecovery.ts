@@ -8,7 +8,7 @@ import type {
   SendRestoreCodeInput,
   SendRestoreCodeResult,
   SendRestoreLinkInput,
-} from '@/api/types/passwordRecovery'
+} from '@/api/types/auth/passwordRecovery'
 
 /** Sends a link for restoring the password by e-mail. */
 export const sendRestorePasswordLinkToEmail = defineMutation<SendRestoreLinkInput, RecoveryResult>({

@@ -7,7 +7,7 @@ import type {
   SendPinResetCodeInput,
   SendPinResetCodeResult,
   VerifyPinCodeInput,
-} from '@/api/types/pinCode'
+} from '@/api/types/auth/pinCode'
 
 /** Whether a PIN is set, and until when it is banned. */
 export const getPinCodeStatus = defineQuery<NoInput, PinCodeStatusResult>({

@@ -2,13 +2,13 @@ import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defin
 import { defineMiddlewareHook } from '@/api/documents/useOperationMiddleware'
 import { customerDataFields } from '@/api/fragments/customer'
 import { registrationFormFragment, uiFormSchemaFragment } from '@/api/fragments/forms'
-import type { AvailableFormsResult, RegisterInput, RegistrationResult } from '@/api/types/registration'
+import type { AvailableFormsResult, RegisterInput, RegistrationResult } from '@/api/types/auth/registration'
 import type {
   IncompleteFieldsInput,
   IncompleteFieldsResult,
   UpdateIncompleteFieldsInput,
   UpdateIncompleteFieldsResult,
-} from '@/api/types/registrationCompletion'
+} from '@/api/types/auth/registrationCompletion'
 
 /** The registration forms on offer. */
 export const getAvailableForms = defineQuery<NoInput, AvailableFormsResult>({

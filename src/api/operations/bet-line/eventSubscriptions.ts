@@ -1,6 +1,6 @@
 import { defineMutation, defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
 import type { Acknowledgement } from '@/api/types/common'
-import type { EventIdInput, GetSubscribedEventsResult } from '@/api/types/favorites'
+import type { EventIdInput, GetSubscribedEventsResult } from '@/api/types/bet-line/favorites'
 
 /** The ids of the events whose changes the customer follows. */
 export const getSubscribedEvents = defineQuery<EmptyInput, GetSubscribedEventsResult>({

@@ -1,5 +1,5 @@
 import { defineQuery } from '@/api/documents/defineOperation'
-import type { EventIdInput } from '@/api/types/favorites'
+import type { EventIdInput } from '@/api/types/bet-line/favorites'
 import type {
   GetBetlineLeagueStatusResult,
   GetLeagueBackgroundResult,
@@ -9,7 +9,7 @@ import type {
   GetLeagueStatisticsResult,
   GetLeagueTopPlayersResult,
   LeagueIdInput,
-} from '@/api/types/leagueStatistics'
+} from '@/api/types/bet-line/leagueStatistics'
 import { tovuImageFields } from '@/api/fragments/common'
 import {
   leagueStandingFields,

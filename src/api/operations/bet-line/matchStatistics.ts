@@ -1,6 +1,9 @@
 import { defineQuery } from '@/api/documents/defineOperation'
-import type { EventIdInput } from '@/api/types/favorites'
-import type { GetBetlineMatchEventStatisticsResult, GetBetlineMatchStatisticsResult } from '@/api/types/matchStatistics'
+import type { EventIdInput } from '@/api/types/bet-line/favorites'
+import type {
+  GetBetlineMatchEventStatisticsResult,
+  GetBetlineMatchStatisticsResult,
+} from '@/api/types/bet-line/matchStatistics'
 import {
   matchStatisticsMatchFields,
   matchStatisticsPlayerFields,

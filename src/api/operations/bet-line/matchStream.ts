@@ -1,6 +1,6 @@
 import { defineQuery, type NoInput } from '@/api/documents/defineOperation'
-import type { EventIdInput } from '@/api/types/favorites'
-import type { GetCustomerStreamsResult, GetMatchStreamUrlResult } from '@/api/types/streams'
+import type { EventIdInput } from '@/api/types/bet-line/favorites'
+import type { GetCustomerStreamsResult, GetMatchStreamUrlResult } from '@/api/types/bet-line/streams'
 
 /** The events whose streams the customer may watch. */
 export const getCustomerStreams = defineQuery<NoInput, GetCustomerStreamsResult>({

@@ -4,7 +4,7 @@ import type {
   LSportsWidgetConfig,
   SportradarPageConfig,
   SportradarTrackerConfig,
-} from '@/api/types/matchWidgets'
+} from '@/api/types/bet-line/matchWidgets'
 
 /** The settings of the Sportradar match tracker. */
 export const getSportradarLiveMatchTrackerConfiguration = defineQuery<EmptyInput, SportradarTrackerConfig>({

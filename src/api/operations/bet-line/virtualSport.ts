@@ -1,5 +1,5 @@
 import { defineQuery } from '@/api/documents/defineOperation'
-import type { GetVirtualSportMappingResult, VirtualSportBetKey } from '@/api/types/virtualSport'
+import type { GetVirtualSportMappingResult, VirtualSportBetKey } from '@/api/types/bet-line/virtualSport'
 
 /** The runner of the line for a bet that was picked in the virtual sports' widget. */
 export const getVirtualSportMapping = defineQuery<VirtualSportBetKey, GetVirtualSportMappingResult>({

@@ -5,7 +5,7 @@ import type {
   CashOutResult,
   PendingBetsInput,
   PendingBetsResult,
-} from '@/api/types/pendingBets'
+} from '@/api/types/bets/pendingBets'
 
 /** The customer's unsettled bets, with their cash-out amounts. */
 export const getPendingBets = defineQuery<PendingBetsInput, PendingBetsResult | null>({

@@ -1,9 +1,9 @@
 import { defineMutation, defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
 import { sharedSlipFragment, slipInfoFields } from '@/api/fragments/slip'
 import type { Acknowledgement } from '@/api/types/common'
-import type { BatchMakeBetRequest, PlaceBetAnswer } from '@/api/types/placeBet'
-import type { BatchedSlipInfo, BatchSlipInfoRequest, SharedSlip } from '@/api/types/slip'
-import type { BookedSlip, SaveBetSlipInput, SavedBetSlip, SavePlacedBetInput } from '@/api/types/slipSharing'
+import type { BatchMakeBetRequest, PlaceBetAnswer } from '@/api/types/bets/placeBet'
+import type { BatchedSlipInfo, BatchSlipInfoRequest, SharedSlip } from '@/api/types/bets/slip'
+import type { BookedSlip, SaveBetSlipInput, SavedBetSlip, SavePlacedBetInput } from '@/api/types/bets/slipSharing'
 
 /** Validates several slips at once: odds, limits, boosts and freebets for each. */
 export const getBatchSlipInfo = defineQuery<BatchSlipInfoRequest, BatchedSlipInfo | null>({

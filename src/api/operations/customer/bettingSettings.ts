@@ -1,5 +1,5 @@
 import { defineMutation } from '@/api/documents/defineOperation'
-import type { BetSlipConfiguration, ShowMaxFastBetInput } from '@/api/types/bettingSettings'
+import type { BetSlipConfiguration, ShowMaxFastBetInput } from '@/api/types/bets/bettingSettings'
 import type { Acknowledgement } from '@/api/types/common'
 import type { PriceChangePolicies } from '@/api/types/customer'
 

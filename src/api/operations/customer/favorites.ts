@@ -10,7 +10,7 @@ import type {
   GetCustomerMarketsResult,
   GetCustomerMatchesResult,
   ToggleCustomerLeagueInput,
-} from '@/api/types/favorites'
+} from '@/api/types/bet-line/favorites'
 
 /** The ids of the customer's favourite events. */
 export const getCustomerMatches = defineQuery<EmptyInput, GetCustomerMatchesResult>({

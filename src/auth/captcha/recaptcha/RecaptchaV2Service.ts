@@ -6,6 +6,7 @@ import type { RecaptchaContainer } from './createRecaptchaContainer'
 import { DEFAULT_RECAPTCHA_CHALLENGE_SELECTOR } from './recaptchaOptions'
 import { type ReCaptchaRenderOptions, RecaptchaV2Container, type ReCaptchaV2Instance } from './recaptchaV2Script'
 import { RecaptchaV3Container } from './recaptchaV3Script'
+import { isVisibleInDOM } from '@/kernel/dom/elements'
 
 const LOG_STAGE = 'RecaptchaV2Service'
 const LOAD_TRIES = 3
@@ -22,10 +23,6 @@ async function waitForCaptchaV3IsReady(v3: RecaptchaContainer<unknown>): Promise
 /** The provider shows and hides a challenge by this element, two levels above its frame. */
 function getChallengeParentElement(selector: string): Element | undefined {
   return document.querySelector(selector)?.parentElement?.parentElement ?? undefined
-}
-
-export function isChallengeElementVisible(element: Element): boolean {
-  return getComputedStyle(element).visibility !== 'hidden'
 }
 
 export function createRecaptchaV2Service(
@@ -72,7 +69,7 @@ export function createRecaptchaV2Service(
     execute: () => instanceFor('execute').execute(),
     isChallengeVisible(): boolean {
       const element = getChallengeParentElement(challengeSelector)
-      return !!element && isChallengeElementVisible(element)
+      return !!element && isVisibleInDOM(element)
     },
   }
 }

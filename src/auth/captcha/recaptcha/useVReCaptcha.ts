@@ -12,7 +12,8 @@ import {
   ReCaptchaType,
 } from './recaptchaOptions'
 import type { ReCaptchaRenderOptions } from './recaptchaV2Script'
-import { isChallengeElementVisible, RecaptchaV2Service } from './RecaptchaV2Service'
+import { RecaptchaV2Service } from './RecaptchaV2Service'
+import { isVisibleInDOM } from '@/kernel/dom/elements'
 
 const LOG_STAGE = 'VReCaptcha'
 
@@ -68,7 +69,7 @@ export function useVReCaptcha(props: VReCaptchaProps, emit: EmitFn<VReCaptchaEve
   const observer = new MutationObserver((records) => {
     for (const { type, target } of records) {
       const challenge = type === 'attributes' && target instanceof Element && target.querySelector(selector)
-      if (!challenge || isChallengeElementVisible(challenge) === isChallengeOpen) continue
+      if (!challenge || isVisibleInDOM(challenge) === isChallengeOpen) continue
       isChallengeOpen = !isChallengeOpen
       if (isChallengeOpen) emit('challenge-is-opened')
       else emit('challenge-is-closed')

@@ -16,7 +16,7 @@ import { useSingleSignOn } from '@backend/auth/login/singleSignOn'
 import type { Backend } from '@backend/startBackend'
 import { eventually, logIn } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
-import { setUpLoginPage } from '@testing/setUpLoginPage'
+import { setUpLoginPage } from '@testing/auth/setUpLoginPage'
 
 const credentialsOf = ({ email, password }: { email: string; password: string }) => ({ login: email, password })
 const ADA = credentialsOf(DEMO_CUSTOMER)
@@ -81,6 +81,15 @@ test('the registration forms are asked for once, and get the typed contact', asy
   expect(useRegistrationStore()).toMatchObject({ isFormLoaded: true, formFilledFields: { EMAIL: ADA.login } })
   expect(backend.inputsOf('getAvailableForms')).toHaveLength(1)
   expect(dataLayerEntries('ctaButton')).toMatchObject([{ reg_form_name: 'short-phone' }])
+})
+
+test('a visitor who leaves while the code of the registration loads is not brought there', async () => {
+  const { router, page } = await setUpLoginPage()
+  const push = vi.spyOn(router, 'push')
+  void page.get('.login__foot button').trigger('click')
+  page.unmount()
+  await vi.dynamicImportSettled()
+  expect(push).not.toHaveBeenCalled()
 })
 
 describe('a refusal', () => {

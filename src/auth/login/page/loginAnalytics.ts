@@ -1,5 +1,5 @@
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import type { LoginInput } from '@/api/types/login'
+import type { LoginInput } from '@/api/types/auth/login'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
 import type { LoginMethod } from '@/stores/user/loginRequest'
 import { AuthEvent, CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'

@@ -82,6 +82,7 @@ export function useLoginPage() {
     })
     const contact = getTypedContact()
     const { useRegistrationStore } = await import('@/auth/registration/store/useSimplifiedRegistrationStore')
+    if (!isOpen) return
     const registration = useRegistrationStore()
     if (contact) registration.saveFormFilledFields(contact)
     registration.setTransferredFields(Boolean(contact))

@@ -1,5 +1,5 @@
 import { GqlApiCaptchaRequiredError } from '@/api/errors/subRequestErrors'
-import type { LoginInput } from '@/api/types/login'
+import type { LoginInput } from '@/api/types/auth/login'
 import { useCasAuthStore } from '@/auth/sso/useCasAuthStore'
 import { logger } from '@/kernel/logging/logger'
 import { useUserStore } from '@/stores/user/useUserStore'

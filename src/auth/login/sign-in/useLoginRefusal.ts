@@ -1,4 +1,4 @@
-import type { LoginInput } from '@/api/types/login'
+import type { LoginInput } from '@/api/types/auth/login'
 import type { LoginForm } from '@/auth/login/form/useLoginForm'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
 import { logger } from '@/kernel/logging/logger'

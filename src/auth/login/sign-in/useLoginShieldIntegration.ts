@@ -6,7 +6,7 @@ import {
   useDoLoginG2sv,
   useDoLoginPinCode,
 } from '@/api/operations/auth/login'
-import type { LoginContext } from '@/api/types/login'
+import type { LoginContext } from '@/api/types/auth/login'
 import { useShieldIntegration } from '@/auth/device/useShieldIntegration'
 import { logger } from '@/kernel/logging/logger'
 

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import type { LoginType } from '@/api/enums/auth'
-import type { LoginFingerprintInput } from '@/api/types/login'
+import type { LoginFingerprintInput } from '@/api/types/auth/login'
 import { useIdentityStore } from '@/auth/device/useIdentityStore'
 import { useLoginStore } from '@/auth/login/useLoginStore'
 import { logger } from '@/kernel/logging/logger'

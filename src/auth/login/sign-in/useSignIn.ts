@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
-import type { LoginInput } from '@/api/types/login'
+import type { LoginInput } from '@/api/types/auth/login'
 import { useRecaptchaV3 } from '@/auth/captcha/recaptcha/useRecaptchaV3'
 import { useDeviceFingerprints } from '@/auth/device/useIdentityStore'
 import { getPhoneString } from '@/auth/forms/useFormDefaultPhoneValue'

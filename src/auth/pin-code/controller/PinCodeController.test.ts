@@ -9,7 +9,7 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 import { INCOMPLETE_CUSTOMER, PIN_CUSTOMER } from '@backend/auth/seededAccounts'
 import { eventually } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
-import { CALLER, holdWithdrawal, setUpIdentityCheck } from '@testing/setUpIdentityCheck'
+import { CALLER, holdWithdrawal, setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
 import PinCodeController from './PinCodeController.vue'
 
 async function setUp(session = PIN_CUSTOMER.email) {

@@ -1,5 +1,5 @@
 import { CustomerFieldType } from '@/api/enums/auth'
-import type { RegistrationForm } from '@/api/types/registration'
+import type { RegistrationForm } from '@/api/types/auth/registration'
 import { type FormDataObject, isFormData } from '@/forms/schema/formValues'
 import { type FormPhoneValue, isPartialFormPhoneValue } from '@/forms/schema/phoneValue'
 import { isRecord } from '@/kernel/guards/guards'

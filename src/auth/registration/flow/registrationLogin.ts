@@ -1,6 +1,6 @@
 import { CustomerFieldType, CustomerRegistrationType } from '@/api/enums/auth'
-import type { LoginPinCodeInput } from '@/api/types/login'
-import type { SimpleRegistrationInput } from '@/api/types/registration'
+import type { LoginPinCodeInput } from '@/api/types/auth/login'
+import type { SimpleRegistrationInput } from '@/api/types/auth/registration'
 import { getPhoneString } from '@/auth/forms/useFormDefaultPhoneValue'
 import type { FormDataObject } from '@/forms/schema/formValues'
 import { isPartialFormPhoneValue } from '@/forms/schema/phoneValue'

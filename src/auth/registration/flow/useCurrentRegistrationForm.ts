@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { CustomerFieldType, type CustomerRegistrationType, RegistrationFormStep } from '@/api/enums/auth'
 import { QueryParameterName } from '@/api/query-parameters/queryParameterNames'
-import type { RegistrationForm } from '@/api/types/registration'
+import type { RegistrationForm } from '@/api/types/auth/registration'
 import { useRecaptchaV3 } from '@/auth/captcha/recaptcha/useRecaptchaV3'
 import { useCaptcha } from '@/auth/captcha/useCaptcha'
 import { mapFormData } from '@/auth/forms/formParams'

@@ -1,6 +1,6 @@
 import { CustomerFieldType, PhoneCodeMethod, RegistrationFormStep } from '@/api/enums/auth'
 import type { CustomerData } from '@/api/types/customer'
-import type { RegistrationForm, RegistrationResult } from '@/api/types/registration'
+import type { RegistrationForm, RegistrationResult } from '@/api/types/auth/registration'
 import { extractCustomerFormErrors } from '@/auth/forms/customErrors'
 import { registrationTypeFormat } from '@/auth/registration/analytics/registrationLabels'
 import {

@@ -1,35 +1,23 @@
 import { CustomerFieldType } from '@/api/enums/auth'
-import {
-  RemoteApiErrorExceptionCode,
-  InvalidPhoneExceptionCode,
-  RegistrationStateExceptionCode,
-} from '@/api/enums/errorCodes'
-import type { SimpleRegistrationInput } from '@/api/types/registration'
-import { addCustomFieldError, removeCustomFieldError } from '@/auth/forms/customErrors'
-import { getRegistrationMethod } from '@/auth/registration/analytics/registrationLabels'
-import {
-  type RegistrationAttempt,
-  useRegistrationAnalytics,
-} from '@/auth/registration/analytics/useRegistrationAnalytics'
-import { RegistrationFieldName } from '@/auth/registration/forms/registrationFieldNames'
-import type { FormOutput } from '@/forms/schema/FormOutput'
+import { RemoteApiErrorExceptionCode, InvalidPhoneExceptionCode } from '@/api/enums/errorCodes'
+import type { SimpleRegistrationInput } from '@/api/types/auth/registration'
+import { addCustomFieldError } from '@/auth/forms/customErrors'
+import { useRegistrationAnalytics } from '@/auth/registration/analytics/useRegistrationAnalytics'
+import { isRegistrationStateError } from '@/auth/registration/forms/registrationFormErrors'
 import type { FormDataObject } from '@/forms/schema/formValues'
-import { getErrorsMapForOutput } from '@/forms/validation/groupErrorsByField'
 import { RegistrationApiErrorCode } from '@/kernel/enums/RegistrationApiErrorCode'
-import { isAbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
-import { omitKeys } from '@/kernel/values/reshapeRecord'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
-import { useThemeStore } from '@/stores/theme/useThemeStore'
 import { isPinNeeded, isTwoFactorNeeded } from '@/stores/user/loginErrors'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { createPinCodeLoginData, getRegistrationLogin, saveNativeRegData } from './registrationLogin'
 import { showRefusalAlert } from './showRefusalAlert'
-import { getReportedErrorCode, useCpfCheckRateLimit } from './useCpfCheckRateLimit'
+import { getReportedErrorCode } from './useCpfCheckRateLimit'
 import type { CurrentRegistrationForm } from './useCurrentRegistrationForm'
 import type { SubmissionState } from './useSubmissionState'
+import type { SubmitAttempts } from './useSubmitAttempts'
 
 const { CPF, EMAIL, PASSWORD, PHONE_INPUT } = CustomerFieldType
 
@@ -42,35 +30,14 @@ const FIELD_BY_CODE: Partial<Record<string, CustomerFieldType>> = {
   [RemoteApiErrorExceptionCode.CPF_CHECK_RATE_LIMIT]: CPF,
 }
 
-/** The server no longer knows the registration that was under way. */
-export function isRegistrationStateError(error: unknown): boolean {
-  return isAbstractError(error) && error.code.equals(RegistrationStateExceptionCode.REGISTRATION_STATE_ERROR)
-}
-
 /** Turns the server's refusals into errors on the fields, a dialog, or a further step of a login. */
-export function useRegistrationRefusal(current: CurrentRegistrationForm, state: SubmissionState) {
+export function useRegistrationRefusal(
+  current: CurrentRegistrationForm,
+  state: SubmissionState,
+  { describeAttempt, noteRateLimit }: SubmitAttempts,
+) {
   const siteConfig = useSiteConfigStore()
   const analytics = useRegistrationAnalytics()
-  const { noteRateLimit, withoutSpentRateLimit, ...cooldown } = useCpfCheckRateLimit((message) =>
-    state.setRegFormCustomErrors(removeCustomFieldError(state.regFormCustomErrors.value, CPF, message)),
-  )
-
-  function describeAttempt(formData: FormDataObject): RegistrationAttempt {
-    return {
-      bonusCode: current.bonusCode.value,
-      firstTheme: useThemeStore().firstTheme,
-      isPhoneCheck: Boolean(formData[RegistrationFieldName.SMS_CODE]),
-      method: getRegistrationMethod(current.registrationType.value),
-      formName: current.currentFormName.value,
-    }
-  }
-
-  /** With automatic login a known contact is no obstacle: its owner may now have typed the right password. */
-  function withoutNonBlockingSubmitErrors(given: FormOutput): FormOutput {
-    const output = withoutSpentRateLimit(given)
-    if (!siteConfig.isRegistrationAutologinEnabled) return output
-    return { ...output, customErrors: getErrorsMapForOutput(omitKeys(output.customErrors ?? {}, [EMAIL, PHONE_INPUT])) }
-  }
 
   async function handOverToLogin(error: unknown, formData: FormDataObject, input?: SimpleRegistrationInput) {
     const login = getRegistrationLogin(formData, current.registrationType.value)
@@ -106,5 +73,5 @@ export function useRegistrationRefusal(current: CurrentRegistrationForm, state: 
     }
   }
 
-  return { ...cooldown, describeAttempt, withoutNonBlockingSubmitErrors, handleRefusal }
+  return { handleRefusal }
 }

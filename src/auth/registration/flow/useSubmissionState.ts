@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import type { RegistrationForm } from '@/api/types/registration'
+import type { RegistrationForm } from '@/api/types/auth/registration'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
 import type { FormDataObject } from '@/forms/schema/formValues'
 import { type FormPhoneValue, isFormPhoneValue } from '@/forms/schema/phoneValue'

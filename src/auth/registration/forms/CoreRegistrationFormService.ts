@@ -1,7 +1,7 @@
 import { getAppsFlyerUID } from '@/analytics/attribution/appsflyer'
 import { CustomerFieldType, type CustomerRegistrationType } from '@/api/enums/auth'
 import type { FormParam, UiFormField } from '@/api/types/forms'
-import type { RegistrationForm, SimpleRegistrationInput } from '@/api/types/registration'
+import type { RegistrationForm, SimpleRegistrationInput } from '@/api/types/auth/registration'
 import { mapRegistrationFormData } from '@/auth/forms/formParams'
 import type { JsonSchemaAdapter } from '@/auth/forms/JsonSchemaAdapter'
 import { useFormDefaultPhoneValue } from '@/auth/forms/useFormDefaultPhoneValue'

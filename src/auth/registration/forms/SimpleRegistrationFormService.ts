@@ -1,5 +1,5 @@
 import { CustomerFieldType } from '@/api/enums/auth'
-import type { RegistrationForm } from '@/api/types/registration'
+import type { RegistrationForm } from '@/api/types/auth/registration'
 import { getUiFieldRawOptions } from '@/auth/forms/fieldOptions'
 import { JsonSchemaAdapter } from '@/auth/forms/JsonSchemaAdapter'
 import { useFormDefaultPhoneValue } from '@/auth/forms/useFormDefaultPhoneValue'

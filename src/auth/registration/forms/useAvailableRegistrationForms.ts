@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { awaitAppsflyerCookies, isAppsflyerCookiesResolved } from '@/analytics/attribution/appsflyer'
 import { CustomerRegistrationType } from '@/api/enums/auth'
-import type { AvailableFormsResult } from '@/api/types/registration'
+import type { AvailableFormsResult } from '@/api/types/auth/registration'
 import { logger } from '@/kernel/logging/logger'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'

@@ -1,7 +1,7 @@
 import { type MaybeRefOrGetter, toValue, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { useDoRegistration } from '@/api/operations/auth/registration'
-import type { RegisterInput } from '@/api/types/registration'
+import type { RegisterInput } from '@/api/types/auth/registration'
 import { useShieldIntegration } from '@/auth/device/useShieldIntegration'
 import { logger } from '@/kernel/logging/logger'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'

@@ -12,7 +12,7 @@ import { PIN_CUSTOMER, TWO_FACTOR_CUSTOMER } from '@backend/auth/seededAccounts'
 import type { Backend } from '@backend/startBackend'
 import { eventually } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
-import { setUpRegistrationPage } from '@testing/setUpRegistrationPage'
+import { setUpRegistrationPage } from '@testing/auth/setUpRegistrationPage'
 
 const PHONE = { PHONE_INPUT: '4165550199' }
 const NEW_ACCOUNT = { EMAIL: 'new@example.com', PASSWORD: 'Lantern-42', TERMS_CHECKBOX: true }

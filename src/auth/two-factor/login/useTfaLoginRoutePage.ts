@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import type { LoginG2svInput } from '@/api/types/login'
+import type { LoginG2svInput } from '@/api/types/auth/login'
 import { useLoginStore } from '@/auth/login/useLoginStore'
 import { OAuthStorage } from '@/auth/oauth/OAuthStorage'
 import { getTypedCode, tfaCodePattern, tfaCodeSchema } from '@/auth/two-factor/shared/tfaCodeForm'
@@ -46,6 +46,7 @@ export function useTfaLoginRoutePage() {
     fields: {
       code: {
         widget: FormControlType.PieTimerInput,
+        title: $t('TOVU_ENTER_CODE'),
         autofocus: true,
         options: {
           timerPercentage: percentage.value,

@@ -1,8 +1,8 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { mountInput } from '@testing/mountInput'
+import { mountInput } from '@testing/forms/mountInput'
 import { setUpApp } from '@testing/setUpApp'
-import { insertText, pasteText } from '@testing/textField'
+import { insertText, pasteText } from '@testing/forms/textField'
 import SmsCodeInput from './SmsCodeInput.vue'
 
 beforeEach(async () => void (await setUpApp()))

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
-import { mountInput } from '@testing/mountInput'
+import { mountInput } from '@testing/forms/mountInput'
 import { setUpApp } from '@testing/setUpApp'
-import { insertText, pasteText, readText, showText } from '@testing/textField'
+import { insertText, pasteText, readText, showText } from '@testing/forms/textField'
 import PhoneInput from './PhoneInput.vue'
 
 beforeEach(async () => void (await setUpApp()))

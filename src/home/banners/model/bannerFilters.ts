@@ -15,9 +15,8 @@ export interface BannerPlace {
 }
 
 function admitsParameters({ parameters }: BannerDisplayRoute, { params }: BannerRoute): boolean {
-  return (parameters ?? []).every(
-    ({ name, availableValues }) =>
-      availableValues.includes('*') || availableValues.includes(String(params[name] ?? '')),
+  return (parameters ?? []).every(({ name, availableValues }) =>
+    availableValues?.some((value) => value === '*' || value === String(params[name] ?? '')),
   )
 }
 

@@ -93,6 +93,29 @@ describe('the store', () => {
     await vi.waitFor(() => expect(store.bannerGroups[0]?.id).toBe('home-top'), 20_000)
   })
 
+  test('a null for a group, a banner or the values of a parameter costs no other banner', async () => {
+    const { backend } = await setUpApp()
+    const sound = group('sound', 'league', ['1'])
+    const groups: BannerGroup[] = [
+      {
+        ...sound,
+        id: 'no-values',
+        displayRoutes: [{ name: 'league', parameters: [{ name: 'id', availableValues: null }] }],
+      },
+      { ...sound, banners: [JSON.parse('null'), ...sound.banners] },
+      JSON.parse('null'),
+    ]
+    backend.setBannerGroups(groups)
+    const store = useBannersStore()
+
+    await store.loadBanners()
+
+    const route = { name: 'league', params: { id: '1' } }
+    expect(getFilteredBannerGroups(store.bannerGroups, { route, location: TOP })).toMatchObject([
+      { id: 'sound', banners: [{ id: 'top' }] },
+    ])
+  })
+
   test("the host's groups are shown at once, and outlast the first load", async () => {
     const { backend } = await setUpApp()
     const banners = [{ id: 'a', location: TOP, image: { src: '/a.png' } }]

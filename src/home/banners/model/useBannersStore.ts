@@ -18,6 +18,11 @@ function readFirstPaintGroups(): BannerGroup[] {
   return Array.isArray(payload) ? mapLcpBannerPayload(payload.filter(isLcpBannerGroup)) : []
 }
 
+/** A null in the place of one group or banner must not cost the others. */
+function withoutGaps(groups?: readonly BannerGroup[] | null): BannerGroup[] {
+  return (groups ?? []).flatMap((group) => (group?.banners ? { ...group, banners: group.banners.filter(Boolean) } : []))
+}
+
 /** The banner groups of all pages. */
 export const useBannersStore = defineStore('banners', () => {
   const { isLoggedIn } = useIsLoggedIn()
@@ -37,7 +42,7 @@ export const useBannersStore = defineStore('banners', () => {
     const request = ++lastRequest
     const answer = await getBanners(useGraphqlClient(), undefined, { silent: true })
     // An answer for the previous login state must not replace a newer one.
-    if (request === lastRequest) setBannerGroups((answer.bannerGroups ?? []).filter((group) => group?.banners))
+    if (request === lastRequest) setBannerGroups(withoutGaps(answer.bannerGroups))
   }
 
   function prefetchBanners(): void {

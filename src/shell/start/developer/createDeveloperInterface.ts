@@ -7,7 +7,7 @@ import {
   ApiServiceUnavailableError,
   ApiTechnicalError,
 } from '@/api/errors/transportErrors'
-import type { LoginInput } from '@/api/types/login'
+import type { LoginInput } from '@/api/types/auth/login'
 import { BusEvent, type BusEventPayloads } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import type { AppRouter } from '@/routing/AppRouter'

@@ -1,5 +1,5 @@
-import type { BetResult } from '@/api/types/placeBet'
-import type { BatchedSlipInfo, SlipEntry } from '@/api/types/slip'
+import type { BetResult } from '@/api/types/bets/placeBet'
+import type { BatchedSlipInfo, SlipEntry } from '@/api/types/bets/slip'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import type { BetsInfo } from '@/slip/core/slip-info/betsInfo'
 import { getAllBatchedEntries } from '@/slip/core/slip-info/slipRecords'

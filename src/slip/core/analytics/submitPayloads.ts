@@ -1,5 +1,5 @@
 import type { PriceChangePolicy } from '@/api/enums/bets'
-import type { MakeBetItem } from '@/api/types/placeBet'
+import type { MakeBetItem } from '@/api/types/bets/placeBet'
 import { joinForLog } from './logTexts'
 
 /** How the customer came to the stake of one bet. */

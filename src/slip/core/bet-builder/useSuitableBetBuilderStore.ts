@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, type ComputedRef, shallowRef } from 'vue'
-import type { BetBuilderSelection } from '@/api/types/slip'
+import type { BetBuilderSelection } from '@/api/types/bets/slip'
 import { isSamePlainObject } from '@/kernel/values/equality'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 

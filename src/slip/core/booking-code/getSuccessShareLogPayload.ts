@@ -1,5 +1,5 @@
 import { SlipTypeId } from '@/api/enums/bets'
-import type { SlipEntry, SlipInfo } from '@/api/types/slip'
+import type { SlipEntry, SlipInfo } from '@/api/types/bets/slip'
 import type { ShareLogRecord } from '@/slip/core/analytics/useSlipEventLogging'
 import { isBetBuilderEntry } from '@/slip/core/entries/entryRules'
 import { getSinglesOddsForLog } from '@/slip/core/sharing/shareRequests'

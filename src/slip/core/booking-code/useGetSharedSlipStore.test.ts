@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { SELECTIONS } from '@backend/line/fixtures'
 import { eventually } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
-import { idsOf, setUpSlip } from '@testing/setUpSlip'
+import { idsOf, setUpSlip } from '@testing/slip/setUpSlip'
 import { BetEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { useGetSharedSlipStore } from './useGetSharedSlipStore'
 

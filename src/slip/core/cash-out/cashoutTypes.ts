@@ -1,5 +1,5 @@
 import type { UiAccountType } from '@/api/enums/payments'
-import type { CashoutOffer } from '@/api/types/pendingBets'
+import type { CashoutOffer } from '@/api/types/bets/pendingBets'
 
 export enum BetCashoutMode {
   DEFAULT = 'default',

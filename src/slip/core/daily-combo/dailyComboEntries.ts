@@ -1,5 +1,5 @@
 import { BetLine } from '@/api/enums/sportline'
-import type { Specifiers } from '@/api/types/slip'
+import type { Specifiers } from '@/api/types/bets/slip'
 import { bindIsEnumValueType } from '@/kernel/guards/enumGuards'
 import { BetAddLabel, type SlipAddGtmData } from '@/slip/core/analytics/addSource'
 import { type CompetitorsTuple, getSafeCompetitorsValue } from '@/slip/core/entries/competitors'

@@ -1,4 +1,4 @@
-import type { BatchMakeBetRequest } from '@/api/types/placeBet'
+import type { BatchMakeBetRequest } from '@/api/types/bets/placeBet'
 import { isNumberFinite, isRecord, isString, isUndefined } from '@/kernel/guards/guards'
 import { isArrayOfNumbers } from '@/kernel/guards/listGuards'
 import { bindIsValidInterface } from '@/kernel/guards/recordGuards'

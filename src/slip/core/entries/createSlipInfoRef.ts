@@ -1,6 +1,6 @@
 import { computed, type ComputedRef, type MaybeRefOrGetter, toValue } from 'vue'
 import { type MarketTypeTag, RunnerTag } from '@/api/enums/sportline'
-import type { Specifiers } from '@/api/types/slip'
+import type { Specifiers } from '@/api/types/bets/slip'
 import { bindIsEnumValueType } from '@/kernel/guards/enumGuards'
 import { safeParseInt } from '@/kernel/values/numbers'
 import type { Market, Runner } from '@/sportline/data/model/market'

@@ -1,4 +1,4 @@
-import type { SharedSlipEntry, SlipEntry, SlipEntryInput } from '@/api/types/slip'
+import type { SharedSlipEntry, SlipEntry, SlipEntryInput } from '@/api/types/bets/slip'
 import { getSafeCompetitorsValue } from './competitors'
 import type { SlipListItem } from './slipListItem'
 

@@ -1,6 +1,6 @@
 import { MarketStatus } from '@/api/enums/bets'
 import { BetLine } from '@/api/enums/sportline'
-import type { SlipEntry } from '@/api/types/slip'
+import type { SlipEntry } from '@/api/types/bets/slip'
 import { isUnavailableEntryStatus } from './entryRules'
 import { getSlipEntryId } from './slipEntryId'
 

@@ -1,6 +1,6 @@
 import { MarketStatus, PriceChangePolicy } from '@/api/enums/bets'
 import { MarketTypeTag } from '@/api/enums/sportline'
-import type { SlipEntry } from '@/api/types/slip'
+import type { SlipEntry } from '@/api/types/bets/slip'
 
 export interface PriceChange {
   /** The odds that the customer chose or last accepted. */

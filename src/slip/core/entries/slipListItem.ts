@@ -1,4 +1,4 @@
-import type { SlipEntry } from '@/api/types/slip'
+import type { SlipEntry } from '@/api/types/bets/slip'
 import type { CompetitorsTuple } from './competitors'
 
 /** How the slip names an event: by its two competitors, or else by its own name. */

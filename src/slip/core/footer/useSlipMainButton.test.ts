@@ -2,16 +2,16 @@ import { expect, test } from 'vitest'
 import { LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
 import { DOUBLE_TAP_MS } from '@/slip/core/root/useMainButtonFlow'
 import { SELECTIONS } from '@backend/line/fixtures'
-import { setUpSlip } from '@testing/setUpSlip'
-import { addSampleRoutes } from '@testing/sampleRoutes'
-import { setUpRouter } from '@testing/setUpRouter'
+import { setUpSlip } from '@testing/slip/setUpSlip'
+import { addSampleRoutes } from '@testing/routing/sampleRoutes'
+import { setUpRouter } from '@testing/routing/setUpRouter'
 import { useSlipMainButton } from './useSlipMainButton'
 
 type Bed = Awaited<ReturnType<typeof setUpSlip>>
 
 test.each<{ button: string; firstTap(bed: Bed): Promise<void> }>([
   {
-    button: 'Correct stake',
+    button: 'Adjust stake',
     async firstTap({ stake, root }) {
       stake.handleStakeInput('0.5')
       await root.handleMainButtonClick()

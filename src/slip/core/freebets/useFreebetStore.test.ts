@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { SlipTypeId } from '@/api/enums/bets'
-import type { FreeBet } from '@/api/types/slip'
+import type { FreeBet } from '@/api/types/bets/slip'
 import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { setUpApp } from '@testing/setUpApp'
-import { freeBet, idOf } from '@testing/slipRecords'
+import { freeBet, idOf } from '@testing/slip/slipRecords'
 import { useFreebetStore } from './useFreebetStore'
 
 const invalid = (id: number) => freeBet(id, { oddsValid: false })

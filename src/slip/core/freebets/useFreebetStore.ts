@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { SlipTypeId } from '@/api/enums/bets'
-import type { FreeBet } from '@/api/types/slip'
+import type { FreeBet } from '@/api/types/bets/slip'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
 import { useSlipWalletSettings } from '@/slip/core/wallet/useSlipWalletSettings'

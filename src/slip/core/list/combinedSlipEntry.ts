@@ -1,5 +1,5 @@
 import { MarketStatus, type PriceChangePolicy } from '@/api/enums/bets'
-import type { SlipEntry } from '@/api/types/slip'
+import type { SlipEntry } from '@/api/types/bets/slip'
 import type { BetBuilderInfoSet } from '@/slip/core/bet-builder/useSuitableBetBuilderStore'
 import { type CompetitorsTuple, getSafeCompetitorsValue } from '@/slip/core/entries/competitors'
 import { isPriceChangedMatters } from '@/slip/core/entries/entryRules'

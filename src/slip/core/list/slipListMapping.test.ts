@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { MarketStatus, PriceChangePolicy } from '@/api/enums/bets'
-import type { SlipEntry } from '@/api/types/slip'
-import { betsInfoOf, idOf, slipEntry, stakeRecord } from '@testing/slipRecords'
+import type { SlipEntry } from '@/api/types/bets/slip'
+import { betsInfoOf, idOf, slipEntry, stakeRecord } from '@testing/slip/slipRecords'
 import { getCombinedSlipEntryInfo } from './combinedSlipEntry'
 import {
   combineSlipListGroup,

@@ -14,8 +14,8 @@ import { SELECTIONS } from '@backend/line/fixtures'
 import { createRandom } from '@backend/line/random'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { eventually, startSubscriptions } from '@testing/customerApp'
-import { loseFirstOrigin, MONEY_TROUBLES, type MoneyMove } from '@testing/moneyTroubles'
-import { setUpSlip } from '@testing/setUpSlip'
+import { loseFirstOrigin, MONEY_TROUBLES, type MoneyMove } from '@testing/slip/moneyTroubles'
+import { setUpSlip } from '@testing/slip/setUpSlip'
 import { sumAmounts } from './decimals'
 
 const { liveHome, secondLiveHome, prematchHome, featuredHome } = SELECTIONS

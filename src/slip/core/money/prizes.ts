@@ -1,5 +1,5 @@
 import { TransferType } from '@/api/enums/bonuses'
-import type { FreeBet } from '@/api/types/slip'
+import type { FreeBet } from '@/api/types/bets/slip'
 import { decimal } from './decimals'
 
 type FreeBetPayout = Pick<FreeBet, 'transferType' | 'amount'>

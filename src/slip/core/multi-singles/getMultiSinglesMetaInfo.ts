@@ -1,5 +1,5 @@
 import type { PriceChangePolicy } from '@/api/enums/bets'
-import type { BatchedSlipInfo, SlipEntry } from '@/api/types/slip'
+import type { BatchedSlipInfo, SlipEntry } from '@/api/types/bets/slip'
 import { isEntryAvailableForBetting } from '@/slip/core/entries/entryRules'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { sumAmounts } from '@/slip/core/money/decimals'

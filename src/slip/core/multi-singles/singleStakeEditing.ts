@@ -1,4 +1,4 @@
-import type { SlipEntry } from '@/api/types/slip'
+import type { SlipEntry } from '@/api/types/bets/slip'
 import { isUnavailableEntryStatus } from '@/slip/core/entries/entryRules'
 import { findSlipEntryById } from '@/slip/core/entries/slipEntryId'
 import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'

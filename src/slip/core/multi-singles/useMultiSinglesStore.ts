@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
-import type { SlipEntry } from '@/api/types/slip'
+import type { SlipEntry } from '@/api/types/bets/slip'
 import { Timer } from '@/kernel/time/Timer'
 import { getModifiedStakeInputValue, type KeyboardAction } from '@/slip/core/stake/stakeEditing'
 import { useStakeInputValidationTimeout } from '@/slip/core/stake/stakeSettings'

@@ -1,7 +1,7 @@
 import { BetType } from '@/api/enums/bets'
 import type { UiAccountType } from '@/api/enums/payments'
 import { BetLine } from '@/api/enums/sportline'
-import type { PendingBet } from '@/api/types/pendingBets'
+import type { PendingBet } from '@/api/types/bets/pendingBets'
 import { DateTime } from '@/kernel/time/DateTime'
 import { TimeFormats } from '@/kernel/time/TimeFormats'
 import { formatOdd } from '@/kernel/values/numbers'

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import type { SlipEntry } from '@/api/types/slip'
+import type { SlipEntry } from '@/api/types/bets/slip'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { BetSlipResultState, LeaveSlipResultChoice, type SlipDepositReturnErrorKind } from './resultEnums'
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { MarketStatus, PriceChangePolicy } from '@/api/enums/bets'
 import { BetAddLabel } from '@/slip/core/analytics/addSource'
 import { type CombinedSlipEntry, getCombinedSlipEntryInfo } from '@/slip/core/list/combinedSlipEntry'
-import { betsInfoOf, combinationAnswer, idOf, slipEntry, stakeRecord } from '@testing/slipRecords'
+import { betsInfoOf, combinationAnswer, idOf, slipEntry, stakeRecord } from '@testing/slip/slipRecords'
 import { buildPlaceBetRequest, getBatchMakeBetEntries, type PlacementSources } from './placeBetRequest'
 
 const entries = [slipEntry(1, { currentSpecifiers: { total: '2.5' } }), slipEntry(2)]

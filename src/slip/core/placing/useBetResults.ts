@@ -1,6 +1,6 @@
 import { SlipStatus } from '@/api/enums/bets'
-import type { BatchMakeBetRequest, BetResult } from '@/api/types/placeBet'
-import type { SlipEntry, SlipInfo } from '@/api/types/slip'
+import type { BatchMakeBetRequest, BetResult } from '@/api/types/bets/placeBet'
+import type { SlipEntry, SlipInfo } from '@/api/types/bets/slip'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { logger } from '@/kernel/logging/logger'

@@ -9,6 +9,7 @@ import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
 import { SLIP_SNAPSHOT_STORAGE_KEY } from '@/slip/core/saved-slip/slipSnapshot'
+import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { CONNECTION_LOST_SNACKBAR_ID } from '@/stores/snackbars/snackbar'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
@@ -18,7 +19,7 @@ import { SELECTIONS } from '@backend/line/fixtures'
 import type { Backend } from '@backend/startBackend'
 import { eventually } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
-import { idsOf, setUpSlip } from '@testing/setUpSlip'
+import { idsOf, setUpSlip } from '@testing/slip/setUpSlip'
 import * as placeBetRequest from './placeBetRequest'
 import { BetSlipResultState, LeaveSlipResultChoice, SlipDepositReturnErrorKind } from './resultEnums'
 
@@ -48,6 +49,15 @@ async function setUpBet(selections = [liveHome], prepare?: (backend: Backend) =>
   }
 }
 
+/** The customer's Retry on a connection notice that the slip has not raised. */
+function retryAnotherCall() {
+  const snackbars = useSnackbarsStore()
+  snackbars.attachHolder()
+  const retry = snackbars.showConnectionError()
+  snackbars.respond(CONNECTION_LOST_SNACKBAR_ID, 'accept')
+  return retry
+}
+
 describe('one decision makes at most one bet', () => {
   test('presses during a placement, its resends and its success place nothing more', async () => {
     const { placing, root, press, hold, release, backend, stamps, expectOneBet, resync } = await setUpBet()
@@ -69,15 +79,29 @@ describe('one decision makes at most one bet', () => {
 
   test('the retry of another call may not reload the page under a placement', async () => {
     const { press, hold, release } = await setUpBet()
-    const snackbars = useSnackbarsStore()
-    snackbars.attachHolder()
     await hold(PLACE, press)
-
-    const retry = snackbars.showConnectionError()
-    snackbars.respond(CONNECTION_LOST_SNACKBAR_ID, 'accept')
-    expect(await retry).toEqual({ mayReload: false })
+    expect(await retryAnotherCall()).toEqual({ mayReload: false })
     await release()
   })
+
+  test.each([true, false])(
+    'nor while a lost answer leaves a bet in doubt, if it is a quick one: %s',
+    async (isQuick) => {
+      const { placing, press, add, stake, backend, expectOneBet } = await setUpBet([])
+      if (isQuick) useSlipStreamModeStore().requestEnterStreamMode()
+      await nextTick()
+      await add(liveHome)
+      stake.handleStakeInput('10')
+      backend.addFault({ operation: PLACE, times: 1, status: 502, isHandled: true })
+      await press()
+      expect([placing.resultState, await retryAnotherCall()]).toEqual([ERROR, { mayReload: !isQuick }])
+
+      placing.resetResultErrorState()
+      await press()
+      expect([placing.resultState, await retryAnotherCall()]).toEqual([SUCCESS, { mayReload: true }])
+      expectOneBet()
+    },
+  )
 
   test.each<[string, Fault]>([
     ['a 502', { status: 502, isHandled: true }],

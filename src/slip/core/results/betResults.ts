@@ -1,6 +1,6 @@
 import { BetErrorCode } from '@/api/enums/bets'
-import type { BatchMakeBetRequest, BetResult } from '@/api/types/placeBet'
-import type { BatchedSlipInfo, SlipEntry, SlipInfo } from '@/api/types/slip'
+import type { BatchMakeBetRequest, BetResult } from '@/api/types/bets/placeBet'
+import type { BatchedSlipInfo, SlipEntry, SlipInfo } from '@/api/types/bets/slip'
 import { entryIsTotalHandicap } from '@/slip/core/entries/entryRules'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { BetSlipWarningTypes, type SlipWarning } from '@/slip/core/root/slipWarning'

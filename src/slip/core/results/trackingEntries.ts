@@ -1,4 +1,4 @@
-import type { SlipEntry } from '@/api/types/slip'
+import type { SlipEntry } from '@/api/types/bets/slip'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import type { MultiSinglesMetaInfo } from '@/slip/core/multi-singles/multiSinglesMetaInfo'
 import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'

@@ -1,5 +1,5 @@
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import type { BatchMakeBetRequest, BetResult, MakeBetItem } from '@/api/types/placeBet'
+import type { BatchMakeBetRequest, BetResult, MakeBetItem } from '@/api/types/bets/placeBet'
 import { logger } from '@/kernel/logging/logger'
 import { BetAddLabel, type SlipAddGtmData, type StoredSlipAddGtmData } from '@/slip/core/analytics/addSource'
 import { getLogBetSubmitItems } from '@/slip/core/analytics/logItems'

@@ -7,7 +7,7 @@ import { BetSlipResultState, LeaveSlipResultChoice } from '@/slip/core/placing/r
 import { SELECTIONS } from '@backend/line/fixtures'
 import { logIn } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
-import { idsOf, setUpSlip } from '@testing/setUpSlip'
+import { idsOf, setUpSlip } from '@testing/slip/setUpSlip'
 import { getMainButtonMode, getSummaryStatus, type SlipFacts } from './slipStatus'
 
 const { liveHome, secondLiveHome, prematchHome, featuredHome } = SELECTIONS

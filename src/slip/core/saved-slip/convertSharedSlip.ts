@@ -1,4 +1,4 @@
-import type { SharedSlipEntry, SlipEntry } from '@/api/types/slip'
+import type { SharedSlipEntry, SlipEntry } from '@/api/types/bets/slip'
 import { getSlipEntryFromSharedSlipEntry } from '@/slip/core/entries/entryConversions'
 import { getOnlyAvailableSlipEntries } from '@/slip/core/entries/entryLists'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'

@@ -7,7 +7,7 @@ import { useSlipStreamModeSwitcher } from '@/slip/core/stream/useSlipStreamModeS
 import { SELECTIONS } from '@backend/line/fixtures'
 import type { Backend } from '@backend/startBackend'
 import { eventually } from '@testing/customerApp'
-import { idsOf, setUpSlip } from '@testing/setUpSlip'
+import { idsOf, setUpSlip } from '@testing/slip/setUpSlip'
 import { convertSharedSlip } from './convertSharedSlip'
 import { SLIP_SNAPSHOT_STORAGE_KEY } from './slipSnapshot'
 

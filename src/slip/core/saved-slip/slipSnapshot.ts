@@ -1,5 +1,5 @@
 import { SlipTypeId } from '@/api/enums/bets'
-import type { BatchedSlipInfo } from '@/api/types/slip'
+import type { BatchedSlipInfo } from '@/api/types/bets/slip'
 import { bindIsEnumValueType } from '@/kernel/guards/enumGuards'
 import { isNull, isNumber, isRecord, isString } from '@/kernel/guards/guards'
 import { isArrayOfStrings } from '@/kernel/guards/listGuards'

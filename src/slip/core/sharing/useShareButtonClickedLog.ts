@@ -1,4 +1,4 @@
-import type { SlipEntry } from '@/api/types/slip'
+import type { SlipEntry } from '@/api/types/bets/slip'
 import {
   describePlacedBet,
   fetchBetDetailsForLog,

@@ -1,5 +1,5 @@
 import { MarketStatus, SlipStatus } from '@/api/enums/bets'
-import type { BatchedSlipInfo, FreeBet, SlipEntry, SlipInfo } from '@/api/types/slip'
+import type { BatchedSlipInfo, FreeBet, SlipEntry, SlipInfo } from '@/api/types/bets/slip'
 import { formatOdd } from '@/kernel/values/numbers'
 import type { BetBuilderInfo } from '@/slip/core/bet-builder/useSuitableBetBuilderStore'
 import { AddSlipEntriesError } from '@/slip/core/entries/AddSlipEntriesError'

@@ -1,4 +1,4 @@
-import type { SharedSlipEntry, SlipEntry } from '@/api/types/slip'
+import type { SharedSlipEntry, SlipEntry } from '@/api/types/bets/slip'
 import { type CompetitorsTuple, getSafeCompetitorsValue } from '@/slip/core/entries/competitors'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import type { SlipListItem } from '@/slip/core/entries/slipListItem'

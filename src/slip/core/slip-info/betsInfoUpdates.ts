@@ -1,4 +1,4 @@
-import type { SlipEntry } from '@/api/types/slip'
+import type { SlipEntry } from '@/api/types/bets/slip'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { type BetInfoItem, type BetsInfo, syncBetsInfoItem, updateBetsInfoItemBySlipEntry } from './betsInfo'
 

@@ -7,7 +7,7 @@ import type {
   OddsFormat,
   SlipEntry,
   SlipInfoRequestItem,
-} from '@/api/types/slip'
+} from '@/api/types/bets/slip'
 import { getSlipEntryInput } from '@/slip/core/entries/entryConversions'
 import { SINGLE_SLIP_TYPE } from './slipTypeRules'
 

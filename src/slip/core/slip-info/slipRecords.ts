@@ -1,5 +1,5 @@
 import { SlipStatus } from '@/api/enums/bets'
-import type { BatchedSlipInfo, SlipEntry, SlipInfo } from '@/api/types/slip'
+import type { BatchedSlipInfo, SlipEntry, SlipInfo } from '@/api/types/bets/slip'
 import { isBetBuilderEntry, isUnavailableEntryStatus } from '@/slip/core/entries/entryRules'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import type { RunnerPriceChange, RunnerStatusChange } from '@/sportline/data/broadcast/runnerChanges'

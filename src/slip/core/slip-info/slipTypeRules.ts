@@ -1,5 +1,5 @@
 import { MarketStatus, SlipStatus, SlipTypeId } from '@/api/enums/bets'
-import type { BatchedSlipInfo, SlipEntry, SlipType } from '@/api/types/slip'
+import type { BatchedSlipInfo, SlipEntry, SlipType } from '@/api/types/bets/slip'
 
 /** The slip type code of singles, however many. */
 export const SINGLE_SLIP_TYPE = 's'

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
-import type { SportWager } from '@/api/types/slip'
+import type { SportWager } from '@/api/types/bets/slip'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useBalance } from '@/stores/balance/useCustomerFinanceStore'
 

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import type { SportWager } from '@/api/types/slip'
+import type { SportWager } from '@/api/types/bets/slip'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { useSlipEventLogging } from '@/slip/core/analytics/useSlipEventLogging'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'

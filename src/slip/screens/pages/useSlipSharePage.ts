@@ -7,7 +7,7 @@ import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfi
 import { useSlipShareStore } from '@/slip/core/sharing/useSlipShareStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useCopyToClipboard } from '@/ui-kit/clipboard/useCopyToClipboard'
-import { shareWithOptions } from '@/ui-kit/sharing/shareWithOptions'
+import { isShareDismissed, shareWithOptions } from '@/ui-kit/sharing/shareWithOptions'
 
 export function useSlipSharePage() {
   const { $t } = useI18n()
@@ -42,12 +42,24 @@ export function useSlipSharePage() {
     if (await copy({ data, notificationText })) report(logLinkCopied)
   }
 
+  const copyCode = (text: string) => copyText(text, $t('TOVU_BET_SHARE_CODE_COPIED'))
+  const copyLink = (text: string) => copyText(text, $t('TOVU_LINK_HAS_BEEN_COPIED'))
+
+  /** Where no sheet opens, as in most desktop browsers, the customer still gets something to pass on. */
+  function shareWithoutSheet(error: unknown) {
+    if (isShareDismissed(error)) return
+    logger.warn('The share sheet did not open', error)
+    if (link.value) void copyLink(link.value)
+    else if (code.value) void copyCode(code.value)
+    else if (picture.value) savePicture(picture.value)
+  }
+
   function openShareSheet() {
     const message = code.value && $t('TOVU_BET_SHARE_MESSAGE', { code: code.value })
     shareWithOptions(
       { subject: $t('TOVU_BET_SHARE_CAPTION'), message, url: link.value, files: picture.value ? [picture.value] : [] },
       () => report(logShareSuccess),
-      (error) => logger.warn('The bet was not shared', error),
+      shareWithoutSheet,
     )
   }
 
@@ -69,8 +81,8 @@ export function useSlipSharePage() {
     isRedrawing: computed(() => redrawCount.value > 0),
     hasFailed,
     redrawPicture,
-    copyCode: (text: string) => copyText(text, $t('TOVU_BET_SHARE_CODE_COPIED')),
-    copyLink: (text: string) => copyText(text, $t('TOVU_LINK_HAS_BEEN_COPIED')),
+    copyCode,
+    copyLink,
     openShareSheet,
     savePicture,
     goBack: () => router.back(),

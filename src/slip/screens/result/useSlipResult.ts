@@ -18,6 +18,8 @@ interface ResultView {
   tone: 'success' | 'warning' | 'danger'
   title: string
   text?: string
+  /** What to do before anything else. */
+  advice?: string
   /** The first is the main one. */
   actions: ResultAction[]
 }
@@ -104,7 +106,15 @@ export function useSlipResult() {
       actions.push(logged($t('TOVU_SLIP_RESULT_LIMITS'), ActionEventId.CHANGE_LIMIT, root.handleLimitsClick, text))
     }
     if (isTotalHandicapChanged) actions.push({ label: $t('TOVU_SLIP_ALWAYS_ACCEPT_TOTALS'), run: allowChanges })
-    return { iconName: CommonIconName.CROSS, tone: 'danger', title: $t('TOVU_SLIP_RESULT_ERROR'), text, actions }
+    const advice = root.resultViewProps.isUnanswered ? $t('TOVU_SLIP_RESULT_UNANSWERED') : undefined
+    return {
+      iconName: CommonIconName.CROSS,
+      tone: 'danger',
+      title: $t('TOVU_SLIP_RESULT_ERROR'),
+      text,
+      advice,
+      actions,
+    }
   }
 
   return computed((): ResultView => {

@@ -1,4 +1,4 @@
-import { wireEvent, wireLeague, wireList, wireRegion, wireSport } from '@testing/lineResponses'
+import { wireEvent, wireLeague, wireList, wireRegion, wireSport } from '@testing/line/lineResponses'
 import { setUpApp } from '@testing/setUpApp'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { ApiTechnicalError } from '@/api/errors/transportErrors'

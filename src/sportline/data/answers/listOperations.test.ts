@@ -1,4 +1,4 @@
-import { wireEvent, wireLeague, wireList, wireRegion, wireSport } from '@testing/lineResponses'
+import { wireEvent, wireLeague, wireList, wireRegion, wireSport } from '@testing/line/lineResponses'
 import { expect, test, vi } from 'vitest'
 import { logger } from '@/kernel/logging/logger'
 import type { SportEventsResponse } from '@/sportline/data/wire/envelopes'

@@ -2,8 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { computed } from 'vue'
 import { reuseEventsResponse } from '@/sportline/data/answers/reuseEventsResponse'
 import type { CoreSportEventResponse } from '@/sportline/data/wire/eventResponse'
-import { wireEvent, wireLeague, wireList, wireMarket } from '@testing/lineResponses'
-import { setUpScriptedLine } from '@testing/setUpScriptedLine'
+import { wireEvent, wireLeague, wireList, wireMarket } from '@testing/line/lineResponses'
+import { setUpScriptedLine } from '@testing/line/setUpScriptedLine'
 import {
   getLeagueTreeFragmentFromCache,
   getSportlineEventTreeFragmentFromCache,

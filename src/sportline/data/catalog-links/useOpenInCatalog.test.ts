@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { useGlobalSportlineEvents } from '@/sportline/data/broadcast/useSportlineGlobalEventsStore'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
-import { setUpScriptedLine } from '@testing/setUpScriptedLine'
+import { setUpScriptedLine } from '@testing/line/setUpScriptedLine'
 import { useOpenInCatalog } from './useOpenInCatalog'
 import { useSportlineCatalogClick } from './useSportlineCatalogClick'
 

@@ -13,7 +13,7 @@ import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSel
 import { EVENTS, LEAGUES, selectionOf, toUrlName } from '@backend/line/fixtures'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { eventually, logIn } from '@testing/customerApp'
-import { setUpLine } from '@testing/setUpLine'
+import { setUpLine } from '@testing/line/setUpLine'
 import { useSportlineCybersportStore } from './useSportlineCybersportStore'
 
 const matchId = String(EVENTS.esports.id)

@@ -4,7 +4,7 @@ import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApi
 import { EVENTS, SELECTIONS } from '@backend/line/fixtures'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { eventually } from '@testing/customerApp'
-import { setUpLine } from '@testing/setUpLine'
+import { setUpLine } from '@testing/line/setUpLine'
 import { useRelatedEventsStoreComposable } from './useRelatedEventsStoreComposable'
 import { useSportlineEventDetailsDataStore } from './useSportlineEventDetailsDataStore'
 

@@ -6,7 +6,7 @@ import {
   wireMarket,
   wireRegion,
   wireSport,
-} from '@testing/lineResponses'
+} from '@testing/line/lineResponses'
 import { expect, test, vi } from 'vitest'
 import { logger } from '@/kernel/logging/logger'
 import { SportlineStatus } from '@/sportline/data/model/sportlineEnums'

@@ -6,7 +6,7 @@ import {
   wireLiveStatus,
   wireMarket,
   wireSport,
-} from '@testing/lineResponses'
+} from '@testing/line/lineResponses'
 import { afterEach, expect, test, vi } from 'vitest'
 import { reuseEventsResponse, type ResolvedEventsResponse } from '@/sportline/data/answers/reuseEventsResponse'
 import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'

@@ -2,8 +2,8 @@ import { describe, expect, test } from 'vitest'
 import { Theme } from '@/kernel/enums/Theme'
 import { useRootStore } from '@/stores/root/useRootStore'
 import { eventually } from '@testing/customerApp'
-import { wireEvent, wireList, wireSport } from '@testing/lineResponses'
-import { setUpScriptedLine } from '@testing/setUpScriptedLine'
+import { wireEvent, wireList, wireSport } from '@testing/line/lineResponses'
+import { setUpScriptedLine } from '@testing/line/setUpScriptedLine'
 import { type SportlineApiService, useSportlineApiService } from './useSportlineApiService'
 
 const list = wireList([wireEvent(1)])

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { logger } from '@/kernel/logging/logger'
-import { wireEvent } from '@testing/lineResponses'
-import { setUpScriptedLine } from '@testing/setUpScriptedLine'
+import { wireEvent } from '@testing/line/lineResponses'
+import { setUpScriptedLine } from '@testing/line/setUpScriptedLine'
 import { useMatchOfTheDaySlipContext, useMatchOfTheDayStore } from './useMatchOfTheDayStore'
 
 const PATH = '/matches-of-the-day'

@@ -1,4 +1,4 @@
-import { wireEvent, wireLeague, wireList, wireLiveEvent, wireRegion, wireSport } from '@testing/lineResponses'
+import { wireEvent, wireLeague, wireList, wireLiveEvent, wireRegion, wireSport } from '@testing/line/lineResponses'
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { Theme } from '@/kernel/enums/Theme'

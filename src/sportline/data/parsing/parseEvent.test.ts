@@ -6,7 +6,7 @@ import {
   wireRegion,
   wireRunner,
   wireSport,
-} from '@testing/lineResponses'
+} from '@testing/line/lineResponses'
 import { expect, test } from 'vitest'
 import { WidgetType } from '@/api/enums/sportline'
 import { extractBuildSportOptions } from '@/sportline/data/factories/extractBuildSportOptions'

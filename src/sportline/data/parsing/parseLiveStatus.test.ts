@@ -1,4 +1,4 @@
-import { wireLiveStatus } from '@testing/lineResponses'
+import { wireLiveStatus } from '@testing/line/lineResponses'
 import { expect, test, vi } from 'vitest'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import {

@@ -17,7 +17,7 @@ import type {
   FavoriteMarketInput,
   FavoriteSportEventsAddInput,
   GetCustomerLeaguesInput,
-} from '@/api/types/favorites'
+} from '@/api/types/bet-line/favorites'
 import type { SilentInput } from '@/sportline/data/wire/requestInputs'
 
 // What belongs to the customer travels through the query client, not through the line's own resources.

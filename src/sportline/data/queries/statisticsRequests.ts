@@ -10,8 +10,8 @@ import {
   getBetlineLeagueTopPlayers as getLeagueTopPlayers,
 } from '@/api/operations/bet-line/leagueStatistics'
 import { getBetlineMatchEventStatistics, getBetlineMatchStatistics } from '@/api/operations/bet-line/matchStatistics'
-import type { EventIdInput } from '@/api/types/favorites'
-import type { LeagueIdInput } from '@/api/types/leagueStatistics'
+import type { EventIdInput } from '@/api/types/bet-line/favorites'
+import type { LeagueIdInput } from '@/api/types/bet-line/leagueStatistics'
 import type { SilentInput } from '@/sportline/data/wire/requestInputs'
 
 /** Statistics travel in batches of their own, so that they hold up nothing else. */

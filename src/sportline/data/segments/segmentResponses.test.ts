@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { reuseEventsResponse } from '@/sportline/data/answers/reuseEventsResponse'
-import { wireEvent, wireLeague, wireList, wireLiveEvent, wireSport } from '@testing/lineResponses'
+import { wireEvent, wireLeague, wireList, wireLiveEvent, wireSport } from '@testing/line/lineResponses'
 import { normalizeComingResponse, updateSegmentEventsResponse } from './segmentResponses'
 
 const ofSport = (id: number, sportId: number) =>

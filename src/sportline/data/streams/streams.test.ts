@@ -3,7 +3,7 @@ import { CustomerBasedIdsBackgroundUpdateKey as Key } from '@/sportline/data/fav
 import { SportlineType } from '@/sportline/data/model/sportlineEnums'
 import { EVENTS } from '@backend/line/fixtures'
 import { eventually } from '@testing/customerApp'
-import { setUpLine } from '@testing/setUpLine'
+import { setUpLine } from '@testing/line/setUpLine'
 import { useCustomerStreamIdsService, useMatchStreamAccess, useStreamAvailableIndicator } from './streamAccessors'
 import { doUsePlainStreamIFrame } from './streamProviders'
 

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
-import type { CustomerStream } from '@/api/types/streams'
+import type { CustomerStream } from '@/api/types/bet-line/streams'
 import { BackgroundUpdateStopwatch } from '@/kernel/background-updates/BackgroundUpdateStopwatch'
 import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
 import { useCustomerAnswerGuard } from '@/sportline/data/favorites/useCustomerAnswerGuard'

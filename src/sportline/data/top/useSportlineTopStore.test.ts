@@ -13,8 +13,8 @@ import {
   wireMarket,
   wireRunner,
   wireSport,
-} from '@testing/lineResponses'
-import { setUpScriptedLine } from '@testing/setUpScriptedLine'
+} from '@testing/line/lineResponses'
+import { setUpScriptedLine } from '@testing/line/setUpScriptedLine'
 import type { HeadlineElement } from './HeadlineFactory'
 import { useSportlineTopStore } from './useSportlineTopStore'
 import { useSportlineTopZeroMarginStore } from './useSportlineTopZeroMarginStore'

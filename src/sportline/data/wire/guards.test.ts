@@ -7,7 +7,7 @@ import {
   wireRegion,
   wireRunner,
   wireSport,
-} from '@testing/lineResponses'
+} from '@testing/line/lineResponses'
 import { expect, test } from 'vitest'
 import { isGetLeagueResponse, isGetSportsResponse } from './envelopes'
 import { isCoreSportEventResponse, isPartialCoreSportEventResponse } from './eventResponse'

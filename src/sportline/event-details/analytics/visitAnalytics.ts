@@ -1,5 +1,5 @@
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import type { GetBetlineMatchStatisticsResult } from '@/api/types/matchStatistics'
+import type { GetBetlineMatchStatisticsResult } from '@/api/types/bet-line/matchStatistics'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
 import type { Market } from '@/sportline/data/model/market'
 import { MatchPhase, type SportEventDetails } from '@/sportline/data/model/sportEvent'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { EVENTS } from '@backend/line/fixtures'
-import { setUpEventPage } from '@testing/setUpEventPage'
+import { setUpEventPage } from '@testing/line/setUpEventPage'
 import { usePrerenderSportEventDetailsPageNavigationGuard } from './prerenderGuard'
 
 test.each([

@@ -1,5 +1,5 @@
 import { computed, toValue } from 'vue'
-import type { MatchStatisticsTeamFields } from '@/api/types/matchStatistics'
+import type { MatchStatisticsTeamFields } from '@/api/types/bet-line/matchStatistics'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 
 export type MatchTeams = readonly [host: MatchStatisticsTeamFields, guest: MatchStatisticsTeamFields]

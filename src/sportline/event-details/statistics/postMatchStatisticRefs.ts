@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import type { GetBetlineMatchStatisticsResult } from '@/api/types/matchStatistics'
+import type { GetBetlineMatchStatisticsResult } from '@/api/types/bet-line/matchStatistics'
 import { useSportlineEventStatisticStore } from './useSportlineEventStatisticStore'
 
 export interface PostMatchProps {

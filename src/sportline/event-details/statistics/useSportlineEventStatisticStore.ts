@@ -1,9 +1,12 @@
 import { noop } from '@/kernel/values/functions'
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
-import type { EventIdInput } from '@/api/types/favorites'
-import type { GetLeagueStandingsResult, LeagueStandingFields } from '@/api/types/leagueStatistics'
-import type { GetBetlineMatchEventStatisticsResult, GetBetlineMatchStatisticsResult } from '@/api/types/matchStatistics'
+import type { EventIdInput } from '@/api/types/bet-line/favorites'
+import type { GetLeagueStandingsResult, LeagueStandingFields } from '@/api/types/bet-line/leagueStatistics'
+import type {
+  GetBetlineMatchEventStatisticsResult,
+  GetBetlineMatchStatisticsResult,
+} from '@/api/types/bet-line/matchStatistics'
 import { DAY_MS, MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
 import { safeParseInt } from '@/kernel/values/numbers'
 import { SportSegmentId } from '@/sportline/data/model/catalog'

@@ -9,7 +9,7 @@ import { useCustomerStreamEventsStore } from '@/sportline/data/streams/useCustom
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { EVENTS, SELECTIONS } from '@backend/line/fixtures'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
-import { EVENT_REQUEST, postMatchRecord, setUpEventPage } from '@testing/setUpEventPage'
+import { EVENT_REQUEST, postMatchRecord, setUpEventPage } from '@testing/line/setUpEventPage'
 import { clearDataOnLeavingPage } from './clearDataOnLeavingPage'
 
 const until = (check: () => unknown) => vi.waitFor(check, 20_000)

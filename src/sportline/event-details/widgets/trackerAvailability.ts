@@ -1,4 +1,4 @@
-import type { SportradarTrackerConfig } from '@/api/types/matchWidgets'
+import type { SportradarTrackerConfig } from '@/api/types/bet-line/matchWidgets'
 import {
   type LiveWidget,
   sportlineWidgetTypeBetgenius,

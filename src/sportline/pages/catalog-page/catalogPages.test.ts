@@ -5,7 +5,7 @@ import { getIsBrokenUrl } from '@/sportline/pages/region/regionAddress'
 import { useNavigationBackButtonStore } from '@/stores/navigation/useNavigationBackButtonStore'
 import { leaguePathOf, LEAGUES } from '@backend/line/fixtures'
 import { eventually } from '@testing/customerApp'
-import { setUpLinePages } from '@testing/setUpLinePages'
+import { setUpLinePages } from '@testing/line/setUpLinePages'
 
 test.each([
   { from: '/bets/soccer/x-northland', to: '/404' },

@@ -5,7 +5,7 @@ import type { SportElement } from '@/sportline/data/model/elements'
 import { isSportFamilyEquals } from '@/sportline/data/model/identity'
 import { sportLineToSportMap } from '@/sportline/data/model/treeTransforms'
 import { createSportIcon } from '@/sportline/pages/icons/navigationIcon'
-import { getSegmentFilterItems } from '@/sportline/pages/segments/segmentFilterItems'
+import { computedFilterItems, getSegmentFilterItems } from '@/sportline/pages/segments/segmentFilterItems'
 import { createEntityGroup } from '@/sportline/pages/segments/segmentGroups'
 import type { SegmentSection } from '@/sportline/pages/segments/segmentSection'
 import { useSegmentPage } from '@/sportline/pages/segments/useSegmentPage'
@@ -80,7 +80,7 @@ export function useLiveRoutePage() {
     compiledComingSections: computed(() =>
       page.shownFilter.value === CustomFilter.AllEvents ? toFoldable('coming', store.compiledComingSportsList) : [],
     ),
-    filterItems: computed(() =>
+    filterItems: computedFilterItems(() =>
       getSegmentFilterItems({
         customGroups: page.customGroups.value,
         groups: sportGroups.value,

@@ -4,7 +4,7 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 import { eventually } from '@testing/customerApp'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { setUpApp } from '@testing/setUpApp'
-import { setUpLine } from '@testing/setUpLine'
+import { setUpLine } from '@testing/line/setUpLine'
 import { useSportlineLiveStore } from './useSportlineLiveStore'
 
 const countsOf = (sports: readonly { counters: { total: number } }[]) => sports.map(({ counters }) => counters.total)

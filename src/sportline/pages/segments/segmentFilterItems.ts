@@ -1,4 +1,6 @@
+import { computed, type ComputedRef } from 'vue'
 import type { RouteLocationRaw } from 'vue-router'
+import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
 import { CustomFilter } from '@/sportline/data/model/CustomFilter'
 import type { SportlineFilterItem } from '@/sportline/pages/filters/sportlineFilterItem'
 import { createNamedIcon } from '@/sportline/pages/icons/navigationIcon'
@@ -41,7 +43,7 @@ export function getSegmentFilterItems<Group extends SegmentGroup>({
     const { key, isActive, transitionId, liveElement } = group
     const to = resolveLocation(isAll ? undefined : group)
     const count = liveElement && liveElement.counters.live + liveElement.counters.liveOutright
-    const onClick = () => onChange({ group, to })
+    const onClick = () => onChange({ group: { isActive }, to })
     return [{ ...look, key, isActive, transitionId, to, count, iconSize: IconSize.SIZE_16, onClick }]
   }
 
@@ -59,4 +61,14 @@ export function getSegmentFilterItems<Group extends SegmentGroup>({
     }),
     ...groups.flatMap((group) => toItems(group, describe(group))),
   ]
+}
+
+/** Every poll makes new groups. The items stay the same list until a tab changes, so that the strip is not redrawn. */
+export function computedFilterItems(read: () => SportlineFilterItem[]): ComputedRef<SportlineFilterItem[]> {
+  const withoutHandlers = (items: SportlineFilterItem[]) => items.map((item) => ({ ...item, onClick: null }))
+
+  return computed((previous = []) => {
+    const [held, fresh] = [withoutHandlers(previous), read()]
+    return reuseUnchanged(held, withoutHandlers(fresh)) === held ? previous : fresh
+  })
 }

@@ -15,7 +15,7 @@ import { type SegmentStore, useSegmentFirstLoadStore } from './useSegmentFirstLo
 import { useSegmentPageResetFiltersHooks } from './useSegmentPageResetFiltersHooks'
 
 export interface FilterChange {
-  group: SegmentGroup
+  group: Pick<SegmentGroup, 'isActive'>
   to: RouteLocationRaw
 }
 

@@ -8,7 +8,7 @@ import { useRootNavigationStore } from '@/stores/navigation/useRootNavigationSto
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { eventually, logIn } from '@testing/customerApp'
-import { setUpLinePages } from '@testing/setUpLinePages'
+import { setUpLinePages } from '@testing/line/setUpLinePages'
 import { useSportlineSportsStore } from './store/useSportlineSportsStore'
 
 const TREE = '/api-2/betline/sports'

@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import type { VirtualSportBetKey, VirtualSportMapping } from '@/api/types/virtualSport'
+import type { VirtualSportBetKey, VirtualSportMapping } from '@/api/types/bet-line/virtualSport'
 import { bindIsArrayOf } from '@/kernel/guards/listGuards'
 import { bindIsValidInterface } from '@/kernel/guards/recordGuards'
 import { isNumber } from '@/kernel/guards/guards'

@@ -1,5 +1,5 @@
 import { computed, onBeforeUnmount, useTemplateRef, watch } from 'vue'
-import type { VirtualSportBetKey } from '@/api/types/virtualSport'
+import type { VirtualSportBetKey } from '@/api/types/bet-line/virtualSport'
 import { logger } from '@/kernel/logging/logger'
 import { useAppRoute } from '@/routing/useAppRouter'
 import { useOpenInCatalog } from '@/sportline/data/catalog-links/useOpenInCatalog'

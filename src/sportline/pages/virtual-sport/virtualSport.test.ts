@@ -6,7 +6,7 @@ import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelected
 import { useForceSyncStateAll } from '@/stores/sync/useModulesSyncStore'
 import { EVENTS, selectionOf } from '@backend/line/fixtures'
 import { eventually } from '@testing/customerApp'
-import { setUpLinePages } from '@testing/setUpLinePages'
+import { setUpLinePages } from '@testing/line/setUpLinePages'
 import { useVirtualSportStore } from './useVirtualSportStore'
 import { buildVirtualSportOptions } from './virtualSportOptions'
 

@@ -1,4 +1,4 @@
-import type { VirtualSportBetKey } from '@/api/types/virtualSport'
+import type { VirtualSportBetKey } from '@/api/types/bet-line/virtualSport'
 import { isArray, isNull, isOptionalNumber, isOptionalString, isString } from '@/kernel/guards/guards'
 import { bindIsValidInterface } from '@/kernel/guards/recordGuards'
 import { PostMessageEvent } from '@/ui-kit/frames/postMessageEvents'

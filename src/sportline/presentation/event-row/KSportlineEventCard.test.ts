@@ -9,9 +9,9 @@ import {
 } from '@/sportline/presentation/analytics/listHooks'
 import * as reports from '@/sportline/presentation/analytics/listEvents'
 import { useProvideSelectedColumn } from '@/sportline/presentation/market-columns/selectedColumn'
-import { sampleMarket, sampleMarketType, sampleRunner } from '@testing/lineRecords'
-import { expectPage } from '@testing/sampleRoutes'
-import { sampleListItem, setUpLists, showOnPage } from '@testing/setUpLists'
+import { sampleMarket, sampleMarketType, sampleRunner } from '@testing/line/lineRecords'
+import { expectPage } from '@testing/routing/sampleRoutes'
+import { sampleListItem, setUpLists, showOnPage } from '@testing/line/setUpLists'
 import { useInjectExtendedEventTrigger, useProvideExtendedEvents } from './extendedEvents'
 import KSportlineEventCard from './KSportlineEventCard.vue'
 

@@ -9,7 +9,7 @@ import {
 } from '@/sportline/presentation/analytics/listHooks'
 import { useSportlineEventLink } from '@/sportline/presentation/links/useSportlineEventLink'
 import type { TodayLabelType, UpcomingLabelType } from '@/sportline/presentation/meta-info/kickoffTexts'
-import type { ElementSize } from '@/ui-kit/resize/ElementSize'
+import type { ElementSize } from '@/kernel/observers/useElementSize'
 import { useInjectExtendedEventTrigger } from './extendedEvents'
 
 /** In pixels, at the system's usual text size. The same for every kind of event. */

@@ -8,9 +8,9 @@ import { MarketTypeSign } from '@/sportline/data/model/market'
 import { SportlineType } from '@/sportline/data/model/sportlineEnums'
 import { useProvideToggleFavoriteLeagueAnalytics } from '@/sportline/presentation/analytics/listHooks'
 import { useProvideSelectedColumn } from '@/sportline/presentation/market-columns/selectedColumn'
-import { sampleMarketType } from '@testing/lineRecords'
+import { sampleMarketType } from '@testing/line/lineRecords'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
-import { sampleListItem, setUpLists, showOnPage } from '@testing/setUpLists'
+import { sampleListItem, setUpLists, showOnPage } from '@testing/line/setUpLists'
 import {
   addToFavoriteLeagueSportlineMetricEvent,
   marketSortingAppliedMetricEvent,

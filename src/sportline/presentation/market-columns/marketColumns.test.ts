@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { h, nextTick, shallowRef } from 'vue'
-import { sampleMarket, sampleMarketType, sampleRunner } from '@testing/lineRecords'
+import { sampleMarket, sampleMarketType, sampleRunner } from '@testing/line/lineRecords'
 import { fillRunnerGrid, placeRunnersToColumns } from './runnerPlaces'
 import { useInjectSelectColumnMethod, useInjectSelectedColumn, useProvideSelectedColumn } from './selectedColumn'
 import { selectMarketTypeByColumn } from './selectMarketTypeByColumn'

@@ -8,7 +8,7 @@ import { useProvideTopLeagueEventPosition } from '@/sportline/presentation/analy
 import { useProvideGtmSourceLabel } from '@/sportline/presentation/analytics/sourceLabels'
 import PrimaryMarketRunner from '@/sportline/presentation/primary-market/PrimaryMarketRunner.vue'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
-import { sampleMarket, sampleRunner } from '@testing/lineRecords'
+import { sampleMarket, sampleRunner } from '@testing/line/lineRecords'
 import { setUpApp } from '@testing/setUpApp'
 import CardRunner from './CardRunner.vue'
 import InGroupRunner from './InGroupRunner.vue'

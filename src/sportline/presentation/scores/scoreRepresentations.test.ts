@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { sampleMatchProgress } from '@testing/lineRecords'
+import { sampleMatchProgress } from '@testing/line/lineRecords'
 import { getPowerPlayLabel } from './powerPlayLabel'
 import {
   getScoreRepresentationColumns,

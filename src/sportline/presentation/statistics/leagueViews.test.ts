@@ -1,7 +1,7 @@
 import { range } from 'lodash-es'
 import { expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
-import { setUpLists } from '@testing/setUpLists'
+import { setUpLists } from '@testing/line/setUpLists'
 import { useLeaguePlayoff, useLeaguePlayoffMatchesBlock } from './playoff/useLeaguePlayoff'
 import { useLeagueMatchesResults } from './season/useLeagueMatchesResults'
 import { useLeagueMatchesStatistic } from './season/useLeagueMatchesStatistic'

@@ -1,5 +1,6 @@
 import { storeToRefs } from 'pinia'
-import { computed, markRaw } from 'vue'
+import { computed, markRaw, onErrorCaptured, ref } from 'vue'
+import { ChunkLoadError } from '@/routing/lazy/ChunkLoadError'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import type { DialogRecord } from '@/stores/dialogs/dialogRecord'
 import { useDesktopModalStore } from '@/stores/dialogs/useDesktopModalStore'
@@ -8,6 +9,13 @@ import { useAppFullscreenStore } from '@/ui-kit/fullscreen/useAppFullscreenStore
 import { defaultModalSelector, desktopModalSelector } from '@/ui-kit/modals/modalOptions'
 import { useTooltipStore } from '@/ui-kit/tooltip/useTooltipStore'
 import type { ModalButtonClick } from './useBaseModalActions'
+
+/** Whether a late component's placeholder holds the place of a whole window, not of something inside one. */
+function standsForWindow(placeholder: unknown): boolean {
+  return (
+    placeholder instanceof Node && placeholder.isConnected && !placeholder.parentElement?.closest('[role="dialog"]')
+  )
+}
 
 export function useTheModal() {
   const dialogs = useDialogsStore()
@@ -24,8 +32,20 @@ export function useTheModal() {
     if (currentModal.value) dialogs.callAction(currentModal.value.id, action, value)
   }
 
+  /** A new value makes the view afresh, so that the next dialog tries to load it again. */
+  const viewKey = ref(0)
+
+  // A dialog whose window cannot be loaded would keep the page locked, and the queue waiting, with nothing to tap.
+  onErrorCaptured((error, source) => {
+    if (!(error instanceof ChunkLoadError) || !currentModal.value || !standsForWindow(source?.$el)) return true
+    dialogs.closeDialog(currentModal.value.id)
+    viewKey.value += 1
+    return false
+  })
+
   return {
     currentModal,
+    viewKey,
     currentModalSelector: computed(
       () => fullscreen.coveringElement ?? (hasDesktopModal.value ? desktopModalSelector : defaultModalSelector),
     ),

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { SlipTypeId } from '@/api/enums/bets'
-import type { BatchedSlipInfo, SlipEntry, SlipInfo } from '@/api/types/slip'
+import type { BatchedSlipInfo, SlipEntry, SlipInfo } from '@/api/types/bets/slip'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import type { StoredSlipAddGtmData } from '@/slip/core/analytics/addSource'

@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
 import { PriceChangePolicy } from '@/api/enums/bets'
-import type { SlipEntry } from '@/api/types/slip'
+import type { SlipEntry } from '@/api/types/bets/slip'
 import { BuilderDestroyedReason } from '@/slip/core/analytics/slipEventEnums'
 import { getSlipEntriesWithChangedStatus, withoutPriceStatus } from '@/slip/core/entries/entryLists'
 import { findSlipEntryById, getSlipEntryId } from '@/slip/core/entries/slipEntryId'

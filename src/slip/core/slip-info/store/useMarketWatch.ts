@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { SlipStatus } from '@/api/enums/bets'
-import type { SlipEntry } from '@/api/types/slip'
+import type { SlipEntry } from '@/api/types/bets/slip'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { Timer } from '@/kernel/time/Timer'

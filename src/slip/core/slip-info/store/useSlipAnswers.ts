@@ -1,6 +1,6 @@
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { SlipTypeId } from '@/api/enums/bets'
-import type { BatchedSlipInfo, SlipEntry } from '@/api/types/slip'
+import type { BatchedSlipInfo, SlipEntry } from '@/api/types/bets/slip'
 import { isSamePlainObject } from '@/kernel/values/equality'
 import { useSuitableBetBuilderStore } from '@/slip/core/bet-builder/useSuitableBetBuilderStore'
 import { getNotSyncedEntries, isSlipEntriesMatchSelected } from '@/slip/core/entries/entryLists'

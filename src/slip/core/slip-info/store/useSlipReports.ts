@@ -1,4 +1,4 @@
-import type { SlipEntry } from '@/api/types/slip'
+import type { SlipEntry } from '@/api/types/bets/slip'
 import { logger } from '@/kernel/logging/logger'
 import { BetAddLabel, type SlipAddGtmData } from '@/slip/core/analytics/addSource'
 import { getLogBetDeleteAllPayload, getLogBetDeletePayload } from '@/slip/core/analytics/deletePayloads'

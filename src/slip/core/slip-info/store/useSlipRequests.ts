@@ -1,5 +1,5 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import type { BatchedSlipInfo, SlipEntry } from '@/api/types/slip'
+import type { BatchedSlipInfo, SlipEntry } from '@/api/types/bets/slip'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { buildSlipInfoRequest, requestBatchedSlipInfo } from '@/slip/core/slip-info/slipInfoRequest'
 import { getSafeSlipType } from '@/slip/core/slip-info/slipTypeRules'

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { SlipStatus } from '@/api/enums/bets'
-import type { BatchedSlipInfo } from '@/api/types/slip'
+import type { BatchedSlipInfo } from '@/api/types/bets/slip'
 import { sleep } from '@/kernel/async/sleep'
 import { BuilderDestroyedReason } from '@/slip/core/analytics/slipEventEnums'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'

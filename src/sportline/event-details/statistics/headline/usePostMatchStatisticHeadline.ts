@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { BetlineStatisticScoresType } from '@/api/enums/statistics'
-import type { MatchStatisticsTeamFields } from '@/api/types/matchStatistics'
+import type { MatchStatisticsTeamFields } from '@/api/types/bet-line/matchStatistics'
 import { TimeFormats } from '@/kernel/time/TimeFormats'
 import type { Sport } from '@/sportline/data/model/catalog'
 import type { Competitor } from '@/sportline/data/model/sportEvent'

@@ -1,4 +1,4 @@
-import type { MatchStatisticsMatchFields } from '@/api/types/matchStatistics'
+import type { MatchStatisticsMatchFields } from '@/api/types/bet-line/matchStatistics'
 import type { MatchTeams } from '@/sportline/event-details/statistics/matchTeams'
 
 export interface LastMatchesProps {

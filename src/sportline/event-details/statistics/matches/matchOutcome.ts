@@ -2,7 +2,7 @@ import { BetlineStatisticWinnerType } from '@/api/enums/statistics'
 import type {
   MatchStatisticsMatchFields as Match,
   MatchStatisticsTeamFields as Team,
-} from '@/api/types/matchStatistics'
+} from '@/api/types/bet-line/matchStatistics'
 import { getShareOfMatches } from '@/sportline/presentation/statistics/parsing/teamPlayStatistic'
 
 export const isWinningSide = ({ winner }: Match, team?: Team) => !!winner && team?.type === winner

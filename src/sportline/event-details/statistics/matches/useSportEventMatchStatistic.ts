@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { BetlineStatisticScoresType } from '@/api/enums/statistics'
-import type { MatchStatisticsMatchFields } from '@/api/types/matchStatistics'
+import type { MatchStatisticsMatchFields } from '@/api/types/bet-line/matchStatistics'
 import { isSportFamiliesIncludes } from '@/sportline/data/model/identity'
 import { SportFamily } from '@/sportline/data/model/SportFamily'
 import { useMatchStatisticsTeams } from '@/sportline/event-details/statistics/matchTeams'

@@ -1,4 +1,4 @@
-import type { GetBetlineMatchStatisticsResult } from '@/api/types/matchStatistics'
+import type { GetBetlineMatchStatisticsResult } from '@/api/types/bet-line/matchStatistics'
 import { SportFamily } from '@/sportline/data/model/SportFamily'
 import {
   filterEmptyMark,

@@ -4,7 +4,7 @@ import { DAY_MS } from '@/kernel/time/durations'
 import { SportlineType } from '@/sportline/data/model/sportlineEnums'
 import { useCustomerStreamEventsStore } from '@/sportline/data/streams/useCustomerStreamEventsStore'
 import { EVENTS } from '@backend/line/fixtures'
-import { setUpLine } from '@testing/setUpLine'
+import { setUpLine } from '@testing/line/setUpLine'
 import { STREAM_VISITS_KEY } from './createVisitTimestampRef'
 import { useStreamUrlStoreComposable } from './useStreamUrlStoreComposable'
 

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef, toValue } from 'vue'
-import type { GetMatchStreamUrlResult } from '@/api/types/streams'
-import { getUrl } from '@/kernel/values/getUrl'
+import type { GetMatchStreamUrlResult } from '@/api/types/bet-line/streams'
+import { isExecutableUrl } from '@/kernel/values/getUrl'
 import { safeParseInt } from '@/kernel/values/numbers'
 import { getMatchStreamUrl } from '@/sportline/data/queries/customerRequests'
 import { useStreamAvailableIndicator } from '@/sportline/data/streams/streamAccessors'
@@ -13,11 +13,10 @@ import { type StreamEventSources, useStreamUrlAvailable } from './useStreamUrlAv
 export type StreamUrl = string | false | null
 
 const EXPECTED_REFUSALS = [StreamErrorCode.STREAM_NOT_AVAILABLE, StreamErrorCode.DISABLED]
-const EXECUTABLE_PROTOCOLS = new Set(['javascript:', 'vbscript:', 'data:'])
 
 /** Providers use protocols and tokens of their own, so only what would run as code is refused. */
 function isPlayable(src?: string | null): src is string {
-  return !!src && !EXECUTABLE_PROTOCOLS.has(getUrl(src)?.protocol ?? '')
+  return !!src && !isExecutableUrl(src)
 }
 
 /** The stream of one event, as a part of a page's store. */

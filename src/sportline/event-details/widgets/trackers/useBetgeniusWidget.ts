@@ -1,5 +1,5 @@
 import { computed, type MaybeRefOrGetter, toValue } from 'vue'
-import type { BetgeniusWidgetConfig } from '@/api/types/matchWidgets'
+import type { BetgeniusWidgetConfig } from '@/api/types/bet-line/matchWidgets'
 import { replace } from '@/kernel/text/placeholders'
 import type { QueryRecord } from '@/kernel/url/queryString'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'

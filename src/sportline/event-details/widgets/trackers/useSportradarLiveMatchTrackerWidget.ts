@@ -1,6 +1,6 @@
 import { minBy } from 'lodash-es'
 import { computed, type MaybeRefOrGetter, toValue } from 'vue'
-import type { SportradarTrackerEntry } from '@/api/types/matchWidgets'
+import type { SportradarTrackerEntry } from '@/api/types/bet-line/matchWidgets'
 import { isRecord } from '@/kernel/guards/guards'
 import { Json } from '@/kernel/json/Json'
 import type { QueryRecord } from '@/kernel/url/queryString'

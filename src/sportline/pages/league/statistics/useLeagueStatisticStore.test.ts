@@ -1,7 +1,7 @@
 import { pickBy } from 'lodash-es'
 import { expect, test } from 'vitest'
 import { LEAGUES } from '@backend/line/fixtures'
-import { setUpLine } from '@testing/setUpLine'
+import { setUpLine } from '@testing/line/setUpLine'
 import { useLeagueStatisticStore } from './useLeagueStatisticStore'
 
 const open = ({ id }: { id: number }) => useLeagueStatisticStore().open(String(id))

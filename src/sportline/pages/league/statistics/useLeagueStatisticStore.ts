@@ -6,7 +6,7 @@ import type {
   GetLeagueTopPlayersResult,
   LeagueIdInput,
   LeagueStandingFields,
-} from '@/api/types/leagueStatistics'
+} from '@/api/types/bet-line/leagueStatistics'
 import { safeParseInt } from '@/kernel/values/numbers'
 import {
   getBetlineLeagueData,

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import { type Market, SelectionTag } from '@/sportline/data/model/market'
-import { sampleMarket, sampleMarketType, sampleRunner } from '@testing/lineRecords'
+import { sampleMarket, sampleMarketType, sampleRunner } from '@testing/line/lineRecords'
 import { groupMarketsIntoGridCells, type MarketsGridOptions } from './groupMarketsIntoGridCells'
 import { getRunnersDistance } from './marketGridRows'
 import { getMarketsGridCellOpenStateKey, type MarketsGridCell } from './marketsGridCell'

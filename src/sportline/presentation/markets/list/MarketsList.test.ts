@@ -13,7 +13,7 @@ import type { CoreSportEventResponse } from '@/sportline/data/wire/eventResponse
 import { EVENTS } from '@backend/line/fixtures'
 import type { SiteConfigPatch } from '@backend/system/siteConfigPatch'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
-import { wireMarket } from '@testing/lineResponses'
+import { wireMarket } from '@testing/line/lineResponses'
 import { setUpApp } from '@testing/setUpApp'
 import MarketsList from './MarketsList.vue'
 import type { MarketsListProps } from './marketsListProps'

@@ -1,4 +1,4 @@
-import type { GetLeagueDataResult } from '@/api/types/leagueStatistics'
+import type { GetLeagueDataResult } from '@/api/types/bet-line/leagueStatistics'
 
 export interface LeagueHeaderData {
   id: string | null

@@ -1,6 +1,6 @@
 import { clamp, sortBy } from 'lodash-es'
 import { BetlineStatisticScoresType } from '@/api/enums/statistics'
-import type { MatchStatisticsScore } from '@/api/types/matchStatistics'
+import type { MatchStatisticsScore } from '@/api/types/bet-line/matchStatistics'
 import { getSafePercentage, roundToPrecision } from '@/kernel/values/numbers'
 import { toMinuteLabel } from '@/sportline/presentation/statistics/matchTexts'
 import { EXTRA_TIME_MINUTES, FULL_TIME_POSITION, HALF_TIME_POSITION } from './matchTime'

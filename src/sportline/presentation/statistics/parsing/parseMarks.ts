@@ -5,7 +5,7 @@ import type {
   MatchStatisticsPlayerFields,
   MatchStatisticsScore,
   MatchStatisticsSubstitution,
-} from '@/api/types/matchStatistics'
+} from '@/api/types/bet-line/matchStatistics'
 import { logger } from '@/kernel/logging/logger'
 import { safeParseInt } from '@/kernel/values/numbers'
 import { CompetitorType } from '@/sportline/data/wire/wireEnums'

@@ -2,7 +2,7 @@ import type {
   GetBetlineMatchStatisticsResult,
   MatchStatisticsCard,
   MatchStatisticsItem,
-} from '@/api/types/matchStatistics'
+} from '@/api/types/bet-line/matchStatistics'
 import { getSafePercentage, safeParseInt } from '@/kernel/values/numbers'
 import type { Sport } from '@/sportline/data/model/catalog'
 import type { RoleInfo } from '@/sportline/data/model/matchProgress'

@@ -1,4 +1,4 @@
-import type { MatchStatisticsHeadToHead } from '@/api/types/matchStatistics'
+import type { MatchStatisticsHeadToHead } from '@/api/types/bet-line/matchStatistics'
 import { getSafePercentage, roundToPrecision } from '@/kernel/values/numbers'
 import type { RoleInfo } from '@/sportline/data/model/matchProgress'
 

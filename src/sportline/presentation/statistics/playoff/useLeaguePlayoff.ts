@@ -1,6 +1,10 @@
 import { chunk, sortBy } from 'lodash-es'
 import { computed, type MaybeRefOrGetter, toValue } from 'vue'
-import type { GetLeaguePlayoffResult, LeaguePlayoffBlock, LeaguePlayoffRound } from '@/api/types/leagueStatistics'
+import type {
+  GetLeaguePlayoffResult,
+  LeaguePlayoffBlock,
+  LeaguePlayoffRound,
+} from '@/api/types/bet-line/leagueStatistics'
 import { formatMatchDate, splitScoreValue } from '@/sportline/presentation/statistics/matchTexts'
 import { useExpandedFlag } from '@/sportline/presentation/statistics/widgets/useExpandedFlag'
 

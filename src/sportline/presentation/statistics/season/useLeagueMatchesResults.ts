@@ -1,6 +1,6 @@
 import { orderBy, sumBy } from 'lodash-es'
 import { computed } from 'vue'
-import type { Figures, GetLeagueStatisticsResult } from '@/api/types/leagueStatistics'
+import type { Figures, GetLeagueStatisticsResult } from '@/api/types/bet-line/leagueStatistics'
 import { getSafePercentage, safeParseInt } from '@/kernel/values/numbers'
 import { GOAL_KEYS, TIMES_KEYS } from '@/sportline/presentation/statistics/countKeys'
 import { useExpandedFlag } from '@/sportline/presentation/statistics/widgets/useExpandedFlag'

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import type { Figures, GetLeagueStatisticsResult } from '@/api/types/leagueStatistics'
+import type { Figures, GetLeagueStatisticsResult } from '@/api/types/bet-line/leagueStatistics'
 import { MATCH_KEYS } from '@/sportline/presentation/statistics/countKeys'
 import { toMinuteLabel } from '@/sportline/presentation/statistics/matchTexts'
 import { useCountLabel } from './useCountLabel'

@@ -1,4 +1,4 @@
-import type { LeagueStandingFields, LeagueStatisticsTeamFields } from '@/api/types/leagueStatistics'
+import type { LeagueStandingFields, LeagueStatisticsTeamFields } from '@/api/types/bet-line/leagueStatistics'
 import { safeParseInt } from '@/kernel/values/numbers'
 import { splitScoreValue } from '@/sportline/presentation/statistics/matchTexts'
 

@@ -1,5 +1,5 @@
 import { computed, shallowRef, watch } from 'vue'
-import type { LeagueStandingFields } from '@/api/types/leagueStatistics'
+import type { LeagueStandingFields } from '@/api/types/bet-line/leagueStatistics'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { getEffectiveScrollTop } from '@/kernel/dom/contentScroll'

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import type { GetLeagueTopPlayersResult, Scores24ScorerFields } from '@/api/types/leagueStatistics'
+import type { GetLeagueTopPlayersResult, Scores24ScorerFields } from '@/api/types/bet-line/leagueStatistics'
 import { useExpandedFlag } from '@/sportline/presentation/statistics/widgets/useExpandedFlag'
 
 export enum TopPlayerListType {

@@ -1,10 +1,11 @@
 import './popperHint.css'
 import { createPopper as createPositioner, type Instance } from '@popperjs/core'
+import { decodeHtmlEntities } from '@/kernel/html/htmlEntities'
 import { sanitize } from '@/kernel/html/sanitize'
 import { Timer } from '@/kernel/time/Timer'
 import { PopperPosition } from '@/ui-kit/popover/popperOptions'
 
-/** Explains an element when it is tapped, until the next tap anywhere or Back. The text may hold markup. */
+/** Explains an element when it is tapped, until the next tap anywhere or Back. The text is HTML: escape names. */
 export class PopperHint {
   private readonly element: HTMLElement
   private title: string
@@ -19,7 +20,7 @@ export class PopperHint {
   constructor(element: HTMLElement, title: string) {
     this.element = element
     this.title = title
-    element.title = title
+    element.title = decodeHtmlEntities(title)
     element.addEventListener('click', this.createPopper)
   }
 
@@ -27,7 +28,7 @@ export class PopperHint {
   updateTitle(title: string): void {
     this.title = title
     // A text that was still loading when the element was made must not stay in its tooltip.
-    this.element.title = title
+    this.element.title = decodeHtmlEntities(title)
   }
 
   destroy(): void {

@@ -1,0 +1,258 @@
+import type { Locator, Page } from '@playwright/test'
+import { EVENTS, LEAGUES, leaguePathOf, SELECTIONS } from '@backend/line/fixtures'
+import { OUTSIDE_LINK, pointBannerOutside } from '../home/outsideBanner'
+import { slipSheet } from '../slip/slipSheet'
+import { createLaunchLink, createLoggingBrowser, listOpenedAddresses } from '../support/linkPlugins'
+import { openApp } from '../support/openApp'
+import { openSideMenu } from '../support/sideMenu'
+import { test as base, expect } from '../support/test'
+import { expectSettledPage } from './pageHealth'
+import { LINE_REQUESTS, QUERY_REQUESTS, rewriteAnswers } from './rewriteAnswers'
+import { HOSTILE, SCRIPT_ADDRESS, watchForBreaches } from './watchForBreaches'
+
+const test = base.extend<{ breaches: string[] }>({
+  breaches: [
+    async ({ context, page }, use) => {
+      const breaches = await watchForBreaches(context)
+      await use(breaches)
+      // A round trip, so that the page's last reports are in.
+      await page.evaluate(() => new Promise(requestAnimationFrame))
+      expect(breaches).toEqual([])
+    },
+    { auto: true },
+  ],
+})
+
+const { live } = EVENTS
+const NAMES = { team: live.home, league: live.league.name, region: live.league.region, market: 'Match result' }
+const hostile = (name: string) => `${name} ${HOSTILE}`
+const TEAM = hostile(NAMES.team)
+const LEAGUE = hostile(NAMES.league)
+const REGION = hostile(NAMES.region)
+const MARKET = hostile(NAMES.market)
+const IN_ADDRESS = encodeURIComponent(HOSTILE)
+
+const main = (page: Page) => page.getByRole('main')
+const dialog = (page: Page) => page.getByRole('alertdialog').or(page.getByRole('dialog')).last()
+
+/** Every match in a text of the server's answers is replaced. */
+async function replaceInAnswers(page: Page, pattern: RegExp, replace: (found: string) => string) {
+  const rewrite = (answer: unknown): unknown =>
+    JSON.parse(JSON.stringify(answer), (_, value: unknown) =>
+      typeof value === 'string' ? value.replace(pattern, replace) : value,
+    )
+  for (const requests of [LINE_REQUESTS, QUERY_REQUESTS]) await rewriteAnswers(page, requests, rewrite)
+}
+
+const poisonNames = (page: Page) => replaceInAnswers(page, new RegExp(Object.values(NAMES).join('|'), 'g'), hostile)
+
+/** Each text is on the screen, letter for letter. */
+async function expectShown(scope: Locator, ...texts: string[]) {
+  for (const text of texts) await expect(scope.getByText(text).filter({ visible: true }).first()).toBeVisible()
+}
+
+test('the watch sees each script and element when the text is taken for markup', async ({ page, breaches }) => {
+  await page.route('**/unsafe', (route) => route.fulfill({ contentType: 'text/html', body: `<p>${HOSTILE}` }))
+  await page.goto('/unsafe')
+  await page.getByRole('link').tap()
+
+  await expect
+    .poll(() => [...breaches].sort())
+    .toEqual(['address', 'element a', 'element img', 'element script', 'element svg', 'img', 'script', 'svg'])
+  breaches.length = 0
+})
+
+test.describe('names of the line', () => {
+  test('are text in the lists and the search', async ({ page }) => {
+    await poisonNames(page)
+    for (const [path, ...names] of [
+      ['/', TEAM, LEAGUE],
+      ['/live', TEAM, LEAGUE, REGION],
+      ['/bets/soccer', LEAGUE, REGION],
+      [leaguePathOf(LEAGUES.premier), TEAM, LEAGUE],
+    ]) {
+      await page.goto('about:blank')
+      await openApp(page, path)
+      await expectShown(page.locator('#app'), ...names)
+    }
+
+    await openApp(page, '/search')
+    await page.getByRole('textbox', { name: 'Search events' }).fill('Harbour')
+    const found = page.getByRole('listitem').filter({ has: page.locator('.highlight') })
+    await expectShown(found, TEAM, LEAGUE, REGION)
+  })
+
+  test('are text on the event page, in its title and in its structured data', async ({ page }) => {
+    const name = `${TEAM} - ${live.away}`
+    await poisonNames(page)
+    await openApp(page, live.path)
+
+    await expectShown(page.locator('#app'), TEAM, LEAGUE, MARKET)
+    await expect(page).toHaveTitle(`${name}: odds | Mirk`)
+    await expect(page.locator('meta[property="og:title"]')).toHaveAttribute('content', name)
+    const data = await page.locator('script[type="application/ld+json"]').textContent()
+    expect(JSON.parse(data ?? '')).toEqual({
+      '@context': 'https://schema.org',
+      '@type': 'SportsEvent',
+      name,
+      startDate: expect.any(String),
+      sport: 'Football',
+    })
+  })
+
+  test('are text in the hints of the statistics', async ({ page }) => {
+    await replaceInAnswers(page, /^Play-off$/, hostile)
+    await openApp(page, EVENTS.prematch.path)
+    await page.getByRole('tab', { name: 'Statistics' }).tap()
+    await page.getByRole('button', { name: 'Full table' }).tap()
+    await page.getByTitle('Play-off').first().tap()
+    await expect(page.getByRole('tooltip')).toHaveText(hostile('Play-off'))
+  })
+
+  test('are text from the slip to the history', async ({ page, logIn }) => {
+    const slip = slipSheet(page)
+    await poisonNames(page)
+    await logIn()
+    await slip.openLivePage()
+    await page.getByRole('button', { name: `${TEAM}, 1.42` }).tap()
+    await expectShown(slip.rows, TEAM, MARKET)
+
+    await slip.type('5')
+    await slip.placeButton.tap()
+    await expect(slip.sheet.getByRole('heading', { name: 'Bet accepted' })).toBeVisible()
+
+    await slip.button('My bets').tap()
+    await expect(slip.myBetsTab).toHaveAttribute('aria-selected', 'true')
+    await expectShown(slip.rows, TEAM, MARKET)
+
+    await slip.sheet.getByRole('link', { name: 'Go to history' }).tap()
+    await expect(page).toHaveURL(/customer\/history/)
+    await main(page).getByRole('listitem').getByText(TEAM).first().tap()
+    await expect(page.getByRole('heading', { name: 'Bet details' })).toBeVisible()
+    await expectShown(page.locator('#app'), TEAM, MARKET)
+  })
+})
+
+test("the customer's name is text in the menu and the profile", async ({ page, logIn }) => {
+  await replaceInAnswers(page, /^Ada Lindqvist$/, hostile)
+  await logIn()
+  await openApp(page, '/live')
+  await expectShown(await openSideMenu(page), hostile('Ada Lindqvist'))
+  await openApp(page, '/profile')
+  await expect(page.getByRole('heading', { name: hostile('Ada Lindqvist') })).toBeVisible()
+})
+
+test('the search field holds what was typed', async ({ page }) => {
+  const field = page.getByRole('textbox', { name: 'Search events' })
+  const typed = `<img data-hostile src=x onerror=reportBreach('img')> (.*[\\`
+  await openApp(page, '/search')
+  await field.fill(typed)
+
+  await expect(page.getByText('No results.')).toBeVisible()
+  await expect(field).toHaveValue(typed)
+})
+
+test.describe("the server's error message", () => {
+  test('is text under a field', async ({ backend, loginPage }) => {
+    backend.addFault({ operation: 'doLogin', error: { errorCode: 'LOGIN_BY_EMAIL_FAILED', message: HOSTILE } })
+    await loginPage.open()
+    await loginPage.submit()
+    await expectShown(loginPage.root, HOSTILE)
+  })
+
+  test('is text in the slip', async ({ page, backend, logIn }) => {
+    const slip = slipSheet(page)
+    backend.rejectSelection(SELECTIONS.liveHome, { errorMessage: HOSTILE })
+    await logIn()
+    await slip.openLivePage()
+    await slip.fill(live.home)
+    await slip.type('5')
+    await slip.placeButton.tap()
+    await expectShown(slip.sheet, HOSTILE)
+  })
+
+  // The server formats these messages, so their harmless markup stays.
+  test('keeps nothing in a dialog that could run', async ({ page, backend, logIn, breaches }) => {
+    const message = `<b>Refused</b><form data-hostile></form><style data-hostile></style>${HOSTILE}`
+    backend.addFault({ operation: 'getCustomerHistoryList', error: { errorCode: 'BUSY', message } })
+    await logIn()
+    await openApp(page, '/customer/history')
+
+    await expect(dialog(page).locator('b')).toHaveText('Refused')
+    await expect(dialog(page)).toContainText("{{7*7}} ${7*7} <%= 7*7 %> {{$t('TOVU_ALL')}}")
+    await expect(dialog(page).locator('[onerror], [onload], [onfocus], a[href]')).toHaveCount(0)
+    await dialog(page).getByText('link', { exact: true }).tap()
+    await expect.poll(() => [...new Set(breaches)].sort()).toEqual(['element a', 'element img', 'element svg'])
+    breaches.length = 0
+  })
+})
+
+test.describe('addresses', () => {
+  const QUERY = ['filter', 'activeOrderFilter', 'bcode', 'utm_source', 'locale', 'style', 'campaignId']
+    .map((name) => `${name}=${IN_ADDRESS}`)
+    .concat(['redirect', 'returnUrl'].map((name) => `${name}=${encodeURIComponent(SCRIPT_ADDRESS)}`))
+    .join('&')
+
+  const PATHS = {
+    guest: ['/*', '/live/*', '/bets/*/*/*/1001-*', '/terms/*', '/rules/*/*', '/pwdreset/*/*', '/registration'],
+    customer: ['/bets/*', '/virtual-sport/*', '/betslip/*', '/customer/history', '/customer/history/transaction/*/*'],
+  }
+
+  for (const [visitor, paths] of Object.entries(PATHS)) {
+    test(`route and query parameters do nothing to a ${visitor}`, async ({ page, backend, logIn }) => {
+      if (visitor === 'customer') await logIn()
+      for (const path of paths) {
+        await test.step(path, async () => {
+          await page.goto('about:blank')
+          await page.goto(`/?${QUERY}#${path.replaceAll('*', IN_ADDRESS)}?${QUERY}`)
+          await expectSettledPage(page)
+        })
+      }
+      // The pages have read their parameters: they have asked the server about them.
+      const inputs = backend
+        .requests()
+        .flatMap(({ operations }) => operations.filter(({ name }) => name !== 'doSaveLog'))
+      expect(JSON.stringify(inputs)).toContain('<img data-hostile')
+    })
+  }
+
+  test('a deep link brings its bonus code as text', async ({ page, supplyPlugins }) => {
+    await supplyPlugins(createLaunchLink, { url: `https://mirk.example/registration?bcode=${IN_ADDRESS}` })
+    await openApp(page)
+    await expect(page.getByRole('textbox', { name: 'Bonus code' })).toHaveValue(HOSTILE)
+  })
+
+  test('a deep link that is a script is not handed to the browser', async ({ page, supplyPlugins }) => {
+    const opened = listOpenedAddresses(page)
+    await supplyPlugins(createLoggingBrowser)
+    await supplyPlugins(createLaunchLink, { url: 'javascript://mirk.example/blog/%0AreportBreach(`address`)' })
+    await openApp(page, '/404')
+
+    // The home page is put under the overlay of a link to the blog.
+    await expect(page).toHaveURL(/#\/$/)
+    await expectSettledPage(page)
+    expect(opened).toEqual([])
+  })
+
+  test("a banner's script that poses as a document is not handed to the browser", async ({
+    page,
+    backend,
+    supplyPlugins,
+  }) => {
+    const opened = listOpenedAddresses(page)
+    await supplyPlugins(createLoggingBrowser)
+    pointBannerOutside(backend)
+    backend.setBannerGroups(
+      backend.bannerGroups().map((group) => ({
+        ...group,
+        banners: group.banners.filter(({ content }) => content?.url === OUTSIDE_LINK),
+      })),
+    )
+    await replaceInAnswers(page, new RegExp(OUTSIDE_LINK), () => `${SCRIPT_ADDRESS}//terms.pdf`)
+    await openApp(page)
+    await page.getByRole('link', { name: 'Get advice' }).tap()
+
+    await expect.poll(() => page.evaluate('JSON.stringify(window.dataLayer)')).toContain(SCRIPT_ADDRESS)
+    expect(opened).toEqual([])
+  })
+})

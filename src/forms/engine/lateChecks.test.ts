@@ -1,0 +1,47 @@
+import { flushPromises } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { formChecks } from '@/forms/validation/formChecks'
+import * as lazy from '@/routing/lazy/importComponent'
+import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
+import { mountForm } from '@testing/forms/mountForm'
+import { setUpApp } from '@testing/setUpApp'
+
+const props = {
+  schema: { properties: { a: { minLength: 2 } }, required: ['a'] },
+  uiSchema: { fields: { a: {} }, validatorErrorPatterns: { common: { required: 'Missing', minLength: 'Too short' } } },
+}
+
+beforeEach(async () => {
+  await setUpApp()
+  formChecks.value = undefined
+})
+
+test('what happens before the checks have loaded is reported with their findings, and two presses submit once', async () => {
+  const { form, field, outputs } = mountForm(props)
+  await field('a').setValue('x')
+  expect([outputs('input').length, formChecks.value]).toEqual([1, undefined])
+
+  void field('a').trigger('blur')
+  form.submit()
+  form.submit()
+  await vi.dynamicImportSettled()
+  await flushPromises()
+  expect([outputs('blur'), outputs('submit')]).toMatchObject([
+    [{ errors: { a: 'Too short' } }],
+    [{ errors: { a: 'Too short' } }],
+  ])
+})
+
+test('a form whose checks fail to load reports that instead of submitting, and the next press tries again', async () => {
+  const failures = collectUnhandledFailures()
+  const failure = new Error('No such file')
+  const load = vi.spyOn(lazy, 'importComponent').mockRejectedValue(failure)
+  const { form, outputs } = mountForm(props)
+  form.submit()
+  await vi.waitFor(() => expect(failures).toEqual([failure]))
+  expect(outputs('submit')).toEqual([])
+
+  load.mockRestore()
+  form.submit()
+  await vi.waitFor(() => expect(outputs('submit')).toMatchObject([{ errors: { a: 'Missing' } }]))
+})
