@@ -29,7 +29,8 @@ export const measureColdStart: Measurement = async (bench) => {
   await withPhone(bench, (phone) => phone.showOdds('/#/'), { isSlowed: false })
   const plan = await withPhone(bench, recordPlan, { isSlowed: false })
 
-  const samples = await repeat(bench.runs, async () => ({
+  // Starts differ widely from one to the next.
+  const samples = await repeat(bench.runs * 3, async () => ({
     app: await withPhone(bench, (phone) => phone.showOdds('/#/')),
     bare: await withPhone(bench, async (phone) => {
       await phone.page.addInitScript((recorded) => void (window.plan = recorded), plan)

@@ -8,8 +8,17 @@ const REFERENCES_MODULE = 'virtual:icon-references'
 const RESOLVED_REFERENCES_MODULE = `\0${REFERENCES_MODULE}`
 const SPRITE_ID = 'icon-sprite'
 
+// The start waits for the page's last element, and the sprite has 1,700. So it comes as text, and is unpacked in the
+// first idle moment, as a rule while the origin is probed. ES5 only, like the page's other scripts.
+const UNPACK_SPRITE = `window.__unpackIcons = function () {
+  var packed = document.querySelector('script#${SPRITE_ID}');
+  if (packed) packed.outerHTML = '<svg id="${SPRITE_ID}" style="display:none">' + packed.textContent + '</svg>';
+};
+if (window.requestIdleCallback) addEventListener('load', function () { requestIdleCallback(__unpackIcons); });`
+
 // The page holds every id already, as "icon-<name>-<hash>". Listed again they would be 7 kB of the first script.
-const READ_REFERENCES_FROM_PAGE = `export default Object.fromEntries(
+const READ_REFERENCES_FROM_PAGE = `__unpackIcons()
+export default Object.fromEntries(
   Array.from(document.querySelectorAll('#${SPRITE_ID} symbol'), ({ id }) => [id.replace(/^icon-|-\\w+$/g, ''), '#' + id]),
 )`
 
@@ -29,18 +38,18 @@ export function iconsPlugin(): Plugin[] {
         const isBuild = this.environment.mode === 'build'
         return isBuild ? READ_REFERENCES_FROM_PAGE : `export default ${JSON.stringify(getSprite().references)}`
       },
-      // The sandbox page draws nothing. At the end of the body the sprite does not hold back the splash, and
-      // undisplayed its 1,700 elements are never styled.
+      // The sandbox page draws nothing. At the end of the body the sprite does not hold back the splash.
       transformIndexHtml: (_html, { path }) =>
         path === '/sandbox.html'
           ? []
           : [
               {
-                tag: 'svg',
-                attrs: { id: SPRITE_ID, style: 'display:none', 'aria-hidden': 'true' },
+                tag: 'script',
+                attrs: { id: SPRITE_ID, type: 'text/plain' },
                 children: getSprite().markup,
                 injectTo: 'body',
               },
+              { tag: 'script', children: UNPACK_SPRITE, injectTo: 'body' },
             ],
     },
     {

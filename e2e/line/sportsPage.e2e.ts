@@ -39,6 +39,24 @@ test('a price in a league of a chosen sport enters the slip, and back shows the 
   await expect(region(page, LEAGUES.tennis.region)).toHaveAttribute('aria-expanded', 'true')
 })
 
+test('the page that is left shows a loading bar while the sports page waits for its tree', async ({
+  page,
+  backend,
+}) => {
+  const bar = page.locator('.content-loader__bar')
+  await openApp(page, '/')
+  await expect(page.locator('.event-row').first()).toBeVisible()
+  await expect(bar).toBeHidden()
+
+  backend.addFault({ path: SPORTS_TREE, hold: true })
+  await page.getByRole('link', { name: 'All sports' }).first().tap()
+  await expect(bar).toBeVisible()
+
+  backend.clearFaults()
+  await expect(filterTab(page, 'Football')).toHaveAttribute('aria-current', 'page')
+  await expect(bar).toBeHidden()
+})
+
 test("a date filter narrows the tree, travels to the league and outlives a customer's reload", async ({
   page,
   logIn,

@@ -14,14 +14,11 @@ export default class VirtualSportPagePrefetch extends AbstractPrefetch {
     const store = useVirtualSportStore()
     if (!store.isVirtualSportAvailable) return NOT_FOUND
 
-    const navigation = useRootNavigationStore()
-    navigation.setOnlyFirstRouteContentLoading(RouteName.SPORTLINE_VIRTUAL_SPORT)
-
     const urlName = isString(sport) && sport ? sport : undefined
     if (urlName && !findSelectedVirtualSportFilterOption(store.filterOptions.sports, { urlName })) return NOT_FOUND
 
     store.setListFilter({ urlName })
-    navigation.setRouteContentLoaded(RouteName.SPORTLINE_VIRTUAL_SPORT)
+    useRootNavigationStore().setRouteContentLoaded(RouteName.SPORTLINE_VIRTUAL_SPORT)
     return undefined
   }
 }
