@@ -1,18 +1,20 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
+import { chunkNeedsPlugin } from './build/chunks/chunkNeedsPlugin'
+import { chunksPlugin } from './build/chunks/chunksPlugin'
 import { enumsPlugin } from './build/enums/enumsPlugin'
 import { fileNames, modulePreload } from './build/lazyFiles'
 import { flagsPlugin } from './build/flags/flagsPlugin'
 import { iconsPlugin } from './build/icons/iconsPlugin'
 import { minify, TARGET } from './build/minify'
 import { outputFolders } from './build/outputFolders'
-import { pageChunks } from './build/pageChunks'
 import { compileAheadPlugin } from './build/start-page/compileAheadPlugin'
-import { startChunks } from './build/start-page/startChunks'
 import { startPagePlugin } from './build/start-page/startPagePlugin'
+import { textKeysPlugin } from './build/texts/textKeysPlugin'
 
 const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url))
+const textKeys = textKeysPlugin()
 
 export default defineConfig({
   base: './',
@@ -22,6 +24,9 @@ export default defineConfig({
     iconsPlugin(),
     flagsPlugin(),
     startPagePlugin(folder('.')),
+    textKeys,
+    chunksPlugin(),
+    chunkNeedsPlugin(textKeys),
     compileAheadPlugin(),
   ],
   resolve: {
@@ -32,8 +37,6 @@ export default defineConfig({
     outDir: outputFolders.app,
     emptyOutDir: true,
     modulePreload,
-    rolldownOptions: {
-      output: { minify, ...fileNames, codeSplitting: { groups: [...startChunks, ...pageChunks] } },
-    },
+    rolldownOptions: { output: { minify, ...fileNames } },
   },
 })

@@ -8,12 +8,16 @@ import { backupDomains } from './backup-domains/subject'
 import { banners } from './banners/subject'
 import { benefitProgram } from './bonuses/benefitProgram'
 import { bonuses } from './bonuses/subject'
+import { casinoLoyalty } from './casino/loyalty'
+import { casino } from './casino/subject'
 import { content } from './content/subject'
 import { wire } from './core/subject'
 import { line } from './line/subject'
 import { forms } from './forms/subject'
 import { formLookups } from './forms/lookups'
+import { notifications } from './notifications/subject'
 import { onboarding } from './onboarding/subject'
+import { payments } from './payments/subject'
 import { pictures } from './pictures/subject'
 import { errorPages } from './error-pages/subject'
 import { bets } from './bets/subject'
@@ -47,6 +51,7 @@ export const subjects = [
   streams,
   bets,
   history,
+  payments,
   virtualSport,
   analytics,
   errorPages,
@@ -54,10 +59,13 @@ export const subjects = [
   bonuses,
   benefitProgram,
   profile,
+  notifications,
   content,
   search,
   onboarding,
   home,
   banners,
+  casino,
+  casinoLoyalty,
   formLookups,
 ] as const

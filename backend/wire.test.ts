@@ -1,11 +1,12 @@
 import { once } from 'node:events'
+import { request } from 'node:http'
 import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from './accounts/demoCustomers'
-import { defineSubject } from './core/defineSubject'
+import type { Subject } from './core/defineSubject'
 import { startBackend } from './startBackend'
 
-const pets = defineSubject({
+const pets: Subject = {
   name: 'pets',
   operations: {
     getPets: () => ({
@@ -15,7 +16,7 @@ const pets = defineSubject({
       ],
     }),
   },
-})
+}
 
 const backend = await startBackend({ extraSubjects: [pets] })
 beforeEach(() => backend.reset())
@@ -143,6 +144,20 @@ describe('faults', () => {
     const fault = { path: '/api-2/time', error: { errorCode: 'IP_BLOCKED' } }
     await fetch(`${backend.origin}/__control/addFault`, { method: 'POST', body: JSON.stringify([fault]) })
     expect(await (await fetch(`${backend.origin}/api-2/time`)).json()).toMatchObject({ errorCode: 'IP_BLOCKED' })
+  })
+
+  test.each([
+    { headers: { origin: 'http://localhost:5173' }, status: 200, left: 5 },
+    { headers: { origin: 'https://other.example' }, status: 403, left: 1000 },
+    { headers: { origin: 'http://localhost.other.example' }, status: 403, left: 1000 },
+    { headers: { origin: 'null' }, status: 403, left: 1000 },
+    { headers: { host: 'other.example', origin: 'http://localhost' }, status: 403, left: 1000 },
+    { headers: { host: 'other.example' }, status: 403, left: 1000 },
+  ])('a control that comes with $headers is answered $status', async ({ headers, status, left }) => {
+    const sent = request(`${backend.origin}/__control/setBalance`, { method: 'POST', headers }).end('[5]')
+    const [answer] = await once(sent, 'response')
+    expect(answer.resume().statusCode).toBe(status)
+    expect((await ask([balance], { cookie: sessionCookie() })).getBalance.data.queries.it.data.balance).toBe(left)
   })
 })
 

@@ -1,4 +1,4 @@
-// Measures the budgets on the built bundle: `npm run bench -- [name…] [--runs=3] [--slowdown=4] [--no-build]`.
+// Measures the budgets on the built bundle: `npm run bench -- [name…] [--runs=3] [--slowdown=4] [--pages=a|b] [--no-build]`.
 import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { chromium } from '@playwright/test'
@@ -7,6 +7,7 @@ import { startBackend } from '@backend/startBackend'
 import { launchOptions } from '../e2e/support/chromium'
 import { quit } from '../scripts/support/localServer'
 import { measureColdStart } from './measurements/coldStart'
+import { measureCustomerStart } from './measurements/customerStart'
 import { measureElements } from './measurements/elements'
 import { measureLayoutShift } from './measurements/layoutShift'
 import { measureLeaks } from './measurements/leaks'
@@ -20,6 +21,7 @@ import { formatTable, isMissed, type Row } from './support/table'
 const MEASUREMENTS: Record<string, Measurement> = {
   script: measureScript,
   start: measureColdStart,
+  customer: measureCustomerStart,
   poll: measurePoll,
   tap: measureTap,
   elements: measureElements,
@@ -32,11 +34,13 @@ const { values, positionals } = parseArgs({
   options: {
     runs: { type: 'string', default: '3' },
     slowdown: { type: 'string', default: '4' },
+    pages: { type: 'string' },
     'no-build': { type: 'boolean' },
   },
 })
 const runs = Number(values.runs)
 const slowdown = Number(values.slowdown)
+const pages = values.pages ? new RegExp(values.pages) : undefined
 const names = Object.keys(MEASUREMENTS)
 if (positionals.some((name) => !names.includes(name))) quit(`The measurements are: ${names.join(', ')}.`)
 if (!Number.isInteger(runs) || runs < 1) quit('--runs takes a whole number.')
@@ -63,7 +67,7 @@ try {
     if (positionals.length > 0 && !positionals.includes(name)) continue
     console.error(`Measuring ${name}…`)
     backend.reset()
-    rows.push(...(await measure({ browser, backend, distDir, runs, slowdown })))
+    rows.push(...(await measure({ browser, backend, distDir, runs, slowdown, pages })))
   }
 } finally {
   console.log(`\n${describeConditions(slowdown)}; medians of ${runs} runs.\n\n${formatTable(rows)}`)

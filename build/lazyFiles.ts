@@ -11,7 +11,7 @@ export const fileNames = {
 
 /**
  * Only the page preloads scripts. A lazy chunk names its own imports, which lie on the phone; listing them ahead of time
- * as well would add 5 kB to the first script. Style sheets are always listed.
+ * as well would add 5 kB to the first script.
  */
 export const modulePreload: ModulePreloadOptions = {
   polyfill: false,

@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, vi } from 'vitest'
 import { createApp } from 'vue'
-import { defineSubject, type Subject } from '@backend/core/defineSubject'
+import type { Subject } from '@backend/core/defineSubject'
 import { type Backend, startBackend } from '@backend/startBackend'
 import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
@@ -22,10 +22,10 @@ const echo = { input: 'EchoRequest!', path: 'test.echo', select: 'text' }
 export const getEcho = defineQuery<Echo, Echo>({ ...echo, name: 'getEcho' })
 export const doEcho = defineMutation<Echo, Echo>({ ...echo, name: 'doEcho' })
 
-const echoSubject = defineSubject({
+const echoSubject: Subject = {
   name: 'echo',
   operations: { getEcho: (input: Echo) => input, doEcho: (input: Echo) => input },
-})
+}
 
 /** A fresh application with all that an API client needs. Returns the list that receives its remote log. */
 export function installApiEnvironment(origin: string, transport: Transport = 'web'): RemoteLogRecord[] {

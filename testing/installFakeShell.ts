@@ -3,6 +3,7 @@ import { createApp } from 'vue'
 import { registerEnvironmentProviders } from '@/kernel/environment/registerEnvironmentProviders'
 import { createAppScope, provideAppScope } from '@/kernel/scoped/scoped'
 import type { NativeAppConfig } from '@/platform/nativeAppConfig'
+import type { InAppBrowserEvent, InAppBrowserEventType, InAppBrowserListener } from '@/platform/plugins/linkPlugins'
 import type { SuppliedPlugins } from '@/platform/shellPlugins'
 import { readStartupSettings, type Settings } from '../build/start-page/startupConfig'
 
@@ -35,14 +36,41 @@ export function installFakeShell({ settings, plugins = {}, beforeStart }: FakeSh
   return config
 }
 
-/** An in-app browser that only records what it was asked to open. */
+function createFakeWindow() {
+  const listeners = new Map<InAppBrowserEventType, Set<InAppBrowserListener>>()
+  const fake = {
+    /** The code of every `executeScript`. */
+    scripts: [] as string[],
+    isClosed: false,
+    emit: (event: InAppBrowserEvent) => [...(listeners.get(event.type) ?? [])].forEach((listener) => listener(event)),
+    addEventListener(type: InAppBrowserEventType, listener: InAppBrowserListener) {
+      listeners.set(type, (listeners.get(type) ?? new Set()).add(listener))
+    },
+    removeEventListener(type: InAppBrowserEventType, listener: InAppBrowserListener) {
+      listeners.get(type)?.delete(listener)
+    },
+    executeScript({ code }: { code: string }): void {
+      fake.scripts.push(code)
+    },
+    close(): void {
+      fake.isClosed = true
+    },
+  }
+  return fake
+}
+
+/** An in-app browser that records what it was asked to open. A test fires the events of `windows[n]` with `emit`. */
 export function createFakeInAppBrowser() {
   const opened: { url: string; target?: string }[] = []
+  const windows: (ReturnType<typeof createFakeWindow> & { features?: string })[] = []
   return {
     opened,
-    open(url: string, target?: string) {
+    windows,
+    open(url: string, target?: string, features?: string) {
+      const fake = Object.assign(createFakeWindow(), { features })
       opened.push({ url, target })
-      return { addEventListener() {}, removeEventListener() {}, close() {} }
+      windows.push(fake)
+      return fake
     },
   }
 }

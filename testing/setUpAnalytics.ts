@@ -1,4 +1,3 @@
-import { runInThisContext } from 'node:vm'
 import { vi } from 'vitest'
 import { AnalyticsPlugin } from '@/analytics/AnalyticsPlugin'
 import { analyticsRouterHooks } from '@/analytics/analyticsRouterHooks'
@@ -10,6 +9,7 @@ import { setSensitiveAnalyticsPaths } from '@/kernel/url/analyticsMasking'
 import { initLogger } from '@/stores/boot/initLogger'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { feedBootAnswers } from './feedBootAnswers'
+import { loadStartupRecord } from './loadStartupRecord'
 import { type AppSetUp, setUpApp } from './setUpApp'
 import { blankPage, setUpRouter } from './routing/setUpRouter'
 
@@ -30,7 +30,7 @@ export async function setUpAnalytics({ prepare, address = '/#/', ...options }: A
   location.hash = address.slice(1)
   const { backend, app, graphqlClient } = await setUpApp(options)
   prepare?.(backend)
-  runInThisContext(await (await fetch(`${backend.origin}/scripts/config`)).text())
+  await loadStartupRecord(backend.origin)
   setNativeAppOrigin(backend.origin)
   for (const name of ['dataLayer', 'ym', 'yandex_metrika_callbacks2']) vi.stubGlobal(name, undefined)
 

@@ -1,5 +1,4 @@
 import { setImmediate } from 'node:timers/promises'
-import { runInThisContext } from 'node:vm'
 import { config as mountDefaults } from '@vue/test-utils'
 import { createPinia, disposePinia, setActivePinia } from 'pinia'
 import { expect, onTestFinished, vi } from 'vitest'
@@ -15,6 +14,7 @@ import { createGraphqlClient, createRestClient } from '@/stores/boot/createApiCl
 import type { Subject } from '@backend/core/defineSubject'
 import { startBackend } from '@backend/startBackend'
 import { installCookieJar } from './installCookieJar'
+import { loadStartupRecord } from './loadStartupRecord'
 import { trackTimers } from './trackTimers'
 
 export interface AppSetUp {
@@ -57,7 +57,7 @@ export async function setUpApp(setUp: AppSetUp = {}) {
 
   backend.patchStartupSettings(startupSettings ?? {})
   vi.stubGlobal('NativeApp', {})
-  runInThisContext(await (await fetch(`${backend.origin}/scripts/config`)).text())
+  await loadStartupRecord(backend.origin)
   setNativeAppOrigin(backend.origin)
   vi.stubGlobal('NativePlugins', plugins)
   installStandIns()

@@ -15,7 +15,7 @@ const SLIDE_MS = 8000
 
 const pictureOf = ({ origins }: World, name: string) => ({ src: `${origins.first}${PICTURES_PATH}/${name}.svg` })
 
-function banner(id: string, location: BannerLocation, content: PromoBannerData): Banner {
+export function banner(id: string, location: BannerLocation, content: PromoBannerData): Banner {
   const pathType = content.url?.startsWith('/') ? PathType.INTERNAL_PATH : PathType.EXTERNAL_PATH
   return { id, bannerId: id, location, content, pathType, bannerType: ApiBannerType.PROMO }
 }

@@ -1,6 +1,7 @@
 import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { BannerGroup, GetBannerInput, GetBannerResult, GetBannersResult } from '@/api/types/banners'
+import { casinoBannerGroups } from '@backend/casino/banners'
 import { defineSubject } from '@backend/core/defineSubject'
 import { defineState, type World } from '@backend/core/world'
 import { bannerGroupsOf, PICTURES_PATH } from './bannerGroups'
@@ -8,7 +9,7 @@ import { bannerGroupsOf, PICTURES_PATH } from './bannerGroups'
 const FOLDER = join(import.meta.dirname, 'pictures')
 
 const useOverride = defineState((): { groups?: BannerGroup[] } => ({}))
-const groupsOf = (world: World) => useOverride(world).groups ?? bannerGroupsOf(world)
+const groupsOf = (world: World) => useOverride(world).groups ?? [...bannerGroupsOf(world), ...casinoBannerGroups(world)]
 
 export const banners = defineSubject({
   name: 'banners',

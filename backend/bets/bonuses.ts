@@ -13,17 +13,18 @@ interface Terms {
 export type HeldFreeBet = Omit<FreeBet, 'oddsValid'> & Terms
 export type HeldWager = Omit<SportWager, 'oddsValid'> & Terms & { availableBalance: number }
 
-const useBonusIds = defineState(() => ({ last: 0 }))
+const useFreeBetIds = defineState(() => ({ last: 0 }))
 
+/** What a bet can be paid with. `wager` is the very record of the running sport bonus, put here by its subject. */
 export const useSportBonuses = defineCustomerState((): { freeBets: HeldFreeBet[]; wager?: HeldWager } => ({
   freeBets: [],
 }))
 
-const usualTerms = (world: World): Terms => ({ minOdds: 1.3, expiredAt: world.now() + 7 * DAY_MS })
+export const usualTerms = (world: World): Terms => ({ minOdds: 1.3, expiredAt: world.now() + 7 * DAY_MS })
 
 export function grantFreeBet(world: World, customer: Customer, details: Partial<HeldFreeBet>): number {
   const freeBet: HeldFreeBet = {
-    freeBetId: (useBonusIds(world).last += 1),
+    freeBetId: (useFreeBetIds(world).last += 1),
     name: 'Weekend free bet',
     amount: 10,
     transferType: TransferType.WIN,
@@ -32,21 +33,6 @@ export function grantFreeBet(world: World, customer: Customer, details: Partial<
   }
   useSportBonuses(customer).freeBets.push(freeBet)
   return freeBet.freeBetId
-}
-
-export function grantWager(world: World, customer: Customer, details: Partial<HeldWager>): number {
-  const wager: HeldWager = {
-    bonusId: (useBonusIds(world).last += 1),
-    campaignName: 'Welcome sport bonus',
-    minStake: 1,
-    maxStake: 50,
-    availableBalance: 100,
-    progressPercent: 0,
-    ...usualTerms(world),
-    ...details,
-  }
-  useSportBonuses(customer).wager = wager
-  return wager.bonusId
 }
 
 export function isExpired(world: World, { expiredAt }: Terms): boolean {

@@ -5,7 +5,7 @@ import { defineState, type World } from '@backend/core/world'
 import { lineControls } from '@backend/line/controls'
 import type { SelectionIds } from '@backend/line/fixtures'
 import { useSiteConfigPatches } from '@backend/system/siteConfigPatch'
-import { grantFreeBet, grantWager, type HeldFreeBet, type HeldWager } from './bonuses'
+import { grantFreeBet, type HeldFreeBet } from './bonuses'
 import { useBetBook } from './book/betBook'
 import { auditBets, useBetLedger } from './book/betLedger'
 import { type BettingRules, type Refusal, useDesk } from './desk'
@@ -66,9 +66,6 @@ export const betControls = {
   /** Answers its id. */
   grantFreeBet: (world: World, details: Partial<HeldFreeBet> = {}, username?: string) =>
     grantFreeBet(world, customerNamed(world, username), details),
-  /** Fills the sport bonus wallet. Answers the bonus id. */
-  grantWager: (world: World, details: Partial<HeldWager> = {}, username?: string) =>
-    grantWager(world, customerNamed(world, username), details),
   /** Changes the site configuration, so call it before the client loads that. */
   setBoost(world: World, kind: 'odds' | 'win' | 'off', steps?: { count: number; boost: number }[]) {
     const slip = {

@@ -1,6 +1,7 @@
 import { ANOTHER_BET_RESULT_CODE, SlipStatus } from '@/api/enums/bets'
 import type { BatchMakeBetRequest, BetResult, BetTransferItem, PlaceBetAnswer } from '@/api/types/bets/placeBet'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
+import { findObjection } from '@backend/core/checks'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
 import type { World } from '@backend/core/world'
@@ -8,7 +9,7 @@ import { itemAt } from '@backend/line/itemAt'
 import { findChange, findRefusal } from './acceptance'
 import { useSportBonuses } from './bonuses'
 import type { BetLeg } from './book/betBook'
-import { openBet } from './book/betLedger'
+import { openBet, stakeOf } from './book/betLedger'
 import { cashOutAmountOf } from './book/cashOut'
 import { createBet } from './book/createBet'
 import { takeDelay, useDesk } from './desk'
@@ -49,6 +50,9 @@ function placeItem(
   const freeBet = useSportBonuses(customer).freeBets.find(({ freeBetId }) => freeBetId === item.freeBetId)
   const bet = createBet(world, quote, item, { placement: { timestamp: request.timestamp, index }, freeBet })
   const slipInfo = describe()
+  const objection = findObjection(world, 'bet', stakeOf(customer, bet))
+  if (objection) return { accepted: false, errorCode: objection.errorCode, errorMessage: objection.message, slipInfo }
+
   openBet(world, customer, bet)
   return {
     accepted: true,

@@ -95,6 +95,13 @@ export function createApp({ subjects, currentWorld, controls, distDir, pagesDir 
   const app: Routes = new Hono()
   app.use(cors({ origin: (origin) => (isLoopback(origin) ? origin : null), credentials: true, maxAge: 600 }))
 
+  // Any page in the developer's browser can post here, or point a name of its own at the loopback.
+  app.use('/__control/*', async (c, next) => {
+    const { host = '', origin = `http://${host}` } = c.req.header()
+    if (!isLoopback(`http://${host}`) || !isLoopback(origin))
+      return c.json({ message: 'The controls obey this machine only' }, 403)
+    await next()
+  })
   app.get('/__control/', (c) => c.json([...controls.keys()]))
   app.post('/__control/:name', async (c) => {
     const control = controls.get(c.req.param('name'))

@@ -2,6 +2,9 @@ import type { HttpBindings } from '@hono/node-server'
 import type { Hono } from 'hono'
 import type { NavigationItem as SentNavigationItem } from '@/stores/navigation/navigationItem'
 import type { SiteConfigPatch } from '@backend/system/siteConfigPatch'
+import type { Checks } from './checks'
+import type { Listeners } from './events'
+import type { Handlers, OperationName } from './operationHandlers'
 import type { Call } from './sessions'
 import type { OriginName, World } from './world'
 
@@ -16,9 +19,18 @@ export interface NavigationItem extends SentNavigationItem {
   children?: NavigationItem[]
   /** Place in its menu among the items of all subjects, lowest first; 0 when absent. Not sent. */
   order?: number
+  /** Puts the item just before the one with this id, at any depth of the group and of any subject. Not sent. */
+  before?: string
+  /** Like `before`. Items that follow the same one stand in the order of their subjects. */
+  after?: string
+  /** Like `before`, but the item becomes the last child. */
+  under?: string
   /** Who sees the item; everybody when absent. Not sent. */
   audience?: 'guest' | 'customer'
 }
+
+/** Menu items, by navigation group. */
+export type Navigation = Record<string, NavigationItem[]>
 
 export interface RouteConfig {
   name: string
@@ -28,8 +40,8 @@ export interface RouteConfig {
   seoData?: unknown
 }
 
-/** A handler declares the type of its own input. It returns the envelope's `data`, or throws an `OperationError`. */
-export type OperationHandler = (input: never, call: Call) => unknown
+/** Any handler. `defineSubject` holds each to the types of the client's operation. */
+type OperationHandler = (input: never, call: Call) => unknown
 
 /** Something that a test can do to, or ask of, the back end. Arguments and result are plain JSON. */
 export type Control = (world: World, ...args: never[]) => unknown
@@ -43,8 +55,11 @@ export interface Subject<Controls = unknown> {
   controls?: Controls & Record<string, Control>
   /** Merged deeply with the defaults of the other subjects. */
   siteConfig?: SiteConfigPatch | ((call: Call) => SiteConfigPatch)
-  /** Menu items, by navigation group. */
-  navigation?: Record<string, NavigationItem[]>
+  navigation?: Navigation | ((call: Call) => Navigation)
+  /** What it does when something happens in another subject. */
+  on?: Listeners
+  /** Its say before another subject takes a stake or a deposit. */
+  checks?: Checks
   routeConfigs?: RouteConfig[]
   /** Packaging settings (MIRK_…) for the start-up record that the back end serves. */
   startupSettings?(call: Call): Record<string, string>
@@ -52,7 +67,13 @@ export interface Subject<Controls = unknown> {
   start?(world: World): void
 }
 
-export function defineSubject<Controls = object>(subject: Subject<Controls>): Subject<Controls> {
+/** The second half refuses an unknown name also where it comes out of a spread. */
+type KnownHandlers<Names extends string> = Handlers & { [Name in Names]: Name extends OperationName ? unknown : never }
+
+export function defineSubject<Controls = object, Names extends string = never>(
+  subject: Omit<Subject, 'operations' | 'controls'> &
+    Pick<Subject<Controls>, 'controls'> & { operations?: KnownHandlers<Names> },
+): Subject<Controls> {
   return subject
 }
 

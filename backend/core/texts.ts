@@ -4,7 +4,7 @@ import { pathToFileURL } from 'node:url'
 import { once } from 'lodash-es'
 
 const BACKEND_FOLDER = join(import.meta.dirname, '..')
-const TEXT_FILE = /^(?!core\b).*(\btexts|Texts)\.ts$/
+export const TEXT_FILE = /^(?!core\b).*(\btexts|Texts)\.ts$/
 
 export interface TextFile {
   /** Path below the back end's folder. */

@@ -76,7 +76,8 @@ const sportRows: NavigationItem[] = [
   link('sidebar-esports', 'Esports', RouteName.SPORTLINE_CYBERSPORT, CommonIconName.GAMEPAD_OUTLINE),
 ]
 
-const genericRows: NavigationItem[] = [
+/** The rows at the foot of every tab of the side menu. */
+export const genericRows: NavigationItem[] = [
   link('sidebar-history', 'History', RouteName.CUSTOMER_TRANSACTIONS_HISTORY, CommonIconName.HISTORY),
   link('sidebar-livescore', 'Live scores', RouteName.SPORTRADAR_LIVESCORE_WIDGET, CommonIconName.SCORE_NATIVE),
   link('sidebar-statistics', 'Statistics', RouteName.SPORTRADAR_STATISTICS_WIDGET, CommonIconName.STATISTIC),

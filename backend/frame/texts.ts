@@ -18,7 +18,7 @@ export default {
   TOVU_COPY: 'Copy',
   TOVU_DIAGNOSTICS: 'Diagnostics',
   TOVU_DIAGNOSTICS_IN_PROGRESS: 'Checking how fast the app works. This takes about ten seconds.',
-  TOVU_DIAGNOSTICS_SUCCESS: 'The check is complete',
+  TOVU_DIAGNOSTICS_SUCCESS: 'The check is complete. Copy the report and send it to support.',
   TOVU_DIAGNOSTICS_FAILED: 'The check could not be completed',
   TOVU_DIAGNOSTICS_COPY_SUCCESS: 'Report copied',
   TOVU_COPYRIGHT_1_DYNAMIC_YEAR_V2_MOBILE: '© {currentYear} Mirk. All rights reserved.',

@@ -137,7 +137,7 @@ export function toBetTransaction(world: World, customer: Customer, bet: Bet): Tr
       ? describeSingle(world, single)
       : {
           betEventParts: [],
-          combiStatusText: bet.layout.shortName,
+          combiStatusText: bet.layout.system ? `${bet.layout.shortName} system` : bet.layout.shortName,
           betSystemM: bet.layout.system?.outOf,
           betItems: bet.legs.map((leg) => describeSelection(world, leg, isAmerican)),
         }),

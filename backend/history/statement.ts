@@ -85,8 +85,10 @@ function statementOf(call: Call): Transaction[] {
 }
 
 /** The client has no name for the status of what is simply done. */
+const COMPLETED = 'COMPLETED' as AccountHistoryStatus
+
 function toRecord(item: HistoryFields, __typename: string) {
-  return { ...item, status: item.status ?? 'COMPLETED', __typename }
+  return { ...item, status: item.status ?? COMPLETED, __typename }
 }
 
 export function getCustomerHistoryList({ filter, dateType, dateRange, page, rows }: HistoryListInput, call: Call) {

@@ -10,8 +10,7 @@ export default {
   TOVU_PENDING_BETS: 'Open bets',
   TOVU_HISTORY_PERIOD: 'Period',
   TOVU_HISTORY_OPEN_DETAILS: 'Details',
-  TOVU_HISTORY_LOAD_FAILED: 'We could not load your transactions.',
-  TOVU_HISTORY_TRY_AGAIN: 'Try again',
+  TOVU_HISTORY_LOAD_FAILED: 'We could not load your transactions',
 
   TOVU_CUSTOMER_PROFILE_EMPTY_TITLE: 'No transactions in the last 24 hours',
   TOVU_CUSTOMER_HISTORY_EMPTY_ALL: 'No transactions',
@@ -120,7 +119,7 @@ export default {
   TOVU_BET_DETAILS_BET_TYPE: 'Bet type',
   TOVU_BET_DETAILS_PLACE_BET_SCORE: 'Score when placed',
   TOVU_BET_DETAILS_CHOICE: 'Selection',
-  TOVU_BET_DETAILS_COEFFICIENT: 'Odds',
+  TOVU_BET_DETAILS_COEFFICIENT: 'Odds (payout rate)',
   TOVU_BET_DETAILS_COEFFICIENT_SOLD: 'Odds when placed',
   TOVU_BET_DETAILS_SUMM: 'Stake',
   TOVU_BET_DETAILS_TAX: 'Tax {amount}',

@@ -4,6 +4,7 @@ import type { HistoryFields, HistoryItem, WithdrawalCancelInput } from '@/api/ty
 import { sumAmounts } from '@/slip/core/money/decimals'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { changeBalance } from '@backend/accounts/ledger'
+import { announce } from '@backend/core/events'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
 import { defineState, type World } from '@backend/core/world'
@@ -37,12 +38,21 @@ export function addTransaction(world: World, customer: Customer, fields: History
   return transaction
 }
 
+export function waitingWithdrawalsOf(customer: Customer): Transaction[] {
+  return useTransactions(customer).filter(({ withdrawCancellable }) => withdrawCancellable)
+}
+
 function countRequestedWithdrawals(customer: Customer): void {
-  const waiting = useTransactions(customer).filter(({ withdrawCancellable }) => withdrawCancellable)
+  const waiting = waitingWithdrawalsOf(customer)
   const requestedAmount = sumAmounts(waiting.map(({ debit }) => debit ?? 0))
   const singlePaymentId = waiting.length === 1 ? waiting[0]?.objectId : null
   customer.profile.requestedWithdrawal = requestedAmount
-  customer.profile.requestedWithdrawals = { requestedAmount, requestedCount: waiting.length, singlePaymentId }
+  customer.profile.requestedWithdrawals = {
+    ...customer.profile.requestedWithdrawals,
+    requestedAmount,
+    requestedCount: waiting.length,
+    singlePaymentId,
+  }
 }
 
 function findWaitingWithdrawal(customer: Customer, paymentId: number): Transaction {
@@ -61,7 +71,13 @@ export function processWithdrawal(customer: Customer, paymentId: number): void {
   endWaiting(customer, findWaitingWithdrawal(customer, paymentId), processing)
 }
 
-export function doWithdrawalCancel({ paymentId }: WithdrawalCancelInput, call: Call) {
+export function payOutWithdrawal(customer: Customer, paymentId: number): void {
+  const paid = { status: null, statusName: 'Completed', itemStatusColor: StatusColor.POSITIVE }
+  endWaiting(customer, findWaitingWithdrawal(customer, paymentId), paid)
+  customer.profile.requestedWithdrawals = { ...customer.profile.requestedWithdrawals, isAnyWithdrawalExecuted: true }
+}
+
+export function doWithdrawalCancel({ paymentId }: Pick<WithdrawalCancelInput, 'paymentId'>, call: Call) {
   const customer = requireCustomer(call)
   const withdrawal = findWaitingWithdrawal(customer, paymentId)
   endWaiting(customer, withdrawal, {
@@ -69,6 +85,8 @@ export function doWithdrawalCancel({ paymentId }: WithdrawalCancelInput, call: C
     statusName: 'Cancelled',
     itemStatusColor: StatusColor.NEGATIVE,
   })
-  changeBalance(call, customer, withdrawal.debit ?? 0)
+  const amount = withdrawal.debit ?? 0
+  changeBalance(call, customer, amount)
+  announce(call, 'withdrawalCancelled', { customer, paymentId, amount })
   return { result: 'OK' }
 }

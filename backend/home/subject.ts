@@ -7,7 +7,7 @@ import { defineSubject } from '@backend/core/defineSubject'
 
 const { SPORTLINE_LIVE_EVENTS: LIVE, SPORTLINE_PREMATCH_EVENTS: SPORTS } = RouteName
 
-function tile(className: string, caption: string, icon: string, routeName: string, family?: string) {
+export function tile(className: string, caption: string, icon: string, routeName: string, family?: string) {
   return {
     id: `showcase-${className}`,
     caption,

@@ -3,7 +3,10 @@ import { link, setting } from '@backend/frame/menuItems'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
+/** Other subjects fill the empty sections, which are not sent while they stay empty. */
 const profileMenu: NavigationItem[] = [
+  { id: 'profile-money', children: [] },
+  { id: 'profile-rewards', children: [] },
   {
     id: 'profile-account',
     children: [
@@ -17,6 +20,7 @@ const profileMenu: NavigationItem[] = [
       ),
     ],
   },
+  { id: 'profile-help', children: [] },
 ]
 
 const information: NavigationItem[] = [

@@ -6,7 +6,6 @@ export const search = defineSubject({
 
   siteConfig: {
     search: {
-      searchEgsEnabled: false,
       searchMinCharsSize: 3,
       popularSearchQueries: ['Harbour City', 'Premier Division', 'Coastal Cup', 'Valmora', 'Capital Masters'],
     },

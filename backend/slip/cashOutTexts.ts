@@ -1,6 +1,6 @@
 export default {
   TOVU_CASHOUT_DETAILS_BUTTON_LABEL: 'Cash out',
-  TOVU_BET_EXPRESS_MULTIPLICITY: 'Of {COUNT} selections',
+  TOVU_BET_EXPRESS_MULTIPLICITY: '{COUNT} selections',
   TOVU_CASHOUT_QUESTION: 'Cash out this bet?',
   TOVU_CASHOUT_HINT: 'You get the offer now, whatever the result.',
   TOVU_CASHOUT_OFFER: 'Offer',

@@ -1,31 +1,22 @@
 import type { WidgetPage } from '@backend/widgets/widgetPage'
+import { PITCH, VENUES } from './venues'
 
-const PITCH = `
-  <svg viewBox="0 0 320 180" role="img" aria-label="The pitch">
-    <rect width="320" height="180" fill="#17603f" />
-    <path d="M20 90h280" stroke="#1b6c47" stroke-width="180" stroke-dasharray="28" />
-    <g fill="none" stroke="#fff" stroke-opacity=".6">
-      <path d="M20 14h280v152H20zM160 14v152M20 52h40v76H20M300 52h-40v76h40" /><circle cx="160" cy="90" r="24" />
-    </g>
-    <circle r="3.5" fill="#fff">
-      <animateMotion dur="14s" repeatCount="indefinite" path="M160 90 210 40 270 84 190 140 110 120 52 76 120 44z" />
-    </circle>
-  </svg>`
-
-const PITCH_BODY = `
+const VENUE_BODY = `
   <style>
     body { position: relative; padding: 0 }
     svg { display: block; width: 100% }
     h1 { position: absolute; top: 8px; left: 8px; margin: 0; padding: 2px 8px; max-width: 70%; border-radius: 6px;
       font: 600 clamp(9px, 3vw, 15px) system-ui; color: #fff; background: #08090eb3 }
   </style>
-  <h1>Connecting…</h1>${PITCH}`
+  <h1>Connecting…</h1><svg viewBox="0 0 320 180" aria-hidden="true"></svg>`
 
-/** `follow(address)` keeps the caption up to date, and rejects when the first answer does not come. */
+/** `follow(address)` draws the venue and keeps the caption up to date, and rejects when the first answer does not come. */
 const FOLLOW_MATCH = `
   async function follow(address) {
     async function draw() {
-      const { home, away, score } = await (await fetch(address)).json()
+      const { home, away, score, family } = await (await fetch(address)).json()
+      const blank = document.querySelector('svg[aria-hidden]')
+      if (blank) blank.outerHTML = ${JSON.stringify(VENUES)}[family] ?? ${JSON.stringify(PITCH)}
       document.querySelector('h1').textContent = home + ' ' + score + ' ' + away
     }
     await draw()
@@ -39,7 +30,7 @@ const FOLLOW_MATCH = `
   }`
 
 const liveStream: WidgetPage = {
-  body: `${PITCH_BODY}
+  body: `${VENUE_BODY}
     <style>
       html { background: #000; overflow: hidden }
       svg { height: 100vh }
@@ -66,20 +57,20 @@ const liveStream: WidgetPage = {
 }
 
 const betgenius: WidgetPage = {
-  body: PITCH_BODY,
+  body: VENUE_BODY,
   script: `${FOLLOW_MATCH}
     follow(query.get('url')).catch(showNoSignal)
     reportHeight('bg-widget-resized')`,
 }
 
 const lsports: WidgetPage = {
-  body: PITCH_BODY,
+  body: VENUE_BODY,
   script: `${FOLLOW_MATCH}
     follow(query.get('url')).catch(showNoSignal)`,
 }
 
 const sportradarLiveMatchTracker: WidgetPage = {
-  body: `${PITCH_BODY}<style>html { overflow: hidden } html[class] { background: #17603f } body { margin-top: 12px }</style>`,
+  body: `${VENUE_BODY}<style>html { overflow: hidden } html[class] { background: #10131a } body { margin-top: 12px }</style>`,
   script: `${FOLLOW_MATCH}
     on('sir-widget-init', async ({ id }) => {
       const timer = setTimeout(() => emit('sir-widget-load-timeout'), 15000)

@@ -11,7 +11,13 @@ const MAX_LISTED = 30
 
 function describeMatch(event: LineEvent) {
   const [home, away] = event.teams
-  return { home: home?.name, away: away?.name, league: event.league.name, score: scoreOf(event) ?? '–' }
+  return {
+    home: home?.name,
+    away: away?.name,
+    league: event.league.name,
+    family: event.league.region.sport.family,
+    score: scoreOf(event) ?? '–',
+  }
 }
 
 export function addMatchFeed(app: Routes): void {

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
-import { EVENTS, leaguePathOf, LEAGUES } from '@backend/line/fixtures'
+import { type BenchPage, PAGES } from '../pages'
 import { type Bench, type Measurement, median, repeat } from '../support/bench'
 import { type Phone, readRequests, withPhone } from '../support/openPhone'
 import type { Row } from '../support/table'
@@ -9,20 +9,6 @@ import type { Row } from '../support/table'
 const PAGE_BUDGET = 60
 /** The app fetches its dialogs and snack bars when the network is idle, or after five seconds. */
 const IDLE_LOADS_WAIT = 6000
-
-const PAGES = [
-  { name: 'live', path: '/live' },
-  { name: 'sports', path: '/bets' },
-  { name: 'league', path: leaguePathOf(LEAGUES.premier) },
-  { name: 'event', path: EVENTS.live.path },
-  { name: 'search', path: '/search' },
-  { name: 'login', path: '/login' },
-  { name: 'registration', path: '/registration' },
-  { name: 'password restore', path: '/login/restore' },
-  { name: 'rules', path: '/rules' },
-  { name: 'history', path: '/customer/history', isForCustomers: true },
-  { name: 'profile', path: '/profile', isForCustomers: true },
-]
 
 /** Every script asked for by then, whether or not anything waited for it, in gzipped kB. */
 async function weighScripts({ distDir }: Bench, phone: Phone, until = Infinity): Promise<number> {
@@ -37,25 +23,29 @@ async function settleOnHome(phone: Phone): Promise<void> {
   await phone.settle()
 }
 
-/** Each page is opened straight from the home page, so none profits from what another has loaded. */
-async function measurePage(bench: Bench, { name, path, isForCustomers }: (typeof PAGES)[number]): Promise<Row> {
+async function openPage(phone: Phone, path: string): Promise<void> {
+  await phone.navigate(path)
+  await phone.settle()
+  const route = await phone.page.evaluate(() => document.querySelector('.layout__content')?.className)
+  if (/--(home|.*404)$/.test(route ?? '')) throw new Error(`${path} did not open`)
+}
+
+/** Each page has a phone of its own, so none profits from what another has loaded. */
+async function measurePage(bench: Bench, { name, path, after, customer, isForCustomers }: BenchPage): Promise<Row> {
   async function visit(phone: Phone) {
-    const { backend } = bench
-    if (isForCustomers) await phone.page.context().addCookies([{ ...backend.createSession(), url: backend.origin }])
+    if (isForCustomers || customer) await phone.logIn(customer)
     await phone.showOdds('/#/')
     await settleOnHome(phone)
+    if (after) await openPage(phone, after)
     const before = await weighScripts(bench, phone)
-    await phone.navigate(path)
-    await phone.settle()
-    const route = await phone.page.evaluate(() => document.querySelector('.layout__content')?.className)
-    if (/--(home|.*404)$/.test(route ?? '')) throw new Error(`${path} did not open`)
+    await openPage(phone, path)
     return (await weighScripts(bench, phone)) - before
   }
   const figure = await withPhone(bench, visit, { isSlowed: false })
-  return { what: `Script added by ${name}`, unit: 'kB', figure, budget: PAGE_BUDGET }
+  return { what: `Script added by ${name}${after ? `, after ${after}` : ''}`, unit: 'kB', figure, budget: PAGE_BUDGET }
 }
 
-export const measureScript: Measurement = async (bench) => {
+async function measureStart(bench: Bench): Promise<Row[]> {
   const starts = await repeat(bench.runs, () =>
     withPhone(bench, async (phone) => {
       const oddsAt = await phone.showOdds('/#/')
@@ -64,7 +54,7 @@ export const measureScript: Measurement = async (bench) => {
       return { before, after: (await weighScripts(bench, phone)) - before }
     }),
   )
-  const rows: Row[] = [
+  return [
     { what: 'Script before first odds', unit: 'kB', figure: median(starts.map(({ before }) => before)), budget: 250 },
     {
       what: 'Script that follows them (slip, menu, dialogs)',
@@ -72,6 +62,11 @@ export const measureScript: Measurement = async (bench) => {
       figure: median(starts.map(({ after }) => after)),
     },
   ]
-  for (const page of PAGES) rows.push(await measurePage(bench, page))
+}
+
+export const measureScript: Measurement = async (bench) => {
+  const { pages } = bench
+  const rows = pages ? [] : await measureStart(bench)
+  for (const page of PAGES.filter(({ name }) => pages?.test(name) ?? true)) rows.push(await measurePage(bench, page))
   return rows
 }

@@ -12,6 +12,8 @@ export interface Bench {
   runs: number
   /** How many times the processor is slowed. The budgets hold at 4. */
   slowdown: number
+  /** When given, "script" weighs only the pages whose names match. */
+  pages?: RegExp
 }
 
 export type Measurement = (bench: Bench) => Promise<Row[]>

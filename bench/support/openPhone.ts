@@ -47,6 +47,9 @@ export async function openPhone({ browser, backend, slowdown }: Bench, { isSlowe
     devtools,
     close: () => context.close(),
 
+    /** Gives the phone a customer's session, by default the demo customer's. */
+    logIn: (username?: string) => context.addCookies([{ ...backend.createSession(username), url: backend.origin }]),
+
     /** Loads an address, and answers when its first price was painted. */
     async showOdds(address: string): Promise<number> {
       await page.goto(address, { waitUntil: 'commit' })

@@ -1,6 +1,8 @@
 export interface Probes {
   /** When the first price was painted, in ms from the start of the navigation. */
   firstOdds: Promise<number>
+  /** When the page was first painted with a price and without the splash. */
+  uncoveredOdds: Promise<number>
   /** Resolves with the time of the first paint after a change to the page has made `isShown` true. */
   whenPainted(isShown: () => boolean): Promise<number>
 }
@@ -33,5 +35,10 @@ export function installProbes(priceSelector: string): void {
   }
 
   performance.setResourceTimingBufferSize(10_000)
-  window.probes = { whenPainted, firstOdds: whenPainted(() => !!document.querySelector(priceSelector)) }
+  const hasOdds = () => !!document.querySelector(priceSelector)
+  window.probes = {
+    whenPainted,
+    firstOdds: whenPainted(hasOdds),
+    uncoveredOdds: whenPainted(() => !document.getElementById('splash') && hasOdds()),
+  }
 }

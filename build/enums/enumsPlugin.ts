@@ -15,7 +15,8 @@ export function enumsPlugin(sourceFolder: string): Plugin {
   function enumsAt(importPath: string, importer: string): Enums {
     if (!/^[@.]\//.test(importPath)) return NO_ENUMS
     const file = resolve(importPath.startsWith('@') ? sourceFolder : dirname(importer), `${importPath.slice(2)}.ts`)
-    const enums = enumsByFile.get(file) ?? (existsSync(file) ? readEnums(readFileSync(file, 'utf8')) : NO_ENUMS)
+    const read = () => readEnums(readFileSync(file, 'utf8'), (path) => enumsAt(path, file))
+    const enums = enumsByFile.get(file) ?? (existsSync(file) ? read() : NO_ENUMS)
     enumsByFile.set(file, enums)
     return enums
   }

@@ -46,5 +46,5 @@ export function createIconSprite(names: string[], drawings: Record<string, strin
     return `<symbol id="${id}" viewBox="0 0 24 24">${toSymbolBody(body)}</symbol>`
   })
 
-  return { markup: `<style>${SPRITE_STYLE}</style>${symbols.join('')}`, references }
+  return { style: `<style>${SPRITE_STYLE}</style>`, markup: symbols.join(''), references }
 }

@@ -6,20 +6,14 @@ import { allIconNames, inlineIconNames } from './iconTables'
 
 const REFERENCES_MODULE = 'virtual:icon-references'
 const RESOLVED_REFERENCES_MODULE = `\0${REFERENCES_MODULE}`
-const SPRITE_ID = 'icon-sprite'
-
-// The start waits for the page's last element, and the sprite has 1,700. So it comes as text, and is unpacked in the
-// first idle moment, as a rule while the origin is probed. ES5 only, like the page's other scripts.
-const UNPACK_SPRITE = `window.__unpackIcons = function () {
-  var packed = document.querySelector('script#${SPRITE_ID}');
-  if (packed) packed.outerHTML = '<svg id="${SPRITE_ID}" style="display:none">' + packed.textContent + '</svg>';
-};
-if (window.requestIdleCallback) addEventListener('load', function () { requestIdleCallback(__unpackIcons); });`
+const SYMBOLS_ID = 'icon-symbols'
 
 // The page holds every id already, as "icon-<name>-<hash>". Listed again they would be 7 kB of the first script.
-const READ_REFERENCES_FROM_PAGE = `__unpackIcons()
-export default Object.fromEntries(
-  Array.from(document.querySelectorAll('#${SPRITE_ID} symbol'), ({ id }) => [id.replace(/^icon-|-\\w+$/g, ''), '#' + id]),
+const READ_REFERENCES_FROM_PAGE = `export default Object.fromEntries(
+  Array.from(
+    document.getElementById('${SYMBOLS_ID}').textContent.matchAll(/<symbol id="(icon-([^"]+)-\\w+)"/g),
+    ([, id, name]) => [name, '#' + id],
+  ),
 )`
 
 /** Puts the icon sprite into the page, serves the references to its symbols, and keeps the name tables out of the bundle. */
@@ -44,12 +38,18 @@ export function iconsPlugin(): Plugin[] {
           ? []
           : [
               {
+                tag: 'svg',
+                attrs: { id: 'icon-sprite', style: 'display:none' },
+                children: getSprite().style,
+                injectTo: 'body',
+              },
+              // As text: the start waits for the page's last element, and the drawings have 1,700.
+              {
                 tag: 'script',
-                attrs: { id: SPRITE_ID, type: 'text/plain' },
+                attrs: { id: SYMBOLS_ID, type: 'text/plain' },
                 children: getSprite().markup,
                 injectTo: 'body',
               },
-              { tag: 'script', children: UNPACK_SPRITE, injectTo: 'body' },
             ],
     },
     {

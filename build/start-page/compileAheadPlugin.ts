@@ -1,5 +1,5 @@
 import type { Plugin } from 'vite'
-import { startChunks } from './startChunks'
+import { startChunks } from '../chunks/startChunks'
 
 const HINT = '//# allFunctionsCalledOnLoad\n'
 

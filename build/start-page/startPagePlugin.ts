@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process'
-import { resolve } from 'node:path'
 import { loadEnv, type Plugin } from 'vite'
+import { isAppBuild } from '../isAppBuild'
 import { OLD_DEVICE_SCRIPT_PATH, renderOldDeviceScript } from './oldDeviceScript'
 import { startPreloadTags } from './startPreloads'
 import { renderStartupConfig, STARTUP_CONFIG_PATH, type Settings } from './startupConfig'
@@ -22,8 +22,7 @@ export function startPagePlugin(root: string): Plugin {
   return {
     name: 'mirk:start-page',
 
-    // The test pages are built with the same configuration, from roots of their own.
-    apply: (config) => resolve(config.root ?? '') === resolve(root),
+    apply: isAppBuild,
 
     config: () => ({ build: { rolldownOptions: { input: ['index.html', 'sandbox.html'] } } }),
 

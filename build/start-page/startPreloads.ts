@@ -1,25 +1,11 @@
 import type { HtmlTagDescriptor, Rolldown } from 'vite'
-import { APP_MODULES } from './startChunks'
-
-/** Every start imports these, but only after the device wait and the origin probes. */
-const LATER_MODULES = ['src/stores/boot/bootPrefetch.ts', ...APP_MODULES, 'virtual:icon-references']
-const STAND_INS_MODULE = 'src/platform/browser/installStandIns.ts'
+import { chunksFor, stylesOf } from '../chunks/chunkGraph'
+import { LATER_MODULES, STAND_INS_MODULE } from '../chunks/startChunks'
 
 /** The files that importing the modules will fetch. */
 function filesOf(bundle: Rolldown.OutputBundle, modules: readonly string[]): string[] {
-  const files = new Set<string>()
-  function visit(fileName: string): void {
-    const chunk = bundle[fileName]
-    if (chunk?.type !== 'chunk' || files.has(fileName)) return
-    files.add(fileName)
-    chunk.viteMetadata?.importedCss.forEach((styles) => files.add(styles))
-    chunk.imports.forEach(visit)
-  }
-  for (const chunk of Object.values(bundle)) {
-    const ids = chunk.type === 'chunk' ? chunk.moduleIds : []
-    if (ids.some((id) => modules.some((module) => id.endsWith(module)))) visit(chunk.fileName)
-  }
-  return [...files]
+  const chunks = chunksFor(bundle, modules)
+  return [...chunks.map(({ fileName }) => fileName), ...stylesOf(chunks)]
 }
 
 /** Lets the page fetch, without running them, the chunks that the start would otherwise ask for one after another. */

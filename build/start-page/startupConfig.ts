@@ -95,8 +95,10 @@ export function readStartupSettings(settings: Settings): NativeAppSettings {
       depositDomains: depositDomain ? { [`qx-mirk-${appBuildId}`.toLowerCase()]: depositDomain } : {},
     },
     onlineCheckUrl: text('ONLINE_CHECK_URL'),
+    newWindowExitUrl: text('NEW_WINDOW_EXIT_URL'),
     webFontsOrigin: origin('WEB_FONTS_ORIGIN'),
     recaptchaScriptUrl: text('RECAPTCHA_SCRIPT_URL', 'https://www.google.com/recaptcha/api.js'),
+    payments: { astropayDomain: text('ASTROPAY_DOMAIN'), flexepinTermsUrl: text('FLEXEPIN_TERMS_URL') },
     ...(flag('LOG_START_ERRORS', false) && { doLogStartAppError: true }),
   }
 }

@@ -136,6 +136,25 @@ test.describe('logged in', () => {
       await expectHeaderBalance(page, '1,150')
     })
 
+    for (const { drop, message, balance } of [
+      { drop: 'after', message: 'Withdrawal cancelled', balance: 1150 },
+      { drop: 'before', message: 'We do not know whether it went through', balance: 1000 },
+    ] as const) {
+      test(`a cancellation from ${place} that is dropped ${drop} is judged by its row`, async ({ page, backend }) => {
+        await openApp(page, address)
+        await cancelButton(page).tap()
+        // The browser itself repeats a request whose kept-alive connection breaks, so the page's own is failed.
+        await page.route(/\/api-1/, async (route) => {
+          if (!route.request().postData()?.includes('doWithdrawalCancel')) return route.continue()
+          if (drop === 'after') await route.fetch()
+          return route.abort()
+        })
+        await answer(page, 'Yes, cancel it')
+        await expect(dialog(page)).toContainText(message)
+        expect(backend.balanceOf()).toBe(balance)
+      })
+    }
+
     test(`a refused cancellation from ${place} shows the server's message`, async ({ page, backend }) => {
       await openApp(page, address)
       await cancelButton(page).tap()

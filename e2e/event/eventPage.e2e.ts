@@ -120,6 +120,11 @@ test('a customer follows and stars a coming match', async ({ page, backend, logI
   await supplyPlugins(() => ({
     pushMessaging: {
       getInstallationId: async () => 'id',
+      hasPermission: async () => sessionStorage.getItem('is-push-allowed') !== null,
+      getToken: async () => 'token',
+      onTokenRefresh() {},
+      onMessageReceived() {},
+      onMessageTapped() {},
       requestPermission: async () => sessionStorage.getItem('is-push-allowed') !== null,
     },
   }))

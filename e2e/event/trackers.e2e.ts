@@ -31,7 +31,7 @@ test('a load error shows the message, and a later load takes it away', async ({ 
   await page.route(/match-feed\/match\?/, (route) => route.abort())
   await openApp(page, EVENTS.live.path)
   await streamPage(page).showSlide('Match tracker')
-  await expect(page.getByRole('alert')).toContainText(FAILURE)
+  await expect(page.getByRole('status').filter({ hasText: FAILURE })).toBeVisible()
   await expect(page.locator(TRACKER)).toBeHidden()
 
   const message = { isSendWithPostMessageBus: true, eventName: 'sir-widget-loaded', initiator: 'test', clientId: '1' }
@@ -52,7 +52,7 @@ for (const [fault, widgets] of Object.entries({
     backend.patchTrackerConfig({ widgets })
     await openApp(page, EVENTS.live.path)
     await streamPage(page).showSlide('Match tracker')
-    await expect(page.getByRole('alert')).toContainText(FAILURE)
+    await expect(page.getByRole('status').filter({ hasText: FAILURE })).toBeVisible()
   })
 }
 

@@ -71,8 +71,8 @@ test('a failed search ends the loader, and typing again works', async ({ page, b
   await openApp(page, '/search')
   backend.addFault({ path: SEARCH_PATH, status: 500 })
   await field(page).fill('Harbour')
-  await expect(page.getByRole('main').getByRole('alert')).toContainText('A technical error has occurred')
-  await expect(page.getByRole('main').getByRole('status')).toHaveCount(0)
+  // A loader would be a second status.
+  await expect(page.getByRole('main').getByRole('status')).toHaveText([/A technical error has occurred/])
 
   backend.clearFaults()
   await field(page).fill('Harbour City')

@@ -276,3 +276,8 @@ test('the bet-swipe layout lists both pages as cards', async ({ page, backend })
     await expect(page.locator('.card-section').getByText(home).first()).toBeVisible()
   }
 })
+
+test("the operator's banner stands among the blocks of the live page", async ({ page }) => {
+  await openApp(page, '/live')
+  await expect(page.getByText('The arena never sleeps')).toBeVisible()
+})

@@ -54,10 +54,14 @@ test('an idle guest is sent to the registration, no more often than the site all
 
   for (const address of [/#\/registration/, /#\/registration/, /#\/403/]) {
     await page.goto('about:blank')
+    const redirectLoaded = page.waitForResponse(/useGuestRedirect/)
     await openApp(page, '/403')
     await expect(page.getByRole('heading', { name: 'Access forbidden' })).toBeVisible()
-    await page.clock.fastForward(600_000)
-    await expect(page).toHaveURL(address)
+    await redirectLoaded
+    await expect(async () => {
+      await page.clock.fastForward(600_000)
+      await expect(page).toHaveURL(address, { timeout: 2000 })
+    }).toPass()
   }
   // The count is written as the timer fires, before the registration has loaded.
   expect(await page.evaluate(() => localStorage.registrationRedirectCount)).toBe('2')

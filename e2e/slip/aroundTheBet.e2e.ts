@@ -13,6 +13,8 @@ test('a cancelled cash-out is still on offer; a confirmed one survives a wait an
   backend.setCashOutOffer(betId, 90)
   await logIn()
   await slip.openLivePage()
+  // An empty slip opens on the open bets only once it knows of them.
+  await expect(slip.tab).toContainText('1')
   await slip.tab.click()
   await slip.button(/^Cash out/).click()
   await slip.button('Cancel').click()

@@ -7,7 +7,7 @@ export const createLoggingBrowser = (): SuppliedPlugins => ({
   inAppBrowser: {
     open(url, target) {
       console.info(`${target} ${url}`)
-      return { addEventListener() {}, removeEventListener() {}, close() {} }
+      return { addEventListener() {}, removeEventListener() {}, executeScript() {}, close() {} }
     },
   },
 })

@@ -78,7 +78,7 @@ export const test = base.extend<Fixtures, { workerBackend: Backend }>({
 
   allowProblems: [
     async ({ backend, context }, use) => {
-      const pageProblems = watchForProblems(context)
+      const pageProblems = await watchForProblems(context)
       const allowed: RegExp[] = []
       await use((...patterns) => void allowed.push(...patterns))
       const problems = [...pageProblems, ...backend.problems(), ...getLoggedDefects(backend)]

@@ -37,6 +37,15 @@ export function checkTranslationKeys(
   return [...findings]
 }
 
+/** The build reads the text files without running them, and so misses a key that is computed. */
+export function checkCollectedKeys(textFiles: TextFile[], collectedKeys: ReadonlySet<string>): string[] {
+  return textFiles.flatMap(({ path, texts }) =>
+    Object.keys(texts)
+      .filter((key) => !collectedKeys.has(key))
+      .map((key) => `backend/${path}: write ${key} out in the exported object, where the build can read it`),
+  )
+}
+
 /** Only the listed components may put HTML into the page. */
 export function checkRawHtml(sources: SourceFile[], allowedPaths: readonly string[]): string[] {
   return sources

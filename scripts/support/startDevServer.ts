@@ -24,7 +24,8 @@ function localBackendPlugin(backend: Backend): Plugin {
 export async function startDevServer(backend: Backend, overrides: InlineConfig): Promise<ViteDevServer> {
   const config: InlineConfig = {
     plugins: [localBackendPlugin(backend)],
-    server: { host: LOOPBACK, strictPort: true },
+    // A payment's tab is watched only on the page's own origin, so that is where providers send it back to.
+    server: { host: LOOPBACK, strictPort: true, proxy: { '^/deposit(ok|process|fail)$': backend.origin } },
     optimizeDeps: { entries: ['index.html', 'e2e/pages/*/index.html'] },
   }
   const server = await createServer(mergeConfig(config, overrides))

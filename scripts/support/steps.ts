@@ -19,7 +19,7 @@ export const fullTypes: Step = {
 export const unitTests: Step = {
   name: 'unit tests',
   // The other half of the processors is the browsers'.
-  node: ['node_modules/vitest/vitest.mjs', 'run', '--maxWorkers=50%'],
+  node: ['node_modules/vitest/vitest.mjs', 'run', '--maxWorkers=50%', '--reporter=dot'],
 }
 
 export const buildApp: Step = { name: 'build', node: ['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn'] }

@@ -3,11 +3,16 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { ScriptElement } from '@/kernel/dom/ScriptElement'
 import { useDesktopModalStore } from '@/stores/dialogs/useDesktopModalStore'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { COUNTER_ID } from '@backend/analytics/outsideServices'
+import { logIn } from '@testing/customerApp'
 import { dataLayerEntries, queuedGoals, setUpAnalytics } from '@testing/setUpAnalytics'
 import { createContainerSnippet } from './counters/outsideScripts'
-import { getYMInstance, MAX_QUEUE_LENGTH } from './counters/YandexService'
+import { MAX_QUEUE_LENGTH } from './counters/counterQueue'
+import { getYMInstance } from './counters/YandexService'
 import { initAnalytics } from './initAnalytics'
+import { pushDL } from './service/dataLayer'
 import { clickMap } from './service/goals'
 
 const WAIT = 20_000
@@ -82,8 +87,10 @@ test('the first visit waits for a direct modal navigation, and the counter for f
   useDesktopModalStore().setDirectModalNavigationPending(false)
   await vi.advanceTimersByTimeAsync(4999)
   expect(dataLayerEntries('pageVisit')).toHaveLength(1)
+  await vi.dynamicImportSettled()
   expect(getYMInstance().counterId).toBeUndefined()
   vi.advanceTimersByTime(1)
+  await vi.dynamicImportSettled()
   expect(getYMInstance().counterId).toBe(COUNTER_ID)
   await vi.waitFor(() => expect(getYMInstance().isInitialized).toBe(true), WAIT)
 })
@@ -125,4 +132,18 @@ test('a hostile container id stays data in the snippet and in the loader address
   expect(page).not.toHaveProperty('hacked')
   expect(page.window).toMatchObject({ dataLayer: [{ event: 'gtm.js' }] })
   expect([...new URL(loader.src).searchParams]).toEqual([['id', containerId]])
+})
+
+test("a logout takes the customer's entries out of the data layer", async () => {
+  const { graphqlClient } = await setUpAnalytics()
+  initAnalytics()
+  pushDL('asGuest')
+  await logIn()
+  // The logout would abort the refreshes that the login has set off.
+  await graphqlClient.flush()
+  pushDL('betSubmit', { value: '10' })
+  expect(JSON.stringify(dataLayer)).toContain(DEMO_CUSTOMER.login)
+  await useUserStore().logout()
+  expect(JSON.stringify(dataLayer)).not.toMatch(new RegExp(`${DEMO_CUSTOMER.login}|betSubmit`))
+  expect(dataLayerEntries('asGuest')).toHaveLength(1)
 })

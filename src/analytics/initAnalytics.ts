@@ -9,6 +9,7 @@ import { isSensitiveAnalyticsUrl } from '@/kernel/url/analyticsMasking'
 import { noop } from '@/kernel/values/functions'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
+import { onLogout } from '@/stores/auth/logoutHooks'
 import { useDesktopModalStore } from '@/stores/dialogs/useDesktopModalStore'
 import { useRootStore } from '@/stores/root/useRootStore'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
@@ -16,6 +17,7 @@ import { waitForLCP } from './counters/waitForLCP'
 import { findRetentionId } from './service/useAnalyticsCommonData'
 import { useAnalyticsConfigStore } from './service/useAnalyticsConfigStore'
 import { emitFirstPageVisit } from './service/useAnalyticsEventSubscriptions'
+import { dropCustomerEntries } from './service/dataLayer'
 
 const debug = getDebugLogger('analytics:init')
 
@@ -108,4 +110,5 @@ export function initAnalytics(): void {
   if (isPrerendering()) return
   followCommonData()
   followCounters()
+  onLogout(dropCustomerEntries)
 }

@@ -4,7 +4,7 @@ import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 /** A withdrawal that waits for a PIN or a one-time code. */
 export interface WithdrawalSubmitData {
   paymentSystemId?: string | null
-  formParams: readonly { key: string; value?: string | null }[]
+  formParams: readonly { key: string; value?: unknown }[]
 }
 
 /** What logging in and the checks of identity ask of other features. Each is absent until its feature registers it. */

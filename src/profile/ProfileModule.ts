@@ -1,6 +1,7 @@
 import { AppModule } from '@/routing/AppModule'
 import type { AppRouter } from '@/routing/AppRouter'
 import { translatedTitle } from '@/routing/records/translatedTitle'
+import { useIsSportlineEnabled } from '@/stores/site-config/useIsSportlineEnabled'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 export class ProfileModule extends AppModule {
@@ -22,5 +23,14 @@ export class ProfileModule extends AppModule {
         topBarProps: { hidePrefix: false },
         component: () => import('./settings/UserSettingsRoutePage.vue'),
       })
+
+    if (useIsSportlineEnabled().value) {
+      router.addModalRoute({
+        name: RouteName.SPORTLINE_SELECT_ODDS,
+        path: '/odds',
+        title: translatedTitle('TOVU_ODDS'),
+        component: () => import('./settings/odds/OddsRoutePage.vue'),
+      })
+    }
   }
 }

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import type { RouteLocationNormalized } from 'vue-router'
+import { takeBackPress } from './history/backPresses'
 import { getHistoryPosition, getHistoryState } from './history/historyState'
 import { getFullUrlFromPath } from './routeAddresses'
 import { parseRouteConfigs, type RouteConfigs } from './routeConfigs'
@@ -37,11 +38,12 @@ export const useRouterStore = defineStore('router', () => {
   const currentRouteName = computed(() => getRouteName(currentRoute.value))
   const isCurrentRouteHasTopBar = computed(() => Boolean(currentRoute.value?.meta.hasTopBar))
 
-  function onPopState() {
+  function onPopState(event: PopStateEvent) {
     const state = getHistoryState()
     // The router undoes a refused move by a move of its own, and no navigation follows that one.
     const isBackOnShownPage = state?.position === currentIndex && state.current === currentRoute.value?.fullPath
-    if (!isBackOnShownPage) isPopStateDetected.value = true
+    if (takeBackPress(currentIndex, isBackOnShownPage)) event.stopImmediatePropagation()
+    else if (!isBackOnShownPage) isPopStateDetected.value = true
   }
 
   // The store is older than the router, so the flag is up before the guards of a back or forward run.

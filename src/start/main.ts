@@ -1,4 +1,7 @@
+import { prepareChunk } from '@/kernel/chunks/prepareChunk'
 import { bootstrapApplication } from './bootstrapApplication'
+
+Object.assign(window, { __prepareChunk: prepareChunk })
 
 void bootstrapApplication({
   loadBootPrefetch: () => import('@/stores/boot/bootPrefetch'),

@@ -1,5 +1,7 @@
+import { requestIdleCallback } from '@/kernel/async/requestIdleCallback'
 import { getNativeAppConfig, setDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
-import { DEBUG_KEY, enableDebug } from '@/kernel/storage/debugSwitches'
+import { DEBUG_KEY, enableDebug, isDebugEnabled } from '@/kernel/storage/debugSwitches'
+import { useLocalStorage } from '@/kernel/storage/storageManagers'
 import { getStoredBackupStatus } from '@/native/backup-domains/backupConfig'
 import { openDomainDatabase } from '@/native/backup-domains/domainDatabase'
 import { handleDomainBlockIfEnabled } from '@/native/backup-domains/handleDomainBlock'
@@ -12,19 +14,21 @@ import { setDefaultLockedOrientation } from '@/native/screen/orientation'
 import { initSafeAreaInsets } from '@/native/screen/safeAreaInsets'
 import { applyBarHeights } from '@/native/screen/systemBars'
 import { getPlugin } from '@/platform/shellPlugins'
+import { warmUp } from './warmUp'
 
 const NATIVE_HTTP_TIMEOUT_SECONDS = 10
 
-function applyDebugLogging(): void {
-  const { debugLogging } = getNativeAppConfig()
-  if (debugLogging) enableDebug(DEBUG_KEY.CONSOLE, debugLogging)
+async function applyDebugLogging(): Promise<void> {
+  const stored = isDebugEnabled(DEBUG_KEY.CONSOLE) && useLocalStorage().getItem(DEBUG_KEY.CONSOLE)
+  const pattern = getNativeAppConfig().debugLogging || stored
+  if (pattern) await enableDebug(DEBUG_KEY.CONSOLE, pattern)
 }
 
 /** Sets up the shell's services and settles the API origin. */
 export async function onNativeDeviceReady(): Promise<void> {
   const { platformId, version } = getPlugin('lifecycle')
   console.info(`Device is ready: ${platformId}@${version}`)
-  applyDebugLogging()
+  await applyDebugLogging()
   getPlugin('http').setRequestTimeout(NATIVE_HTTP_TIMEOUT_SECONDS)
   replaceWindowOpen()
   void applyBarHeights()
@@ -34,7 +38,9 @@ export async function onNativeDeviceReady(): Promise<void> {
   setDomainBackupEnabled(getStoredBackupStatus())
   await openDomainDatabase()
   await setInitialActiveOrigin()
-  await handleDomainBlockIfEnabled()
+  const probing = handleDomainBlockIfEnabled()
+  requestIdleCallback(warmUp)
+  await probing
 
   void getAppGUID()
   void setDefaultLockedOrientation('portrait')

@@ -1,6 +1,7 @@
 import { PhoneCodeMethod } from '@/api/enums/auth'
 import type { SendOtpCodeResult, VerifyOtpCodeInput } from '@/api/types/auth/otp'
 import { requireCustomer } from '@backend/accounts/customers'
+import { giveGrant } from '@backend/auth/grants'
 import { redeemSecret, sendCode } from './outbox'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
@@ -20,9 +21,11 @@ export const otpOperations = {
     return OK
   },
 
-  doVerifyOtpCode({ code }: VerifyOtpCodeInput, call: Call) {
+  doVerifyOtpCode({ code, place }: VerifyOtpCodeInput, call: Call) {
     const { phone, email } = requireCustomer(call).data
-    if ([phone, email].some((to) => redeemSecret(call, envelopeTo(to), code))) return OK
-    throw new OperationError('INVALID_OTP_CODE', 'Wrong code')
+    if (![phone, email].some((to) => redeemSecret(call, envelopeTo(to), code)))
+      throw new OperationError('INVALID_OTP_CODE', 'Wrong code')
+    giveGrant(call, { code: place })
+    return OK
   },
 }

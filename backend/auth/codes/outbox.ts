@@ -46,6 +46,11 @@ export function sendLink(call: Call, envelope: Envelope, toPath: (token: string)
   return post(call, envelope, { secret, link: `${appOrigin}/#${toPath(secret)}` })
 }
 
+/** A link to one of the back end's own pages. */
+export function sendPageLink(world: World, envelope: Envelope, link: string): void {
+  post(world, envelope, { secret: '', link })
+}
+
 /** Whether the secret was sent in this envelope and is still good. It stays good. */
 export function isSecretValid(world: World, envelope: Envelope, secret: string): boolean {
   return findValid(world, envelope, secret) !== undefined

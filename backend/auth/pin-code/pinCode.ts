@@ -1,4 +1,4 @@
-import { PhoneCodeMethod, PinCodeState } from '@/api/enums/auth'
+import { PhoneCodeMethod, type PinCodePlace, PinCodeState } from '@/api/enums/auth'
 import type {
   PinCodeInput,
   PinCodeStatusResult,
@@ -10,6 +10,7 @@ import { type Customer, defineCustomerState, requireCustomer } from '@backend/ac
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
 import { redeemSecret, sendCode, sendLink } from '@backend/auth/codes/outbox'
+import { giveGrant, hasGrant } from '@backend/auth/grants'
 import { requirePinOwner } from '@backend/auth/login/pendingLogin'
 
 export const PIN_WRONG_ATTEMPTS_LIMIT = 3
@@ -50,6 +51,12 @@ export function checkPin(call: Call, customer: Customer, code: string): void {
   throw banned('TOO_MANY_ATTEMPTS')
 }
 
+/** Asks a customer who has a PIN for it, unless they have just entered it for this place. */
+export function requirePinGrant(call: Call, place: PinCodePlace): void {
+  if (usePin(requireCustomer(call)).code && !hasGrant(call, { pin: place }))
+    throw new OperationError('PIN_CODE_VERIFICATION_NEEDED', 'Please enter your PIN')
+}
+
 const resetEnvelope = (to: string) => ({ to, purpose: 'PIN reset' })
 
 function resetPin(call: Call, contact: 'email' | 'phone', token: string, refusal: string) {
@@ -82,8 +89,9 @@ export const pinCodeOperations = {
     return OK
   },
 
-  doVerifyPinCode({ code }: VerifyPinCodeInput, call: Call) {
+  doVerifyPinCode({ code, place }: VerifyPinCodeInput, call: Call) {
     checkPin(call, requireCustomer(call), code)
+    giveGrant(call, { pin: place })
     return OK
   },
 

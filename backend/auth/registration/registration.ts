@@ -5,6 +5,7 @@ import type { AvailableFormsResult, RegisterInput, RegistrationResult } from '@/
 import { addCustomer, findCustomer } from '@backend/accounts/customers'
 import { getUserData } from '@backend/accounts/subject'
 import { defineSubject } from '@backend/core/defineSubject'
+import { announce } from '@backend/core/events'
 import { OperationError } from '@backend/core/OperationError'
 import { type Call, defineSessionState } from '@backend/core/sessions'
 import { defineState } from '@backend/core/world'
@@ -94,6 +95,7 @@ function createAccount(
     address: '',
   })
   openAccount(call, customer)
+  announce(call, 'customerRegistered', { customer, call })
   return { result: 'SUCCESS', customerData: getUserData({}, call).customerData }
 }
 

@@ -4,10 +4,11 @@ import { sumAmounts } from '@/slip/core/money/decimals'
 import { type Customer, defineCustomerState } from '@backend/accounts/customers'
 import { changeBalance } from '@backend/accounts/ledger'
 import { useSportBonuses } from '@backend/bets/bonuses'
+import { announce, type SportStake, type StakeWallet } from '@backend/core/events'
 import type { World } from '@backend/core/world'
 import { type Bet, openBetsOf, type Settlement, useBetBook } from './betBook'
 
-export type Purse = 'main' | 'bonus-wallet' | 'freebet'
+export type Purse = Exclude<StakeWallet, 'free-spin'>
 
 export interface LedgerLine {
   betId: number
@@ -39,11 +40,20 @@ function countMoneyInPlay(customer: Customer): void {
 
 const walletOf = ({ bonusId }: Bet): Purse => (bonusId ? 'bonus-wallet' : 'main')
 
+const purseOf = (bet: Bet): Purse => (bet.freeBet ? 'freebet' : walletOf(bet))
+
+export function stakeOf(customer: Customer, bet: Bet): SportStake {
+  const { id: betId, stake: amount, odds, legs } = bet
+  const sportIds = legs.map(({ sportId }) => sportId)
+  return { product: 'sport', customer, amount, wallet: purseOf(bet), betId, odds, sportIds }
+}
+
 /** Takes the stake and writes the bet into the book. */
 export function openBet(world: World, customer: Customer, bet: Bet): void {
-  move(world, customer, bet, { kind: 'stake', purse: bet.freeBet ? 'freebet' : walletOf(bet), amount: -bet.stake })
+  move(world, customer, bet, { kind: 'stake', purse: purseOf(bet), amount: -bet.stake })
   useBetBook(customer).unshift(bet)
   countMoneyInPlay(customer)
+  announce(world, 'stakeTaken', stakeOf(customer, bet))
 }
 
 /** Pays the bet out. What a freebet wins is real money. */
@@ -51,6 +61,7 @@ export function closeBet(world: World, customer: Customer, bet: Bet, settlement:
   bet.settlement = { ...settlement, at: world.now() }
   move(world, customer, bet, { kind: 'payout', purse: walletOf(bet), amount: settlement.payout })
   countMoneyInPlay(customer)
+  announce(world, 'stakeSettled', { ...stakeOf(customer, bet), result: settlement.result, payout: settlement.payout })
 }
 
 /** What is wrong between a customer's book and ledger. Empty when each bet was placed, paid for and paid out once. */

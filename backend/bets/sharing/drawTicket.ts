@@ -1,35 +1,36 @@
 import { deflateSync } from 'node:zlib'
 import CRC32 from 'crc-32'
+import { deburr } from 'lodash-es'
 
 enum Ink {
   Paper,
   Card,
-  Line,
+  Quiet,
   Text,
   Brand,
 }
 
-const PALETTE = Buffer.from(['1c1e27', '232c3b', '303b4f', 'f3f6f9', 'ffb224'].join(''), 'hex')
+const PALETTE = Buffer.from(['1c1e27', '232c3b', '9aa7ba', 'f3f6f9', 'ffb224'].join(''), 'hex')
 const PNG_SIGNATURE = Buffer.from('89504e470d0a1a0a', 'hex')
-const WIDTH = 480
+const WIDTH = 720
 const MARGIN = 24
 const HEADER_HEIGHT = 104
 const ROW_HEIGHT = 72
+const CAPTION_LENGTH = 42
 
-/** Three by five dots. Each digit of a text is one row, read as three bits. */
-const GLYPHS: Record<string, string> = {
-  0: '75557',
-  1: '26227',
-  2: '71747',
-  3: '71717',
-  4: '55711',
-  5: '74717',
-  6: '74757',
-  7: '71111',
-  8: '75757',
-  9: '75717',
-  '.': '00002',
-}
+/** A sign, and then its seven rows of five dots: each row is one digit of base 32. */
+const FONT = `
+  Aehhvhhh Buhhuhhu Cehggghe Duhhhhhu Evgguggv Fvgguggg Gehgnhhf Hhhhvhhh Ie44444e J72222ic Khikokih
+  Lggggggv Mhrllhhh Nhpljhhh Oehhhhhe Puhhuggg Qehhhlid Ruhhukih Sfgge11u Tv444444 Uhhhhhhe Vhhhhha4
+  Whhhllrh Xhha4ahh Yhha4444 Zv1248gv 0ehjlphe 14c4444e 2eh1248v 3u11e11u 426aiv22 5vgu11he 668guhhe
+  7v124888 8ehhehhe 9ehhf12c .00000cc -000e000 :0cc0cc0 +044v440 (2488842 )8422248 /11248gg`
+const GLYPHS = new Map(
+  FONT.trim()
+    .split(/\s+/)
+    .map((glyph) => [glyph.charAt(0), glyph.slice(1)]),
+)
+/** The dots from one sign to the next. */
+const PITCH = 6
 
 function chunk(type: string, data: Buffer): Buffer {
   const bytes = Buffer.concat([Buffer.alloc(4), Buffer.from(type), data, Buffer.alloc(4)])
@@ -47,15 +48,21 @@ function createSheet(height: number) {
     for (let y = top; y < top + rows; y += 1) pixels.fill(ink, y * stride + 1 + left, y * stride + 1 + left + width)
   }
 
-  function writeUpTo(ink: Ink, right: number, top: number, text: string, dot: number): void {
+  function write(ink: Ink, left: number, top: number, text: string, dot: number): void {
     text.split('').forEach((sign, place) => {
-      const left = right - (text.length - place) * 4 * dot
-      GLYPHS[sign]?.split('').forEach((bits, row) => {
-        for (const column of [0, 1, 2]) {
-          if (Number(bits) & (4 >> column)) fill(ink, left + column * dot, top + row * dot, dot, dot)
-        }
-      })
+      GLYPHS.get(sign)
+        ?.split('')
+        .forEach((bits, row) => {
+          for (let column = 0; column < 5; column += 1) {
+            if (parseInt(bits, 32) & (16 >> column))
+              fill(ink, left + (place * PITCH + column) * dot, top + row * dot, dot, dot)
+          }
+        })
     })
+  }
+
+  function writeUpTo(ink: Ink, right: number, top: number, text: string, dot: number): void {
+    write(ink, right - text.length * PITCH * dot, top, text, dot)
   }
 
   function toPng(): Buffer {
@@ -67,21 +74,39 @@ function createSheet(height: number) {
     return Buffer.concat([PNG_SIGNATURE, ...Object.entries(chunks).map(([type, data]) => chunk(type, data))])
   }
 
-  return { fill, writeUpTo, toPng }
+  return { fill, write, writeUpTo, toPng }
 }
 
-/** A plain picture of a slip: its code, a row with the odds of each selection, and the stake unless it is 0. */
-export function drawTicket({ bookingCode = '', odds, stake }: { bookingCode?: string; odds: number[]; stake: number }) {
-  const rows = [...odds, ...(stake ? [stake] : [])]
-  const { fill, writeUpTo, toPng } = createSheet(HEADER_HEIGHT + rows.length * ROW_HEIGHT + MARGIN)
-  fill(Ink.Brand, MARGIN, 32, 40, 40)
-  writeUpTo(Ink.Text, WIDTH - MARGIN, 32, bookingCode, 8)
-  rows.forEach((value, index) => {
-    const top = HEADER_HEIGHT + index * ROW_HEIGHT
-    const isStake = index === odds.length
-    fill(isStake ? Ink.Brand : Ink.Card, MARGIN, top, WIDTH - 2 * MARGIN, ROW_HEIGHT - 8)
-    fill(Ink.Line, 2 * MARGIN, top + 26, isStake ? 80 : 200, 12)
-    writeUpTo(isStake ? Ink.Paper : Ink.Brand, WIDTH - 2 * MARGIN, top + 20, value.toFixed(2), 5)
+/** In the signs that the font has, and no longer than a row has room for. */
+function toCaption(text: string): string {
+  const caption = deburr(text).replaceAll(/[–—−]/g, '-').toUpperCase()
+  return caption.length > CAPTION_LENGTH ? `${caption.slice(0, CAPTION_LENGTH - 3)}...` : caption
+}
+
+interface Ticket {
+  bookingCode?: string
+  selections: { event: string; choice: string; odds: number }[]
+  stake: number
+}
+
+/** A plain picture of a slip: its code, a row for each selection, and the stake unless it is 0. */
+export function drawTicket({ bookingCode = '', selections, stake }: Ticket) {
+  const topOf = (row: number) => HEADER_HEIGHT + row * ROW_HEIGHT
+  const { fill, write, writeUpTo, toPng } = createSheet(topOf(selections.length + (stake ? 1 : 0)) + MARGIN)
+  write(Ink.Brand, MARGIN, 32, 'MIRK', 6)
+  writeUpTo(Ink.Text, WIDTH - MARGIN, 32, bookingCode, 6)
+  selections.forEach(({ event, choice, odds }, row) => {
+    const top = topOf(row)
+    fill(Ink.Card, MARGIN, top, WIDTH - 2 * MARGIN, ROW_HEIGHT - 8)
+    write(Ink.Text, 2 * MARGIN, top + 12, toCaption(event), 2)
+    write(Ink.Quiet, 2 * MARGIN, top + 38, toCaption(choice), 2)
+    writeUpTo(Ink.Brand, WIDTH - 2 * MARGIN, top + 21, odds.toFixed(2), 3)
   })
+  if (stake) {
+    const top = topOf(selections.length)
+    fill(Ink.Brand, MARGIN, top, WIDTH - 2 * MARGIN, ROW_HEIGHT - 8)
+    write(Ink.Paper, 2 * MARGIN, top + 21, 'STAKE', 3)
+    writeUpTo(Ink.Paper, WIDTH - 2 * MARGIN, top + 21, stake.toFixed(2), 3)
+  }
   return toPng()
 }

@@ -1,6 +1,6 @@
 import { isEqual } from 'lodash-es'
 import type { Acknowledgement } from '@/api/types/common'
-import type { SharedSlip, SlipEntryInput } from '@/api/types/bets/slip'
+import type { SharedSlip, SlipEntry, SlipEntryInput } from '@/api/types/bets/slip'
 import type { BookedSlip, SaveBetSlipInput, SavedBetSlip, SavePlacedBetInput } from '@/api/types/bets/slipSharing'
 import { currentCustomer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { findBet } from '@backend/bets/book/betBook'
@@ -47,13 +47,25 @@ function describeSaved(call: Call, { entries, slipType }: SavedSlip): SharedSlip
   return { slipEntries, slipType, slipSize: entries.length }
 }
 
-function share(call: Call, slip: SavedSlip, { isOpen = true, stake = 0 } = {}): SavedBetSlip {
+type NamedSelection = Pick<SlipEntry, 'eventName' | 'marketName' | 'runnerName' | 'odds'>
+
+function share(
+  call: Call,
+  slip: SavedSlip,
+  named: readonly NamedSelection[],
+  { isOpen = true, stake = 0 } = {},
+): SavedBetSlip {
   const bookingCode = isOpen ? bookSlip(call, slip) : undefined
+  const selections = named.map(({ eventName, marketName, runnerName, odds }) => ({
+    event: eventName ?? '',
+    choice: [marketName, runnerName].filter(Boolean).join(': '),
+    odds,
+  }))
   return {
     bookingCode,
     // The operator's site does not know this back end's codes, so the link leads to the app that it serves.
     sharedLink: bookingCode && `${call.origin}/#/betslip/${bookingCode}`,
-    imgSrc: drawTicket({ bookingCode, odds: slip.entries.map(({ odds }) => odds), stake }).toString('base64'),
+    imgSrc: drawTicket({ bookingCode, selections, stake }).toString('base64'),
   }
 }
 
@@ -61,7 +73,8 @@ export const savedSlipOperations = {
   doSaveBetSlip({ slipEntries: entries, slipType, comboDaySettingId }: SaveBetSlipInput, call: Call): SavedBetSlip {
     requireCustomer(call)
     if (entries.length === 0) throw new OperationError('EMPTY_SLIP', 'The bet slip is empty')
-    return share(call, { entries, slipType, comboDaySettingId })
+    const named = priceEntries(call, entries, false).map((entry) => describeEntry(call, entry, false))
+    return share(call, { entries, slipType, comboDaySettingId }, named)
   },
 
   doSaveBetSlipByBetId({ betId, showAmount }: SavePlacedBetInput, call: Call): SavedBetSlip {
@@ -71,7 +84,7 @@ export const savedSlipOperations = {
       return { event, market, runner, odds, banker, ts: bet.acceptedAt }
     })
     const options = { isOpen: !bet.settlement, stake: showAmount ? bet.stake : 0 }
-    return share(call, { entries, slipType: bet.layout.code }, options)
+    return share(call, { entries, slipType: bet.layout.code }, bet.legs, options)
   },
 
   getBetSlip({ bookingCode }: { bookingCode: string }, call: Call): BookedSlip {

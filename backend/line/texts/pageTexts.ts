@@ -21,8 +21,6 @@ export default {
   TOVU_OR: 'or',
   TOVU_RESET_FILTERS: 'Reset filters',
   TOVU_SPORTLINE_LOAD_FAILED: 'The events could not be loaded',
-  TOVU_SPORTLINE_LOAD_FAILED_HINT: 'Check your connection and try again.',
-  TOVU_SPORTLINE_LOAD_RETRY: 'Try again',
   TOVU_FAVORITE_COUNTRIES: 'Regions',
   JSP_SPORT_NAV_DEFAULT_REGION: 'All',
   TOVU_TOP_LEAGUES_CAPITALIZE: 'Top leagues',

@@ -4,8 +4,10 @@ import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { isRecord, isString } from '@/kernel/guards/guards'
 import { Json } from '@/kernel/json/Json'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
+import { logger } from '@/kernel/logging/logger'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { isFirstAppLaunch } from '@/native/identity/firstLaunch'
 import { findPlugin, getPlugin } from '@/platform/shellPlugins'
 import { useCookies } from '@/stores/cookies/useCookies'
 
@@ -120,6 +122,17 @@ export async function writeAttributionCookies(data: ConversionData): Promise<voi
   for (const name of COOKIE_NAMES) {
     const value = data[name]
     if (isString(value) && value) await useCookies().set({ name, value })
+  }
+}
+
+/** Tells the server which partner this package was built for. Never fails. */
+export async function writeBuildCookies(): Promise<void> {
+  const { wm, qtag } = getNativeAppConfig()
+  try {
+    if (/^\d+$/.test(wm)) await useCookies().set({ name: 'wm', value: wm })
+    if (qtag && (await isFirstAppLaunch())) await useCookies().set({ name: 'qtag', value: qtag })
+  } catch (error) {
+    logger.warn("Unable to set the build's partner cookies", error)
   }
 }
 

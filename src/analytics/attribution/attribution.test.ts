@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest'
+import { setAppWasLaunched } from '@/native/identity/firstLaunch'
 import type { AppsFlyerPlugin } from '@/platform/plugins/reportingPlugins'
 import { useCookies } from '@/stores/cookies/useCookies'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { setUpAnalytics } from '@testing/setUpAnalytics'
+import { setUpApp } from '@testing/setUpApp'
 import {
   awaitAppsflyerCookies,
   getAppsflyerInitData,
@@ -81,3 +83,19 @@ test.each([true, false])('only listed events go out, if the account allows it (%
   await useAppsflyer().trackOpenGame({ login: '1' })
   expect(appsFlyer.logEvent.mock.calls.map(([name]) => name)).toEqual(isAppsFlyerEnabled ? ['af_first_deposit'] : [])
 })
+
+test.each([
+  { wm: '42', isFirstLaunch: true, cookies: ['42', 'built'] },
+  { wm: '42x', isFirstLaunch: false, cookies: [undefined, undefined] },
+])(
+  "the build's partner $wm on a first launch ($isFirstLaunch) sets $cookies",
+  async ({ wm, isFirstLaunch, cookies }) => {
+    await setUpApp({
+      plugins: { appsFlyer: createSdk(campaign('summer')), keyStore: { get: vi.fn(), set: vi.fn(), remove: vi.fn() } },
+      startupSettings: { MIRK_AFFILIATE_ID: wm, MIRK_ATTRIBUTION_TAG: 'built' },
+    })
+    if (!isFirstLaunch) await setAppWasLaunched()
+    await startAttribution()
+    expect([await useCookies().get('wm'), await useCookies().get('qtag')]).toEqual(cookies)
+  },
+)

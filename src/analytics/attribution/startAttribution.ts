@@ -5,9 +5,12 @@ import { findPlugin } from '@/platform/shellPlugins'
 /** Start-up calls this once, after mounting. Never fails. */
 export function startAttribution(): Promise<void> {
   return safeAsyncCall(async () => {
-    const { initAppsflyer, resolveAppsflyerCookies, writeAttributionCookies } = await import('./appsflyer')
+    const { initAppsflyer, resolveAppsflyerCookies, writeAttributionCookies, writeBuildCookies } =
+      await import('./appsflyer')
     try {
-      await writeAttributionCookies(await initAppsflyer())
+      // What the SDK knows of the install is written last, and so wins over the build's own partner.
+      const [conversion] = await Promise.all([initAppsflyer(), writeBuildCookies()])
+      await writeAttributionCookies(conversion)
       resolveAppsflyerCookies(true)
     } catch (error) {
       resolveAppsflyerCookies(false)

@@ -3,11 +3,8 @@ import { safeCall } from '@/kernel/async/safeCall'
 import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { isRecord, isString } from '@/kernel/guards/guards'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
-import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { isSensitiveAnalyticsUrl, maskAnalyticsPayload, maskAnalyticsUrl } from '@/kernel/url/analyticsMasking'
-
-/** A counter that is blocked, or not configured, never empties its queues. The oldest items give way. */
-export const MAX_QUEUE_LENGTH = 100
+import { pushBounded, type QueuedGoal, useCounterQueue } from './counterQueue'
 
 const defaultInit = { webvisor: true, clickmap: true, accurateTrackBounce: true, trackLinks: true }
 
@@ -35,8 +32,9 @@ export class YandexService {
   isScriptLoaded = false
   isInitialized = false
   private options: CounterOptions = { collectQueues: true, developMode: false }
-  private events: { eventName: string; parameters: Parameters }[] = []
   private parameters: Parameters[] = []
+
+  constructor(private events: QueuedGoal[] = []) {}
 
   mergeOptions(options: Partial<CounterOptions>): CounterOptions {
     return { ...this.options, ...options }
@@ -136,7 +134,7 @@ export class YandexService {
   }
 
   private enqueue<Item>(queue: Item[], item: Item): void {
-    if (this.options.collectQueues && queue.push(item) > MAX_QUEUE_LENGTH) queue.shift()
+    if (this.options.collectQueues) pushBounded(queue, item)
   }
 
   private send(...command: unknown[]): void {
@@ -144,8 +142,7 @@ export class YandexService {
   }
 }
 
-const serviceKey = defineScoped('analytics/yandex-metrika', () => new YandexService())
-
 export function getYMInstance(): YandexService {
-  return useScoped(serviceKey)
+  const queue = useCounterQueue()
+  return (queue.service ??= new YandexService(queue.goals))
 }

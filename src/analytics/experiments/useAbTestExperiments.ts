@@ -2,6 +2,7 @@ import { onScopeDispose, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { type Experiment, getAssignment } from '@/api/operations/abTest'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { logger } from '@/kernel/logging/logger'
 import type { AbTestExperimentData } from '@/stores/analytics/useAnalyticsCommonDataStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -28,15 +29,14 @@ export function toAbTestExperimentData(experiments?: readonly Experiment[] | nul
 export function useAbTestExperiments() {
   const siteConfig = useSiteConfigStore()
   const { setUserAbTestExperimentData } = useCustomerDataStore()
-  /** Counts requests and socket messages, so that a late answer does not replace newer knowledge. */
-  let version = 0
+  const latest = createLatestGuard()
 
   async function getUserAbTestAssignment(options: RequestOptions | boolean = {}): Promise<void> {
-    const requested = ++version
+    const isLatest = latest.start()
     try {
       const requestOptions = typeof options === 'boolean' ? { silent: options } : options
       const { experiments } = await getAssignment(useGraphqlClient(), { options: {} }, requestOptions)
-      if (requested === version) setUserAbTestExperimentData(toAbTestExperimentData(experiments))
+      if (isLatest()) setUserAbTestExperimentData(toAbTestExperimentData(experiments))
     } catch (error) {
       logger.warn('getUserAbTest Error:', error)
     }
@@ -50,7 +50,8 @@ export function useAbTestExperiments() {
       polling: { timeout: POLLING_PERIOD_MS, callback: () => getUserAbTestAssignment(true), callOnLogin: true },
       onMessage({ onExperimentStateChanged: change }) {
         if (!change?.experiments) return
-        version += 1
+        // An answer that is still on its way knows less.
+        latest.cancel()
         setUserAbTestExperimentData(toAbTestExperimentData(change.experiments))
       },
     })

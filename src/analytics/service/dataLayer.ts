@@ -47,6 +47,18 @@ export function pushDL(event: string, payload: object = {}, reset = false): void
   })
 }
 
+/** For a logout: the next person on this device must not find the customer's entries. */
+export function dropCustomerEntries(): void {
+  const layer = globalThis.dataLayer
+  safeCall(() => {
+    const kept = layer?.filter((entry) => !isRecord(entry) || !(entry.customer_id || entry.userId))
+    if (!kept || kept.length === layer?.length) return
+    // In place, for the tag manager holds on to the list.
+    layer?.splice(0, layer.length, ...kept)
+    append(resetModel)
+  })
+}
+
 /** For an action that reloads the page: the entry is kept for the next run. There is room for one. */
 export function pushDLAfterReload(event: string, payload: object = {}): void {
   try {

@@ -20,5 +20,9 @@ export async function getTimestamp(origin: string): Promise<void> {
 
 /** Resolves when the batched query endpoint of an origin answers. */
 export function postTimestamp(origin: string) {
-  return queryTimestamp(new GqlBatchedClient({ origin }), {}, { timeout: PROBE_TIMEOUT, retry: 0, silent: false })
+  const client = new GqlBatchedClient({ origin })
+  const answer = queryTimestamp(client, {}, { timeout: PROBE_TIMEOUT, retry: 0, silent: false })
+  // Nothing else will join this client's batch.
+  void client.flush()
+  return answer
 }

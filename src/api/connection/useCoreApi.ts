@@ -1,5 +1,4 @@
-import { useQueryManager } from '@/api/query-parameters/queryManager'
-import { QueryParameterName } from '@/api/query-parameters/queryParameterNames'
+import { isPerformanceRun } from '@/api/query-parameters/isPerformanceRun'
 import { isNumber, isRecord } from '@/kernel/guards/guards'
 import { requireRestClient } from './apiClients'
 
@@ -18,8 +17,7 @@ export function useCoreApi() {
       client.request({ endpoint: url, baseUrl: '', guard: isTranslationRecord, silent: true }),
 
     /** The server's time, asked silently. A performance run serves answers from the cache, so it takes the device's. */
-    syncServerTime: async () =>
-      useQueryManager().getParameter(QueryParameterName.TEST_CASE) === 'performance' ? Date.now() : requestTime(true),
+    syncServerTime: async () => (isPerformanceRun() ? Date.now() : requestTime(true)),
 
     getTimestamp: () => requestTime(false),
   }

@@ -29,6 +29,14 @@ export interface Operation<Input, Result> {
 export type OperationInput<Called> = Called extends Operation<infer Input, infer _Result> ? Input : never
 export type OperationResult<Called> = Called extends Operation<infer _Input, infer Result> ? Result : never
 
+export interface MutationDefinition extends OperationDefinition {
+  /**
+   * Never repeated by the client, whatever the call's `retry`. For whatever moves money, points, spins or prizes, or
+   * toggles: after a lost answer the server could not tell the repeat from a second wish.
+   */
+  sendOnce?: boolean
+}
+
 function readEnvelope(answer: unknown, rootPath: readonly string[]): unknown {
   return rootPath.reduce((record, field) => {
     const value = isObject(record) ? record[field] : undefined
@@ -37,7 +45,7 @@ function readEnvelope(answer: unknown, rootPath: readonly string[]): unknown {
   }, answer)
 }
 
-function defineOperation<Input, Result>(root: RootField, definition: OperationDefinition): Operation<Input, Result> {
+function defineOperation<Input, Result>(root: RootField, definition: MutationDefinition): Operation<Input, Result> {
   const rootPath = [root, ...definition.path.split('.')]
   const accessor = (answer: unknown) => readEnvelope(answer, rootPath)
   let document: string | undefined
@@ -50,7 +58,8 @@ function defineOperation<Input, Result>(root: RootField, definition: OperationDe
   ): Promise<Result> {
     if (!client) return Promise.reject(new Error('Unexpected state'))
     document ??= buildDocument(root, definition)
-    return client.requestGraphql<Result>(document, variables, accessor, options, described)
+    const travel = definition.sendOnce ? { ...options, retry: 0 } : options
+    return client.requestGraphql<Result>(document, variables, accessor, travel, described)
   }
 
   const described = Object.assign(operation, { operationName: definition.name, rootPath })
@@ -65,6 +74,6 @@ export function defineQuery<Input, Result>(definition: OperationDefinition): Ope
 }
 
 /* @__NO_SIDE_EFFECTS__ */
-export function defineMutation<Input, Result>(definition: OperationDefinition): Operation<Input, Result> {
+export function defineMutation<Input, Result>(definition: MutationDefinition): Operation<Input, Result> {
   return defineOperation('mutations', definition)
 }

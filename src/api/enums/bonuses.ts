@@ -99,6 +99,7 @@ export enum TransferType {
 
 /** Wallet that wagering draws on. The server may know more values. */
 export enum WagerSourceWalletType {
+  EGS = 'EGS',
   MAIN = 'MAIN',
   SPORT = 'SPORT',
 }

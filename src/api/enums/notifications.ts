@@ -64,3 +64,9 @@ export enum PushNotificationAction {
 export enum AppBonusTriggerSource {
   DEPOSIT = 'DEPOSIT',
 }
+
+/** Whether the customer has opened an operator's message. The server may know more values. */
+export enum OperatorMessageStatus {
+  READ = 'READ',
+  UNREAD = 'UNREAD',
+}

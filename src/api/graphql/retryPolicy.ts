@@ -15,7 +15,7 @@ export type FailureVerdict = 'repeat-as-full-text' | 'repeat-when-online' | 'ret
  * What becomes of a sub-request after a failure.
  *
  * A mutation may have moved money although its answer was lost. So it goes out again only after a connection error and
- * only within its limit; a caller whose mutation the server cannot recognise as a repeat passes `retry: 0`.
+ * only within its limit; a mutation that the server cannot recognise as a repeat is defined with `sendOnce`.
  */
 export function judgeFailure(
   { mutation, failedAttempts }: Pick<GqlSubRequest, 'mutation' | 'failedAttempts'>,

@@ -136,6 +136,11 @@ export class BaseClient {
     return record.expires === 0 || Date.now() <= record.expires ? record.value : undefined
   }
 
+  /** All clients share one cache. */
+  async clearCache(): Promise<void> {
+    await this.getCacheStore().clear()
+  }
+
   private getCacheStore(): IndexedDbKeyValueStore {
     return (this.cacheStore ??= new IndexedDbKeyValueStore({ dbName: 'cache', storeName: 'api' }))
   }

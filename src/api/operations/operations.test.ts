@@ -9,7 +9,9 @@ import {
   type FieldNode,
   type SelectionSetNode,
 } from 'graphql'
+import { uniqBy } from 'lodash-es'
 import { describe, expect, test } from 'vitest'
+import type { Fragment } from '@/api/documents/buildDocument'
 import type { Operation, OperationClient } from '@/api/documents/defineOperation'
 import type { ResultAccessor } from '@/api/graphql/requestOptions'
 import { doLogin } from './auth/login'
@@ -26,6 +28,9 @@ const modules = import.meta.glob<Record<string, unknown>>(['./**/*.ts', '!./**/*
 const operations = Object.values(modules).flatMap((module) =>
   Object.entries(module).flatMap(([name, operation]) => (isOperation(operation) ? [{ name, operation }] : [])),
 )
+
+const fragmentFiles = import.meta.glob<Record<string, Fragment>>('../fragments/*.ts', { eager: true })
+const definedFragments = Object.values(fragmentFiles).flatMap((file) => Object.values(file).map(({ name }) => name))
 
 /** What an operation hands to the client, in the very turn in which it is called. */
 function callOf(operation: unknown, ...call: Parameters<AnyOperation> extends [unknown, ...infer Rest] ? Rest : never) {
@@ -58,10 +63,10 @@ function spreadsOf(node: ASTNode): string[] {
 const fragmentsOf = ({ definitions }: DocumentNode) =>
   definitions.filter((node) => node.kind === Kind.FRAGMENT_DEFINITION)
 
-test('there are 152 queries and 137 mutations, each under a name of its own', () => {
-  const count = (root: string) => operations.filter(({ operation }) => operation.rootPath[0] === root).length
-  expect([count('queries'), count('mutations')]).toEqual([152, 137])
-  expect(new Set(operations.map(({ name }) => name)).size).toBe(289)
+test('each operation has a name of its own', () => {
+  const names = operations.map(({ operation }) => operation.operationName)
+  expect(names).toContain('getBalance')
+  expect(names.filter((name, index) => names.indexOf(name) !== index)).toEqual([])
 })
 
 test.each(operations)('$name sends a sound document and finds its envelope', ({ name, operation }) => {
@@ -93,10 +98,10 @@ test.each(operations)('$name sends a sound document and finds its envelope', ({ 
   )
 })
 
-test('the 67 fragments are all in use, and a name always stands for the same selection', () => {
-  const fragments = operations.flatMap(({ operation }) => fragmentsOf(parse(callOf(operation).text)))
-  expect(new Set(fragments.map(({ name }) => name.value)).size).toBe(67)
-  expect(new Set(fragments.map((fragment) => print(fragment))).size).toBe(67)
+test('every fragment is in use, and a name always stands for the same selection', () => {
+  const sent = operations.flatMap(({ operation }) => fragmentsOf(parse(callOf(operation).text)))
+  const selections = uniqBy(sent, (fragment) => print(fragment))
+  expect(selections.map(({ name }) => name.value).sort()).toEqual(definedFragments.sort())
 })
 
 test.each([

@@ -1,4 +1,5 @@
 import type { ApiBannerType, BannerLocation, PathType } from '@/api/enums/banners'
+import type { PromoJackpot } from './casino/jackpots'
 import type { Sparse, TovuImageFields } from './common'
 
 /** The texts are the operator's own HTML, and "{money}" in them stands for `money`. */
@@ -15,6 +16,8 @@ export type PromoBannerData = Sparse<{
   bgColor: string
   /** The motion of the background, such as "MOVE_HORIZONTALLY". */
   animation: string
+  /** What a JACKPOT banner shows. */
+  egsJackpot: PromoJackpot
   isNT: boolean
 }>
 

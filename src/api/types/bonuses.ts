@@ -7,6 +7,7 @@ import type {
   RefuseBonusType,
   RequirementType,
   RequirementValueType,
+  WagerSourceWalletType,
 } from '@/api/enums/bonuses'
 import type { Sparse, TovuImageFields } from './common'
 
@@ -55,6 +56,11 @@ export interface BonusTransferResult {
   totalTransferAmount: number | null
   totalBonusAmount: number | null
   currencyCode: string | null
+}
+
+export interface WagerSourceInput {
+  bonusId: number
+  wagerSourceWalletType: WagerSourceWalletType
 }
 
 export interface WithdrawSportBonusInput {
@@ -199,6 +205,12 @@ export type RefuseBonusResult = Sparse<{
   freespinCount: number
   currency: string
 }>
+
+export interface ParticipationInput {
+  /** The campaign id. */
+  actionId: string
+  lbType: BonusCampaignType
+}
 
 export interface BonusMatrixInput {
   bonusId: number

@@ -59,7 +59,15 @@ export type LoyaltyNotificationPayload = Sparse<{
   eventType: string
   createdAt: number
   levelName: string
-  benefits: { name: string; order: number; valueType: BenefitType; value: string; currency: string | null }[]
+  benefits: {
+    name: string
+    order: number
+    /** The socket does not send it. */
+    displayAsNotAvailable?: boolean | null
+    valueType: BenefitType
+    value: string
+    currency: string | null
+  }[]
   levelGroupViewSettings: Sparse<{ image: TovuImageFields; darkBackground: string; lightBackground: string }>
   levelViewSettings: Sparse<{ darkImageData: TovuImageFields; lightImageData: TovuImageFields }>
 }>
@@ -176,3 +184,20 @@ type DetailedNotification =
 export type FrontNotification =
   | DetailedNotification
   | Notification<Exclude<FrontNotificationType, DetailedNotification['type']>>
+
+/** A notification as the list gives it. */
+export type ListedNotification = FrontNotification & { isRead: boolean; isClicked: boolean }
+
+export interface NotificationsPage {
+  limit: number
+  offset: number
+}
+
+export interface NotificationsResult {
+  items: ListedNotification[]
+  next: NotificationsPage | null
+}
+
+export interface NotificationIdInput {
+  id: string
+}

@@ -127,8 +127,7 @@ export const usePinCodeStore = defineStore('pin-code', () => {
   }
 
   async function handleSendRestorePinLinkToEmail() {
-    // Not repeated: a second letter would spoil the link of the first, and the page shows the failure itself.
-    await sendRestorePinLinkToEmail(useGraphqlClient(), { options: {} }, { retry: 0 })
+    await sendRestorePinLinkToEmail(useGraphqlClient(), { options: {} })
   }
 
   async function resetPinCodeByPhone(code: string) {

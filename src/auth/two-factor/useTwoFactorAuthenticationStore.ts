@@ -1,7 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import type { RequestOptions } from '@/api/graphql/requestOptions'
 import {
   disableCustomerMode,
   enableCustomerMode,
@@ -14,9 +13,6 @@ import { logger } from '@/kernel/logging/logger'
 import { setterOf } from '@/kernel/values/setterOf'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useUserStore } from '@/stores/user/useUserStore'
-
-/** A code may be good only once: a repeated request would be refused as a wrong code although the first had worked. */
-const SEND_ONCE: RequestOptions = { retry: 0 }
 
 export const useTwoFactorAuthenticationStore = defineStore('two-factor-authentication', () => {
   const client = useGraphqlClient()
@@ -62,7 +58,7 @@ export const useTwoFactorAuthenticationStore = defineStore('two-factor-authentic
 
   /** Answers whether the server has switched it off. */
   async function disableTFA(code: string): Promise<boolean> {
-    const answer = await disableCustomerMode(client, { options: { code } }, SEND_ONCE)
+    const answer = await disableCustomerMode(client, { options: { code } })
     if (answer?.result !== true) return false
     // It is off by now, and a reload that fails must not make it look otherwise.
     await updateAppData().catch((error: unknown) => logger.warn('Unable to reload the customer', error))
@@ -84,8 +80,8 @@ export const useTwoFactorAuthenticationStore = defineStore('two-factor-authentic
     stringifyReservedKeys,
     getAuthenticatorUri,
     getQRCode,
-    enableTFA: (options: EnableTwoFactorInput) => takeReservedKeys(enableCustomerMode(client, { options }, SEND_ONCE)),
-    regenerateTFA: (code: string) => takeReservedKeys(resetDisposableKeys(client, { options: { code } }, SEND_ONCE)),
+    enableTFA: (options: EnableTwoFactorInput) => takeReservedKeys(enableCustomerMode(client, { options })),
+    regenerateTFA: (code: string) => takeReservedKeys(resetDisposableKeys(client, { options: { code } })),
     disableTFA,
     updateAppData,
     setSecret,

@@ -22,10 +22,10 @@ test('only the ordered, visible fields are shown, and all keep their defaults', 
     schema,
     uiSchema: {
       fields: { a: {}, b: {}, c: { default: '3' }, d: { widget: Widget.Hidden, default: '4' } },
-      order: ['b', 'd', 'unknown', 'a'],
+      order: ['b', 'd', 'undescribed', 'a'],
     },
   })
-  expect(wrapper.findAll('input[name]').map((input) => input.attributes('name'))).toEqual(['b', 'a'])
+  expect(wrapper.findAll('input[name]').map((input) => input.attributes('name'))).toEqual(['b', 'undescribed', 'a'])
   expect(form.getCurrentOutput()).toEqual({ formData: { c: '3', d: '4' }, errors: null, customErrors: null, field: '' })
 })
 
@@ -46,6 +46,18 @@ test('an error shows once its field is left, wins over that of the server, and g
   form.reset()
   await flushPromises()
   expect([wrapper.text(), field('a').element.value]).toEqual(['', ''])
+})
+
+test.each(['constructor', 'toString'])('a field named "%s" starts empty and shows its errors', async (name) => {
+  const { wrapper, field } = mountForm({
+    schema: { properties: { [name]: { minLength: 2 } }, required: [name] },
+    uiSchema: { fields: { [name]: {} }, validatorErrorPatterns },
+  })
+  expect([wrapper.text(), field(name).element.value]).toEqual(['', ''])
+  await wrapper.trigger('submit')
+  await vi.waitFor(() => expect(wrapper.text()).toBe('Missing'))
+  await field(name).setValue('x')
+  expect(wrapper.text()).toBe('Too short')
 })
 
 test('a button that waits for good data reports a press instead of submitting', async () => {

@@ -7,6 +7,7 @@ import {
 } from '@/forms/schema/FormSchema'
 import type { FormUiSchema, FormUiSchemaField } from '@/forms/schema/FormUiSchema'
 import { isFormDataValue, type FormDataEvent, type FormDataMap, type FormDataObject } from '@/forms/schema/formValues'
+import { getOwn } from '@/forms/schema/getOwn'
 import { isObject } from '@/kernel/guards/guards'
 import { isFile } from '@/kernel/media/FileUtils'
 
@@ -96,15 +97,16 @@ interface DefaultsUpdate {
 /** What the customer changed stays; every other key follows its new default. */
 export function updateFormDataDefaultValues(update: DefaultsUpdate): FormDataMap {
   const { fieldNames, updatedDefaults, currentFormData, initialFormData, objectTypeFields, arrayTypeFields } = update
-  const heldParts = Object.keys(currentFormData).filter((key) => {
+  const heldKeys = Object.keys(currentFormData)
+  const heldParts = heldKeys.filter((key) => {
     const { field } = splitDataKey(key)
     return fieldNames.has(field) && (objectTypeFields.has(field) || arrayTypeFields.has(field))
   })
 
   const dataMap: FormDataMap = {}
   for (const key of [...fieldNames, ...heldParts]) {
-    const isEdited = key in currentFormData && currentFormData[key] !== initialFormData[key]
-    const value = isEdited ? currentFormData[key] : updatedDefaults[key]
+    const isEdited = heldKeys.includes(key) && currentFormData[key] !== initialFormData[key]
+    const value = isEdited ? currentFormData[key] : getOwn(updatedDefaults, key)
     if (value !== undefined) dataMap[key] = value
   }
   return dataMap

@@ -4,6 +4,7 @@ import type { FormErrors } from '@/forms/schema/formErrors'
 import type { JsonSchemaDefinition } from '@/forms/schema/FormSchema'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
 import type { FormDataObject } from '@/forms/schema/formValues'
+import { getOwn } from '@/forms/schema/getOwn'
 import { getWidget, isFieldHidden } from '@/forms/schema/uiFields'
 import type { FormWidgetExtraProperties, FormWrapperWidgetProps } from '@/forms/schema/widgetProps'
 import type { FormSchemas } from './useFormData'
@@ -22,9 +23,9 @@ interface FormFieldsOptions extends FormSchemas {
 }
 
 function getWidgetTypeList({ fields = {}, order = Object.keys(fields) }: FormUiSchema) {
-  return [...new Set(order)].flatMap((id) => {
-    const field = fields[id]
-    return field ? { id, field, widget: getWidget(field) } : []
+  return [...new Set(order)].map((id) => {
+    const field = getOwn(fields, id) ?? {}
+    return { id, field, widget: getWidget(field) }
   })
 }
 
@@ -41,8 +42,8 @@ export function useFormFields({ schema, uiSchema, formData, errors }: FormFields
       widget,
       widgetProps: {
         name: id,
-        value: formData.value[id] ?? undefined,
-        error: errors.value[id],
+        value: getOwn(formData.value, id) ?? undefined,
+        error: getOwn(errors.value, id),
         title: field.title,
         hintMessage: field.hintMessage,
         disabled: field.disabled,

@@ -3,6 +3,7 @@ import { FormErrorKeyword } from '@/forms/schema/FormErrorKeyword'
 import type { FormErrors, FormErrorValue } from '@/forms/schema/formErrors'
 import type { FormErrorPatterns, FormFieldOptions, FormUiSchemaField } from '@/forms/schema/FormUiSchema'
 import type { FormDataObject, FormDataValue } from '@/forms/schema/formValues'
+import { getOwn } from '@/forms/schema/getOwn'
 import { isArray } from '@/kernel/guards/guards'
 import { isFile } from '@/kernel/media/FileUtils'
 import { isLegalAge } from '@/kernel/time/calendar'
@@ -25,7 +26,7 @@ function defineCheck(
   return (formData, fields, patterns) => {
     const errors: FormErrors = {}
     for (const [name, field] of Object.entries(fields)) {
-      const value = formData[name]
+      const value = getOwn(formData, name)
       const error = value && appliesTo(field) ? getError(value, field, patterns) : undefined
       if (error) errors[name] = error
     }

@@ -76,7 +76,9 @@ export function getErrorsFromSchemaErrors(
 ): Record<string, string> {
   const formErrors = errors.map(mapError)
   const required = formErrors.filter(({ keyword }) => keyword === FormErrorKeyword.Required)
-  const messages: Record<string, string> = {}
-  for (const { dataPath, message } of [...required, ...formErrors]) messages[dataPath] ??= message
-  return messages
+  const messages = new Map<string, string>()
+  for (const { dataPath, message } of [...required, ...formErrors]) {
+    if (!messages.has(dataPath)) messages.set(dataPath, message)
+  }
+  return Object.fromEntries(messages)
 }

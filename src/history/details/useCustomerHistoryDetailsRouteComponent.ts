@@ -1,12 +1,10 @@
-import { computed, ref } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { TransactionGroup } from '@/api/enums/history'
 import { WithdrawalCancelSource } from '@/api/enums/payments'
 import type { HistoryFields } from '@/api/types/history'
 import { reportIdCopy } from '@/history/items/historyAnalytics'
-import { DETAILS_TEXT_KEYS, useHistoryTexts } from '@/history/items/historyTextKeys'
-import type { CustomerHistoryItemRequest } from '@/history/items/itemRequests'
 import { useHistoryCashOut } from '@/history/items/useHistoryCashOut'
-import { useWithdrawalCancelDialogs } from '@/history/items/useWithdrawalCancelDialogs'
+import { useWithdrawalCancel } from '@/history/items/useWithdrawalCancel'
 import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore'
 import { CashoutGtmEventSource } from '@/slip/core/cash-out/cashoutTypes'
 import { useCashoutStore } from '@/slip/core/cash-out/useCashoutStore'
@@ -22,19 +20,24 @@ export function useCustomerHistoryDetailsRouteComponent() {
   const history = useCustomerHistoryStore()
   const cashout = useCashoutStore()
   const pendingBets = usePendingBetsStore()
-  const dialogs = useWithdrawalCancelDialogs()
+  const { dialogs, cancel: cancelWithdrawal } = useWithdrawalCancel({
+    cancelSource: WithdrawalCancelSource.TRANSACTION_DETAILS_SCREEN,
+    failureLook: { fullHeight: true },
+    reload: (withdrawal): Promise<void> => reload(withdrawal),
+  })
   const startOffer = useHistoryCashOut(CashoutGtmEventSource.HISTORY_DETAILS)
   const { currency } = useCurrency()
   const { copy } = useCopyToClipboard()
 
   const isCashOutModal = ref(false)
+  /** The bet whose first offer is on its way, if its record promises one. */
+  const awaitingOffer = shallowRef<HistoryFields>()
 
   function endCashOut() {
     isCashOutModal.value = false
     cashout.resetState()
   }
 
-  useHistoryTexts(DETAILS_TEXT_KEYS)
   const { request, isLoaded, reload } = useOpenedItem(() => {
     endCashOut()
     dialogs.closeLast()
@@ -45,7 +48,9 @@ export function useCustomerHistoryDetailsRouteComponent() {
   const isBetDetailsTransaction = computed(() => group.value === TransactionGroup.BET)
 
   async function onCashOutInit(bet: HistoryFields) {
-    if (cashout.cashoutAvailable && bet.objectId) await startOffer(bet)
+    if (!cashout.cashoutAvailable || !bet.objectId) return
+    awaitingOffer.value = bet.cashoutAmount ? bet : undefined
+    await startOffer(bet).finally(() => awaitingOffer.value === bet && (awaitingOffer.value = undefined))
   }
 
   function doCashOut() {
@@ -56,17 +61,6 @@ export function useCustomerHistoryDetailsRouteComponent() {
   async function onCashOutConfirm() {
     endCashOut()
     await Promise.all([request.value && reload(request.value), pendingBets.loadPendingBets()])
-  }
-
-  async function cancelWithdrawal(withdrawal: CustomerHistoryItemRequest) {
-    const cancelSource = WithdrawalCancelSource.TRANSACTION_DETAILS_SCREEN
-    try {
-      await history.doWithdrawalCancel({ paymentId: Number(withdrawal.id), cancelSource })
-    } catch (error) {
-      return dialogs.showFailure(error, { fullHeight: true })
-    }
-    dialogs.showSuccess()
-    await reload(withdrawal)
   }
 
   function onIdClick(id?: string) {
@@ -87,6 +81,7 @@ export function useCustomerHistoryDetailsRouteComponent() {
     betCashOutProps: computed(() =>
       cashout.currentBetId === Number(item.value?.objectId) ? cashout.coreComponentProps : undefined,
     ),
+    isCashOutAwaited: computed(() => !!awaitingOffer.value),
     onCashOutInit,
     doCashOut,
     onCashOutConfirm,

@@ -1,6 +1,7 @@
 import { onBeforeUnmount, ref, shallowRef, watch } from 'vue'
 import { type CustomerHistoryItemRequest, readItemRequest } from '@/history/items/itemRequests'
 import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore'
+import { UnreadableAnswerError } from '@/kernel/guards/readAnswer'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
 import {
   SPORTLINE_EVENT_SUBSCRIPTION_REQUEST_TYPE,
@@ -40,6 +41,10 @@ export function useOpenedItem(onClose: () => void) {
     if (!wanted) return void router.replace({ name: RouteName.ERROR_NOT_FOUND_404 })
     try {
       await load(wanted)
+    } catch (error) {
+      // This page has no failed state: the dialog is all that tells why the list comes back.
+      if (error instanceof UnreadableAnswerError) error.silent = false
+      throw error
     } finally {
       if (request.value === wanted) {
         isLoaded.value = true

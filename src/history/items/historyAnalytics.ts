@@ -5,7 +5,7 @@ import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGo
 import { isExtendedBetHistoryItem, type Translate } from './betItems'
 
 /** The server sends an item's kind only as a translated text, and the reports want one name in every language. */
-export const EVENT_LABELS_BY_KIND_KEY = {
+const EVENT_LABELS_BY_KIND_KEY = {
   TOVU_TX_KIND_BONUSES: 'Bonus',
   TOVU_TX_KIND_WITHDRAWAL: 'Withdrawal',
   TOVU_TX_KIND_DEPOSIT: 'Deposit',

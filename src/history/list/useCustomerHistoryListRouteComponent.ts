@@ -1,7 +1,6 @@
 import { computed, onBeforeUnmount, watch } from 'vue'
 import { HistoryFilter } from '@/api/enums/history'
 import type { OrderFilter } from '@/api/types/history'
-import { LIST_TEXT_KEYS, useHistoryTexts } from '@/history/items/historyTextKeys'
 import { provideHistoryClock } from '@/history/rows/historyClock'
 import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore'
 import { useIsBetBuilderUiEnabled } from '@/slip/core/bet-builder/useIsBetBuilderUiEnabled'
@@ -33,7 +32,6 @@ export function useCustomerHistoryListRouteComponent(getOwnFilter: () => OrderFi
     await Promise.all([load(), history.checkIfZeraDuroHistoryExists()])
   }
 
-  useHistoryTexts(LIST_TEXT_KEYS)
   provideHistoryClock()
   watch(() => customer.isLoaded, start, { immediate: true })
   onBeforeUnmount(() => {

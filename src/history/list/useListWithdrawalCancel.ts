@@ -1,8 +1,8 @@
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { WithdrawalCancelSource } from '@/api/enums/payments'
 import type { HistoryFields } from '@/api/types/history'
-import { useWithdrawalCancelDialogs } from '@/history/items/useWithdrawalCancelDialogs'
-import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore'
+import { getItemRequest } from '@/history/items/itemRequests'
+import { useWithdrawalCancel } from '@/history/items/useWithdrawalCancel'
 import { ModalHeight } from '@/stores/dialogs/dialogEnums'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
@@ -17,24 +17,20 @@ function reportAnswer(answer: 'Yes' | 'No') {
 
 /** Gives the handler of a withdrawal's cancel button. */
 export function useListWithdrawalCancel(reload: () => Promise<void>) {
-  const history = useCustomerHistoryStore()
-  const dialogs = useWithdrawalCancelDialogs()
+  const { dialogs, cancel } = useWithdrawalCancel({
+    cancelSource: WithdrawalCancelSource.TRANSACTION_LIST_ITEM,
+    failureLook: { height: ModalHeight.SMALL_MINUS },
+    reload,
+  })
 
-  async function cancel(paymentId: number) {
-    reportAnswer('Yes')
-    try {
-      await history.doWithdrawalCancel({ paymentId, cancelSource: WithdrawalCancelSource.TRANSACTION_LIST_ITEM })
-      dialogs.showSuccess()
-    } catch (error) {
-      dialogs.showFailure(error, { height: ModalHeight.SMALL_MINUS })
-    }
-    // A refusal as a rule means that the withdrawal has moved on.
-    await reload()
-  }
-
-  return ({ objectId }: HistoryFields) => {
+  return (row: HistoryFields) => {
+    const withdrawal = getItemRequest(row)
+    if (!withdrawal) return
     dialogs.ask(
-      () => cancel(Number(objectId)),
+      () => {
+        reportAnswer('Yes')
+        return cancel(withdrawal)
+      },
       () => reportAnswer('No'),
     )
     useAnalyticsService().pushDL(CommonEvent.SYSTEM_POPUP, {

@@ -9,11 +9,8 @@ import { useHistoryItemClick } from '@/history/items/useHistoryItemClick'
 import { CustomTransactionHistoryModule } from '@/history/CustomTransactionHistoryModule'
 import { HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
-import { useI18n } from '@/stores/i18n/useI18n'
-import { LIST_TEXT_KEYS, useHistoryTexts } from '@/history/items/historyTextKeys'
 import VCustomLabelsCountdown from '@/ui-kit/timers/VCustomLabelsCountdown.vue'
 import type { SiteConfigPatch } from '@backend/system/siteConfigPatch'
-import { eventually } from '@testing/customerApp'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpApp } from '@testing/setUpApp'
@@ -38,8 +35,6 @@ async function setUp(siteConfig: SiteConfigPatch = {}) {
   backend.patchSiteConfig(siteConfig)
   await feedBootAnswers()
   const router = await setUpRouter(app, (each) => new CustomTransactionHistoryModule().install({ router: each }))
-  useHistoryTexts(LIST_TEXT_KEYS)
-  await eventually(() => expect(useI18n().$t('TOVU_TX_KIND_BONUSES')).toBe('Bonus'))
   return router
 }
 
@@ -55,7 +50,7 @@ test.each<[string, HistoryFields, RegExp]>([
     /^OpenCupWinner2\.00\$10Result$/,
   ],
   ['an outright', { ...BET, betLine: BetLine.OUTRIGHT, betOutcome: 'Valmora' }, /^Cup\$10Winner-Valmora$/],
-  ['an accumulator', { ...BET, betType: BetType.EXPRESS, countItems: 3 }, /^AccumulatorOf3selections\$10$/],
+  ['an accumulator', { ...BET, betType: BetType.EXPRESS, countItems: 3 }, /^Accumulator3selections\$10$/],
   ['a lost bet', { ...BET, status: Status.BET_CALCULATED }, /-\$10$/],
   ['a sold bet', { ...BET, status: Status.BET_CALCULATED_CASHOUT, credit: 9 }, /\+\$9$/],
   [

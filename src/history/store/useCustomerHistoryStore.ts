@@ -6,11 +6,13 @@ import { getCustomerHistoryItem } from '@/api/operations/finance/history'
 import { doWithdrawalCancel as requestWithdrawalCancel } from '@/api/operations/finance/requestedWithdrawals'
 import type { HistoryItem, WithdrawalCancelInput } from '@/api/types/history'
 import { type CustomerHistoryItemRequest, getItemRequest } from '@/history/items/itemRequests'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { logger } from '@/kernel/logging/logger'
 import { provideSelectedHistoryItem } from '@/slip/core/analytics/betDetailsForLog'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useSyncState } from '@/stores/sync/useSyncState'
 import { useUserStore } from '@/stores/user/useUserStore'
+import { readHistoryItem } from './historyAnswers'
 import { PROFILE_ORDER_FILTER } from './orderFilter'
 import { useHeldItems } from './useHeldItems'
 import { useHistoryLists } from './useHistoryLists'
@@ -19,6 +21,7 @@ import { useHistoryLists } from './useHistoryLists'
 export const useCustomerHistoryStore = defineStore('customer-history', () => {
   const user = useUserStore()
   const unlessLoggedOut = useUnlessLoggedOut()
+  const itemRequests = createLatestGuard()
   const held = useHeldItems()
   const lists = useHistoryLists(held)
   const { orderFilter, currentFilterState, isLastPage, updateCustomerHistory } = lists.exposed
@@ -27,26 +30,26 @@ export const useCustomerHistoryStore = defineStore('customer-history', () => {
   const selectedCustomerHistoryItem = shallowRef<HistoryItem | null>(null)
   const isZeraDuroHistoryExists = ref(false)
   let isListActive = false
-  let itemRequests = 0
 
   async function requestItem(request: CustomerHistoryItemRequest, silent?: boolean) {
     const options = { ...request, splitEventName: true }
-    return (await unlessLoggedOut(getCustomerHistoryItem(useGraphqlClient(), { options }, { silent })))?.item
+    return unlessLoggedOut(getCustomerHistoryItem(useGraphqlClient(), { options }, { silent }).then(readHistoryItem))
   }
 
   async function getAccountTransaction({ silent, ...request }: CustomerHistoryItemRequest & { silent?: boolean }) {
-    const number = (itemRequests += 1)
+    const isLatest = itemRequests.start()
     const item = await requestItem(request, silent)
-    if (!item || number !== itemRequests) return
+    if (!item || !isLatest()) return
     held.merge(item)
     selectedCustomerHistoryItem.value = item
   }
 
-  async function updateHistoryListItem(request: CustomerHistoryItemRequest): Promise<void> {
+  async function updateHistoryListItem(request: CustomerHistoryItemRequest): Promise<HistoryItem | undefined> {
     const item = await requestItem(request)
-    if (!item) return
+    if (!item) return undefined
     held.merge(item)
     lists.dropFromPendingBets(item.rootTxId)
+    return item
   }
 
   async function refresh(silent?: boolean): Promise<void> {
@@ -99,7 +102,7 @@ export const useCustomerHistoryStore = defineStore('customer-history', () => {
     updateProfileHistoryList: () => updateCustomerHistory(PROFILE_ORDER_FILTER),
     updateHistoryListItem,
     getAccountTransaction,
-    invalidatePendingAccountTransaction: () => void (itemRequests += 1),
+    invalidatePendingAccountTransaction: itemRequests.cancel,
     setSelectedCustomerHistoryItem: (item: HistoryItem | null) => void (selectedCustomerHistoryItem.value = item),
     doWithdrawalCancel,
     checkIfZeraDuroHistoryExists,

@@ -5,6 +5,7 @@ import { getCustomerHistoryList } from '@/api/operations/finance/history'
 import type { OrderFilter } from '@/api/types/history'
 import { logger } from '@/kernel/logging/logger'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { readHistoryList } from './historyAnswers'
 import { type CacheEntry, type ListAnswer, toAnsweredEntry, toLeftEntry, toLoadingEntry } from './historyCache'
 import { DEFAULT_ORDER_FILTER, getBackgroundUpdateQueryOptions, getCustomerFilterId } from './orderFilter'
 import type { HeldItems } from './useHeldItems'
@@ -27,8 +28,7 @@ export function useHistoryLists(held: HeldItems) {
       { options: { ...options, splitEventName: true } },
       { silent },
     )
-    const answer = await unlessLoggedOut(request)
-    return { data: answer?.items ?? [], entriesCount: answer?.count ?? 0 }
+    return (await unlessLoggedOut(request.then(readHistoryList))) ?? { data: [], entriesCount: 0 }
   }
 
   function updateHistoryCache(answer: ListAnswer) {

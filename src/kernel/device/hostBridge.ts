@@ -12,10 +12,10 @@ export function hasNativeAppBridge(): boolean {
   return isObject(findHostBridge())
 }
 
-export function getNativeAppBridgeMethod(name: string): (() => unknown) | undefined {
+export function getNativeAppBridgeMethod(name: string): ((...args: string[]) => unknown) | undefined {
   const bridge = findHostBridge()
   const member = isObject(bridge) ? bridge[name] : undefined
-  return typeof member === 'function' ? () => member.call(bridge) : undefined
+  return typeof member === 'function' ? (...args) => member.call(bridge, ...args) : undefined
 }
 
 /** Nothing when the host lacks the method; throws when it answers with the wrong type. */

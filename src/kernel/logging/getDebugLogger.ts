@@ -1,8 +1,34 @@
-import createDebug, { type Debugger } from 'debug'
+import type { Debug, Debugger } from 'debug'
 
-export type DebugLogger = Debugger
+export interface DebugLogger {
+  (formatter: unknown, ...values: unknown[]): void
+  readonly enabled: boolean
+}
+
+// The library loads only for a developer who has switched a namespace on.
+let library: Debug | undefined
+let loading: Promise<void> | undefined
+
+function printWithTime(message: string, ...values: unknown[]): void {
+  console.log(`[${new Date().toISOString().slice(11, 23)}] ${message}`, ...values)
+}
+
+/** Switches on the namespaces of a pattern such as "api:*", and all others off. Never rejects. */
+export async function setDebugNamespaces(pattern: string): Promise<void> {
+  if (!pattern && !loading) return
+  loading ??= import('debug').then((module) => {
+    library = Object.assign(module.default, { log: printWithTime })
+  }, console.warn)
+  if (!library) await loading
+  library?.enable(pattern)
+}
 
 /** A logger that stays quiet until its namespace (such as "api:client") is switched on. */
+/* @__NO_SIDE_EFFECTS__ */
 export function getDebugLogger(namespace: string): DebugLogger {
-  return createDebug(namespace)
+  let logger: Debugger | undefined
+  const getLogger = () => (logger ??= library?.(namespace))
+  const log = (formatter: unknown, ...values: unknown[]) => getLogger()?.(formatter, ...values)
+  log.enabled = false
+  return Object.defineProperty(log, 'enabled', { get: () => getLogger()?.enabled ?? false })
 }

@@ -1,4 +1,4 @@
-import createDebug from 'debug'
+import { setDebugNamespaces } from '@/kernel/logging/getDebugLogger'
 import { isLocalStorageAvailable } from './storageAvailability'
 import { useLocalStorage } from './storageManagers'
 
@@ -17,10 +17,6 @@ export enum DEBUG_KEY {
   APK_UPDATE_EMULATED_INSTALL_FAIL = 'APK_UPDATE_EMULATED_INSTALL_FAIL',
 }
 
-function printWithTime(message: string, ...values: unknown[]): void {
-  console.log(`[${new Date().toISOString().slice(11, 23)}] ${message}`, ...values)
-}
-
 /** With a value, whether the switch holds exactly that; without, whether it holds anything. */
 export function isDebugEnabled(key: string = DEBUG_KEY.GENERAL, value?: string): boolean {
   if (!isLocalStorageAvailable()) return false
@@ -33,14 +29,13 @@ export function replaceDebug(key: string = DEBUG_KEY.GENERAL, value = '1'): void
   if (isLocalStorageAvailable()) useLocalStorage().setItem(key, value)
 }
 
-export function enableDebug(key: string = DEBUG_KEY.GENERAL, value = '1'): void {
+/** The value is stored at once; the debug loggers speak when this has resolved. */
+export async function enableDebug(key: string = DEBUG_KEY.GENERAL, value = '1'): Promise<void> {
   replaceDebug(key, value)
-  if (key !== DEBUG_KEY.CONSOLE) return
-  createDebug.enable(value)
-  createDebug.log = printWithTime
+  if (key === DEBUG_KEY.CONSOLE) await setDebugNamespaces(value)
 }
 
 export function disableDebug(key: string = DEBUG_KEY.GENERAL): void {
   if (isLocalStorageAvailable()) useLocalStorage().removeItem(key)
-  if (key === DEBUG_KEY.CONSOLE) createDebug.disable()
+  if (key === DEBUG_KEY.CONSOLE) void setDebugNamespaces('')
 }

@@ -62,9 +62,9 @@ test('with cookies disabled the managers work in memory and the debug switches a
   expect(localStorage.length + sessionStorage.length).toBe(0)
 })
 
-test('the console switch turns matching debug loggers on, with a time stamp, and off again', () => {
+test('the console switch turns matching debug loggers on, with a time stamp, and off again', async () => {
   const print = vi.spyOn(console, 'log').mockImplementation(() => {})
-  enableDebug(DEBUG_KEY.CONSOLE, 'api:*')
+  await enableDebug(DEBUG_KEY.CONSOLE, 'api:*')
   getDebugLogger('api:client')('sent')
   getDebugLogger('i18n')('loaded')
   expect([isDebugEnabled('debug'), isDebugEnabled('debug', '*')]).toEqual([true, false])

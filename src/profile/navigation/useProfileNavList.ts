@@ -3,6 +3,7 @@ import { useBenefitProgramStore } from '@/bonuses/loyalty/useBenefitProgramStore
 import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
 import { getNavigationItemIconLocation } from '@/kernel/media/assets'
 import { getOptionalString } from '@/kernel/text/conversions'
+import { useCustomerNotificationsUnreadCounter } from '@/notifications/centre/useCustomerNotificationsUnreadCounter'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import type { NavigationItem } from '@/stores/navigation/navigationItem'
 import { getNavigationItemRouteLocation } from '@/stores/navigation/navigationItemRoutes'
@@ -15,6 +16,7 @@ import {
   TargetParamWithdrawal,
 } from '@/vocabulary/analytics/clickMapTargets'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
+import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { Tag } from '@/vocabulary/Tag'
 
@@ -47,11 +49,6 @@ function reportClick({ routeName = '' }: NavigationItem) {
 
 export const getIconSettings = ({ icon }: NavigationItem) => findIconName(icon?.name)
 
-function getBadgeLabel({ props, suffix }: NavigationItem): string {
-  if (props?.badge) return String(props.badge)
-  return (suffix?.component === 'VBadge' && suffix.label) || ''
-}
-
 const getCounterLabel = ({ suffix }: NavigationItem) => (suffix?.component === Tag.SPAN && suffix.label) || ''
 
 /** Only an empty label says that nothing is new. */
@@ -64,6 +61,14 @@ export function useProfileNavList(emit: (event: 'click', item: NavigationItem) =
   const bonuses = useProfileBonusesStore()
   const benefitProgram = useBenefitProgramStore()
   const { theme } = useTheme()
+  const { unreadCounter } = useCustomerNotificationsUnreadCounter()
+
+  function getBadgeLabel(item: NavigationItem): string {
+    const { props, suffix } = item
+    if (props?.badge) return String(props.badge)
+    if (suffix?.component === 'VBadge') return suffix.label ?? ''
+    return getIconSettings(item) === CommonIconName.BELL ? unreadCounter.value : ''
+  }
 
   function getIconCdn({ iconCdn }: NavigationItem) {
     const src = getNavigationItemIconLocation(iconCdn?.src, theme.value, root.imageCdnUrl)

@@ -7,6 +7,10 @@ export interface SharedViews {
   phoneMenu?: ComponentLoader
   topBanners?: ComponentLoader
   referralProgramPopup?: ComponentLoader
+  /** Between the blocks of a list of events. Takes `placeId`. */
+  inlineBanners?: ComponentLoader
+  /** Follows an event. Takes `sportEventId`. */
+  eventBell?: ComponentLoader
 }
 
 const sharedViewsKey = defineScoped<SharedViews>('router/shared-views', () => ({}))
@@ -19,6 +23,8 @@ export function setSharedViews(views: SharedViews): void {
 export const getDefaultTopBarRouteComponent = () => useScoped(sharedViewsKey).defaultTopBar
 export const getPhoneMenuRouteComponent = () => useScoped(sharedViewsKey).phoneMenu
 export const getTopBannersRouteComponent = () => useScoped(sharedViewsKey).topBanners
+export const getInlineBannersComponent = () => useScoped(sharedViewsKey).inlineBanners
+export const getEventBellComponent = () => useScoped(sharedViewsKey).eventBell
 
 /** Always the same loader, so that the pop-up stays loaded between the routes that show it. */
 export const getReferralProgramPopupRouteComponent = () => useScoped(sharedViewsKey).referralProgramPopup

@@ -1,5 +1,5 @@
 import { useAbTestExperiments } from '@/analytics/experiments/useAbTestExperiments'
-import { ACCOUNT_REQUESTS } from '@/shell/modules/featureHooks'
+import { ACCOUNT_REQUESTS } from '@/shell/modules/customerHooks'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useNativeBiometricAuthStore } from '@/stores/native/useNativeBiometricAuthStore'
 import { useUserStore } from '@/stores/user/useUserStore'

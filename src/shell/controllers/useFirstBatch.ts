@@ -30,7 +30,7 @@ export function useFirstBatch({ isAppInit, load, afterLoad }: FirstBatch, emit: 
     // A login or logout may have brought the other controller meanwhile.
     if (!scope.active) return
     try {
-      await Promise.all([load?.(), isAppInit && useGraphqlClient()?.flush()])
+      await Promise.all([load?.(), isAppInit && useGraphqlClient()?.flush({ inParallel: true })])
     } catch (error) {
       emit('load-error', error)
     }

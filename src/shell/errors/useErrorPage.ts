@@ -1,5 +1,5 @@
-import { useHead } from '@unhead/vue'
 import { computed } from 'vue'
+import { usePageHead } from '@/analytics/seo/usePageHead'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
@@ -7,7 +7,7 @@ import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGo
 
 /** The status with which the prerender server answers for the page. */
 export function usePrerenderStatus(code: string): void {
-  useHead({ meta: [{ name: 'prerender-status-code', content: code }] })
+  usePageHead({ meta: [{ name: 'prerender-status-code', content: code }] })
 }
 
 export function useErrorAnalytics() {

@@ -1,7 +1,9 @@
 import { computed, onMounted, ref } from 'vue'
 import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import { useAppRoute } from '@/routing/useAppRouter'
+import { useIsAuthorized } from '@/shell/controllers/useIsAuthorized'
 import { useIsSideMenuWanted } from '@/shell/side-menu/useIsSideMenuWanted'
+import { useIsFirstContentShown } from '@/stores/navigation/useIsFirstContentShown'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useLayoutScroll } from './useLayoutScroll'
 import { usePageTransition } from './usePageTransition'
@@ -22,6 +24,8 @@ export function useLayoutPhoneDefault() {
   const siteConfig = useSiteConfigStore()
   const { restoreScrollPosition } = useLayoutScroll()
   const { isOverlayMoving, ...pageTransition } = usePageTransition(restoreScrollPosition)
+  const isAuthorized = useIsAuthorized()
+  const isFirstContentShown = useIsFirstContentShown()
   useSnackbarsPostponeController()
 
   const meta = computed(() => route.meta)
@@ -35,6 +39,7 @@ export function useLayoutPhoneDefault() {
     routeName: computed(() => String(route.name ?? '')),
     isMainContentLoaded: usePostponedContentLoad(),
     isSideMenuWanted: useIsSideMenuWanted(),
+    areAlertsWanted: computed(() => isAuthorized.value && isFirstContentShown.value),
     isFooterVisible: computed(() => (showLayout.value || !!meta.value.isFooterVisible) && !meta.value.isFooterHidden),
     isTabBarVisible: computed(() => showLayout.value || !!meta.value.isTabBarVisible),
     isStoriesEnabled: computed(() => siteConfig.isStoriesEnabled),

@@ -4,5 +4,7 @@ import type { SharedViews } from '@/routing/records/sharedViews'
 export const appSharedViews: SharedViews = {
   defaultTopBar: () => import('@/ui-kit/top-bars/DefaultTopBarRouteComponent.vue'),
   topBanners: () => import('@/home/banners/top/TopBannersRouteComponent.vue'),
+  inlineBanners: () => import('@/home/banners/section/InlineBannerSection.vue'),
+  eventBell: () => import('@/notifications/event-subscriptions/SportEventButtonSubscription.vue'),
   phoneMenu: () => import('@/shell/side-menu/KPhoneSidebarRouteComponent.vue'),
 }

@@ -8,9 +8,13 @@ import { PinCodeModule } from '@/auth/pin-code/PinCodeModule'
 import { RegistrationCompletionModule } from '@/auth/registration-completion/RegistrationCompletionModule'
 import { RestorePasswordModule } from '@/auth/restore/RestorePasswordModule'
 import { TFAModule } from '@/auth/two-factor/TFAModule'
+import { ProfileBonusModule } from '@/bonuses/ProfileBonusModule'
 import { CustomTransactionHistoryModule } from '@/history/CustomTransactionHistoryModule'
+import { CustomerNotificationsModule } from '@/notifications/CustomerNotificationsModule'
+import { PaymentsModule } from '@/payments/PaymentsModule'
 import { ProfileModule } from '@/profile/ProfileModule'
 import { ThemeModule } from '@/profile/settings/theme/ThemeModule'
+import { LandingsModule } from '@/promotions/LandingsModule'
 import type { AppModule } from '@/routing/AppModule'
 import { ErrorsModule } from '@/shell/errors/ErrorsModule'
 import { LocalizationModule } from '@/shell/language/LocalizationModule'
@@ -28,9 +32,13 @@ const MODULES: readonly (new () => AppModule)[] = [
   HomeModule,
   SportlineHomeModule,
   ProfileModule,
+  ProfileBonusModule,
   SearchModule,
+  CustomerNotificationsModule,
   ErrorsModule,
+  LandingsModule,
   RulesModule,
+  PaymentsModule,
   PinCodeModule,
   ThemeModule,
   CustomTransactionHistoryModule,

@@ -1,5 +1,4 @@
-import { useHead } from '@unhead/vue'
-import { type MaybeRefOrGetter, toValue, watchEffect } from 'vue'
+import { type MaybeRefOrGetter, toValue, watch, watchEffect } from 'vue'
 import { TovuFontFamily } from '@/api/enums/settings'
 import type { Theme } from '@/kernel/enums/Theme'
 import {
@@ -42,12 +41,21 @@ export function useAppClassList(theme?: Theme, isFullscreen = false, fontFamily?
   return classes
 }
 
-/** Makes the list the classes of the root element. */
+/** Keeps the listed classes on the root element, and leaves alone those that others have set. */
 export function useHtmlClassList(classes: MaybeRefOrGetter<string[]>): void {
-  useHead({ htmlAttrs: { class: () => toValue(classes), tagDuplicateStrategy: 'replace' } })
+  const { classList } = document.documentElement
+  watch(
+    () => toValue(classes).join(' '),
+    (list, _, onCleanup) => {
+      const names = list.split(' ').filter(Boolean)
+      classList.add(...names)
+      onCleanup(() => classList.remove(...names))
+    },
+    { immediate: true },
+  )
 }
 
-/** The head manager renders a moment late, and knows nothing of the theme class that the page's head script has set. */
+/** Also takes away the theme class that the page's head script has set. */
 export function useThemeClass(theme: MaybeRefOrGetter<Theme>): void {
   watchEffect(() => setThemeClass(toValue(theme)))
 }

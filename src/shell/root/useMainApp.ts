@@ -8,12 +8,14 @@ import { normalizeError } from '@/kernel/errors/normalizeError'
 import { Timer } from '@/kernel/time/Timer'
 import { hideSplashscreen } from '@/native/screen/hideSplashscreen'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useAppController } from '@/shell/controllers/useAppController'
 import { useDiagnosticsStore } from '@/shell/diagnostics/useDiagnosticsStore'
 import { getErrorAppComponentByError } from '@/shell/errors/getErrorAppComponentByError'
 import LayoutBlank from '@/shell/layouts/LayoutBlank.vue'
 import LayoutLanding from '@/shell/layouts/LayoutLanding.vue'
 import LayoutPhoneDefault from '@/shell/layouts/LayoutPhoneDefault.vue'
 import { useLayoutInfo } from '@/shell/layouts/useLayoutInfo'
+import { useIsUnderSplash } from '@/stores/navigation/useIsFirstContentShown'
 import { useRootStore } from '@/stores/root/useRootStore'
 import { useThemeStore } from '@/stores/theme/useThemeStore'
 import { useHeaderHeight, useViewportHeight } from './rootVariables'
@@ -27,6 +29,7 @@ export function useMainApp() {
   const theme = useThemeStore()
   const diagnostics = useDiagnosticsStore()
   const { handleError } = useErrorHandler(useAppRouter())
+  const isUnderSplash = useIsUnderSplash()
   const { isLanding, isBlank } = useLayoutInfo()
 
   /** The first controller has not finished its first batch yet. */
@@ -45,6 +48,7 @@ export function useMainApp() {
     await nextTick()
     await nextAnimationFrame()
     hideSplashscreen()
+    void nextAnimationFrame().then(() => (isUnderSplash.value = false))
     Timer.setTimeout(() => void theme.recalculateTheme(), THEME_RECHECK_DELAY)
   }
 
@@ -70,6 +74,11 @@ export function useMainApp() {
     void markMainContentLoaded()
   }
 
+  const controller = useAppController((error) => {
+    onAppControllerError(error)
+    onAppControllerLoaded()
+  })
+
   for (const client of [useGraphqlClient(), useRestClient()]) {
     if (client) onScopeDispose(client.onIpBlocked(onIpBlocked))
   }
@@ -78,5 +87,5 @@ export function useMainApp() {
   useHeaderHeight()
   onMounted(() => (document.documentElement.scrollTop = 0))
 
-  return { errorComponent, mainComponent, isAppInit, onAppControllerError, onAppControllerLoaded }
+  return { errorComponent, mainComponent, controller, isAppInit, onAppControllerError, onAppControllerLoaded }
 }

@@ -1,5 +1,4 @@
-import { useHead } from '@unhead/vue'
-import { useSeoMetaProperties } from '@/analytics/seo/useSeoMetaProperties'
+import { watchEffect } from 'vue'
 import { useAppFullscreenStore } from '@/ui-kit/fullscreen/useAppFullscreenStore'
 import { DeviceMeta } from '@/kernel/device/DeviceMeta'
 import { useRouterStore } from '@/routing/useRouterStore'
@@ -7,11 +6,8 @@ import { useLayoutInfo } from '@/shell/layouts/useLayoutInfo'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 import { useRootStore } from '@/stores/root/useRootStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
-import { useMetaTheme } from '@/stores/theme/useMetaTheme'
 import { useThemeStore } from '@/stores/theme/useThemeStore'
 import { CONTENT_READY_CLASS, useAppClassList, useHtmlClassList, useThemeClass } from './rootClasses'
-
-const VIEWPORT = 'width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no, viewport-fit=cover'
 
 function useRootClasses(): void {
   const root = useRootStore()
@@ -38,23 +34,10 @@ function useRootClasses(): void {
   useThemeClass(() => theme.theme)
 }
 
-/** Keeps the root element's classes and the document head in line with the application and its route. */
+/** Keeps the root element's classes and language in line with the application and its route. */
 export function useMainAppMetaInfo(): void {
   const i18n = useI18nStore()
-  const { themeColor } = useMetaTheme()
-  const { metaTitle, metaTags, metaScripts } = useSeoMetaProperties()
 
   useRootClasses()
-  useHead(() => ({
-    title: metaTitle.value,
-    htmlAttrs: { lang: i18n.locale.split('_')[0]?.toLowerCase() },
-    meta: [
-      { charset: 'utf-8' },
-      { name: 'format-detection', content: 'telephone=no' },
-      { name: 'theme-color', content: themeColor.value },
-      { name: 'viewport', content: VIEWPORT },
-      ...metaTags.value,
-    ],
-    script: metaScripts.value,
-  }))
+  watchEffect(() => (document.documentElement.lang = i18n.lang.toLowerCase()))
 }

@@ -2,6 +2,7 @@ import { type App, inject } from 'vue'
 import { createRouter, createWebHashHistory, routerKey } from 'vue-router'
 import { logger } from '@/kernel/logging/logger'
 import type { AppRouter } from '@/routing/AppRouter'
+import { withOwnMovesNoted } from '@/routing/history/backPresses'
 import { getHistoryPosition } from '@/routing/history/historyState'
 import { appRouterKey, setAppRouter } from '@/routing/useAppRouter'
 import { useRouterStore } from '@/routing/useRouterStore'
@@ -65,7 +66,7 @@ export function createAppRouter(hooks: RouterHooks = {}): AppRouter {
   const store = useRouterStore()
   prepareHistory()
 
-  const router = getAppUiRouter(createRouter({ history: createWebHashHistory('./'), routes: [] }))
+  const router = getAppUiRouter(createRouter({ history: withOwnMovesNoted(createWebHashHistory('./')), routes: [] }))
   setAppRouter(router)
   store.setFirstRouteIndex(getHistoryPosition())
   router.setSeoConfigs(store.seoConfigs)

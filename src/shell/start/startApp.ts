@@ -1,27 +1,32 @@
 // First, so that the styles of components come after the global ones.
 import '@/assets/styles/main.css'
 import { createPinia } from 'pinia'
-import { type App, createApp } from 'vue'
+import { type App, createApp, watch } from 'vue'
 import { collectActivityEvents } from '@/analytics/activity/collectActivityEvents'
-import { scheduleActivityReporterHandover } from '@/analytics/activity/handover'
 import { collectDomainTelemetry } from '@/analytics/telemetry/collectDomainTelemetry'
 import { initAnalytics } from '@/analytics/initAnalytics'
 import { initAnonymousVisitTouchpoint } from '@/analytics/touchpoints/visitTouchpoints'
 import { loadSentryWhenIdle, startSentry } from '@/analytics/crash-reporting/crashReporter'
-import { startAttribution } from '@/analytics/attribution/startAttribution'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { setChunkTextsWait } from '@/kernel/chunks/prepareChunk'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
+import { noop } from '@/kernel/values/functions'
 import { setupNativeDeepLinkEvents } from '@/native/links/setupNativeDeepLinkEvents'
 import { notifyAppReady } from '@/platform/hostGlobals'
+import { importComponent } from '@/routing/lazy/importComponent'
+import { loadCustomerChunk } from '@/shell/controllers/useAppController'
 import { handleStartAppError } from '@/shell/errors/handleStartAppError'
 import { START_STEPS } from '@/shell/modules/featureHooks'
 import MainApp from '@/shell/root/MainApp.vue'
 import { useFontsStore } from '@/stores/fonts/useFontsStore'
+import { useLaterTexts } from '@/stores/i18n/laterTexts'
 import { type BootPrefetch, bootPrefetch } from '@/stores/boot/bootPrefetch'
 import { initLogger } from '@/stores/boot/initLogger'
 import { setupDi } from '@/stores/boot/setupDi'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { onAppMounted } from '@/stores/native/deviceRegistration'
-import { afterFirstContent } from '@/stores/navigation/useIsFirstContentShown'
+import { afterFirstContent, useIsUnderSplash } from '@/stores/navigation/useIsFirstContentShown'
+import { wasLastLoggedIn } from '@/stores/storage/nativeLoginMarks'
 import { useWebsocketSubscriptionsStore } from '@/stores/subscriptions/useWebsocketSubscriptionsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { loadIcons } from '@/ui-kit/icons/loadIcons'
@@ -41,11 +46,29 @@ export interface StartOptions {
   prefetchProducer?: Promise<BootPrefetch>
 }
 
+/** What loads lazily waits for its texts. A link to a page other than home is sure to need them. */
+function prepareLaterTexts(): void {
+  const { load } = useLaterTexts()
+  setChunkTextsWait(load)
+  if (/^#\/[^?]/.test(location.hash)) void load()
+}
+
+/** A customer's splash waits for this chunk. The main view meets a failure when it asks for the chunk itself. */
+function prefetchCustomerChunk(): void {
+  const auth = useAuthStore()
+  const prefetch = () => void loadCustomerChunk().catch(noop)
+  if (wasLastLoggedIn()) prefetch()
+  else watch(() => auth.isLoggedIn, prefetch, { once: true })
+}
+
 async function loadStores(app: App, prefetchProducer?: Promise<BootPrefetch>): Promise<void> {
   setupDi(app)
+  useIsUnderSplash().value = true
   app.use(createPinia())
   const producer = prefetchProducer ?? bootPrefetch()
-  // Both travel beside the start-up requests.
+  // These travel beside the start-up requests.
+  prepareLaterTexts()
+  prefetchCustomerChunk()
   void loadIcons()
   void useFontsStore().loadFonts()
   // It sends the customer's time zone when the login flag changes, so it must be there before the flag is set.
@@ -90,8 +113,8 @@ export async function startApp({ app = createApp(MainApp), prefetchProducer }: S
     if (!isPrerendering()) notifyAppReady()
     loadSentryWhenIdle()
     afterFirstContent(() => {
-      void startAttribution()
-      scheduleActivityReporterHandover(activityEvents)
+      void useLaterTexts().load()
+      void importComponent(() => import('./startLaterServices')).then((start) => start(activityEvents))
     })
   } catch (error) {
     activityEvents?.release()

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { DetailsAdapter } from '@/sportline/data/factories/DetailsAdapter'
 import { isSingleEventResponse } from '@/sportline/data/wire/eventResponse'
 import { getSportEventSeoMetaInfo } from '@/sportline/pages/addresses/getSportEventSeoMetaInfo'
-import { fillRunnerGrid } from '@/sportline/presentation/market-columns/runnerPlaces'
+import { fillRunnerGrid } from '@/sportline/presentation/market-columns/useMarketRunners'
 import { EVENTS } from '@backend/line/fixtures'
 
 test.each([EVENTS.live, EVENTS.outright])(

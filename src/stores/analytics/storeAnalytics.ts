@@ -2,7 +2,7 @@ import type { CustomerData } from '@/api/types/customer'
 import { logger } from '@/kernel/logging/logger'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import type { LoginRequest } from '@/stores/user/loginRequest'
-import type { PaymentEvent } from '@/vocabulary/analytics/dataLayerEvents'
+import type { NotificationsEvent, PaymentEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import type { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
 
 export interface TrackedDeposit {
@@ -17,7 +17,7 @@ export interface TrackedDeposit {
 /** What the stores need of the analytics layer, which lies above them. */
 export interface StoreAnalytics {
   push(goal: YandexEvent, parameters: Record<string, unknown>): void
-  pushDL(event: PaymentEvent, payload: Record<string, unknown>): void
+  pushDL(event: NotificationsEvent | PaymentEvent, payload: Record<string, unknown>): void
   trackDeposit(deposit: TrackedDeposit): Promise<unknown>
   trackDepositQualified(customer: { login: string }): Promise<unknown>
   sendLoginCompletionAnalytics(request: LoginRequest, customer: CustomerData | null): unknown

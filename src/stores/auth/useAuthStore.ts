@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
-import { nextTick, ref } from 'vue'
+import { nextTick, onScopeDispose, ref } from 'vue'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { LOGGED_OUT_KEY } from '@/stores/storage/storageKeys'
 import { useIsLoggedIn } from './useIsLoggedIn'
 
 /** Local-storage key of the mark that the session was lost; the next successful login removes it. */
@@ -28,6 +29,14 @@ export const useAuthStore = defineStore('auth', () => {
   function setIsTemporarySession(value: boolean) {
     isTemporarySession.value = value
   }
+
+  // All tabs share one session. After a logout in another, this one would spend the money of whoever logs in next.
+  function followOtherTabs({ key, newValue }: StorageEvent) {
+    if (key === LOGGED_OUT_KEY && newValue && isLoggedIn.value) forgotSession()
+  }
+
+  window.addEventListener('storage', followOtherTabs)
+  onScopeDispose(() => window.removeEventListener('storage', followOtherTabs))
 
   return { isLoggedIn, isLoadedFromRoot, isTemporarySession, setLoggedIn, forgotSession, setIsTemporarySession }
 })

@@ -1,14 +1,10 @@
 import { ApplicationGraphqlClient } from '@/api/connection/ApplicationGraphqlClient'
 import { ApplicationRestClient } from '@/api/connection/ApplicationRestClient'
 import { resolveOrigin } from '@/api/http/apiUrls'
+import { isPerformanceRun } from '@/api/query-parameters/isPerformanceRun'
 import { useQueryManager } from '@/api/query-parameters/queryManager'
 import { QueryParameterName } from '@/api/query-parameters/queryParameterNames'
 import { recoverApiOrigin } from './recoverApiOrigin'
-
-/** A performance run answers from the cache, so that the network plays no part in its figures. */
-function isPerformanceRun(): boolean {
-  return useQueryManager().getParameter(QueryParameterName.TEST_CASE) === 'performance'
-}
 
 export function createGraphqlClient({ refreshSession }: { refreshSession?: () => Promise<unknown> } = {}) {
   const platform = useQueryManager().getParameter(QueryParameterName.PLATFORM)

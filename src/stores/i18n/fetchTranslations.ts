@@ -1,13 +1,22 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { useCoreApi } from '@/api/connection/useCoreApi'
+import { RequestOptionsPriority } from '@/api/graphql/requestOptions'
 import { getTranslations, type Translation } from '@/api/operations/system'
 import { getBuiltinConfig } from '@/kernel/environment/environment'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { logger } from '@/kernel/logging/logger'
 
 /** The server leaves out the keys that it does not know. */
-export async function fetchTranslations(keys: readonly string[], silent = false): Promise<Translation[]> {
-  const { translations } = await getTranslations(useGraphqlClient(), { options: { keys, mobile: true } }, { silent })
+export async function fetchTranslations(
+  keys: readonly string[],
+  silent = false,
+  priority = RequestOptionsPriority.NORMAL,
+): Promise<Translation[]> {
+  const { translations } = await getTranslations(
+    useGraphqlClient(),
+    { options: { keys, mobile: true } },
+    { silent, priority },
+  )
   return translations
 }
 

@@ -1,3 +1,4 @@
+import primaryTranslationKeys from 'virtual:start-text-keys'
 import { computed, shallowRef, toValue, unref, type MaybeRef, type MaybeRefOrGetter, type Ref } from 'vue'
 import type { Translation } from '@/api/operations/system'
 import { getBootstrapTranslations } from '@/kernel/bootstrap-texts/getBootstrapTranslations'
@@ -5,7 +6,6 @@ import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { DEBUG_KEY, isDebugEnabled } from '@/kernel/storage/debugSwitches'
 import { Timer } from '@/kernel/time/Timer'
 import { fetchTranslations } from './fetchTranslations'
-import { primaryTranslationKeys } from './primaryTranslationKeys'
 
 /** Stands in for a text that has not arrived. */
 export const MISSING_TEXT = '_____'
@@ -59,6 +59,7 @@ function batchMissingKeys(onLoaded: (translations: Translation[]) => void): (key
 function createTranslator() {
   // A plain map of single cells: a text that arrives wakes only those who read its key.
   const cells = new Map<string, Ref<string>>()
+  const arrivedKeys = new Set<string>()
   const primaryKeys = new Set(primaryTranslationKeys)
   const requestKey = batchMissingKeys(updateTexts)
   // Read once, as every render would otherwise ask the storage for every text.
@@ -66,6 +67,7 @@ function createTranslator() {
 
   function updateTexts(translations: readonly Translation[]) {
     for (const { key, value } of translations) {
+      arrivedKeys.add(key)
       const cell = cells.get(key)
       if (cell) cell.value = value
       else cells.set(key, shallowRef(value))
@@ -91,7 +93,7 @@ function createTranslator() {
     return params ? computed(() => fillPlaceholders(cell.value, toValue(params))) : cell
   }
 
-  return { $t, $translate, updateTexts }
+  return { $t, $translate, updateTexts, hasText: (key: string) => arrivedKeys.has(key) }
 }
 
 const translatorKey = defineScoped('i18n/translator', createTranslator)

@@ -1,4 +1,4 @@
-import { getGroupedKey, getGroupedKeys, type KeyGroup } from './translationKeys'
+import { getGroupedKey, getGroupedKeys, type KeyGroup } from './keyGroups'
 import { MISSING_TEXT } from './translator'
 import { useI18n } from './useI18n'
 

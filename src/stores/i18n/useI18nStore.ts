@@ -1,4 +1,5 @@
 import { defineStore } from 'pinia'
+import primaryTranslationKeys from 'virtual:start-text-keys'
 import { computed, ref, watch } from 'vue'
 import { setApiClientsCustomHeaders, useGraphqlClient } from '@/api/connection/apiClients'
 import { languageHeaderName } from '@/api/http/headers'
@@ -8,13 +9,14 @@ import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
 import { useSyncState } from '@/stores/sync/useSyncState'
 import { fetchTranslations } from './fetchTranslations'
+import { useLaterTexts } from './laterTexts'
 import { getDefaultLocale, getLanguageCode, getStoredLocale, localeStorageKey } from './locales'
-import { primaryTranslationKeys } from './primaryTranslationKeys'
 import { useTranslator } from './translator'
 
 export const useI18nStore = defineStore('i18n', () => {
   const storage = useLocalStorageManager()
   const translator = useTranslator()
+  const laterTexts = useLaterTexts()
 
   /** Language and region, such as "en_US". */
   const locale = ref(getStoredLocale() ?? getDefaultLocale())
@@ -26,8 +28,10 @@ export const useI18nStore = defineStore('i18n', () => {
   /** Where the customer opened the language selector. */
   const languageSelectorPlace = ref('')
 
+  /** Loads the texts of the start again and, once they have been loaded, the later ones. */
   async function loadPrimaryKeys(silent = false) {
-    translator.updateTexts(await fetchTranslations(primaryTranslationKeys, silent))
+    const keys = [...primaryTranslationKeys, ...laterTexts.getLoadedKeys()]
+    translator.updateTexts(await fetchTranslations(keys, silent))
   }
 
   /** The held texts stay in the old language until they are loaded again. */

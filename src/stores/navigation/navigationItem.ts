@@ -12,6 +12,8 @@ export interface NavigationItemProps {
 export interface NavigationItem {
   id: string
   caption?: string
+  /** "CATEGORY" marks a sub-category of the promotions. */
+  type?: string
   /** A short mark beside the caption. */
   label?: string
   routeName?: string

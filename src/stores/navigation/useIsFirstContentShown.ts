@@ -1,14 +1,26 @@
-import { readonly, ref, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
+import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { Timer } from '@/kernel/time/Timer'
 import { useRootNavigationStore } from './useRootNavigationStore'
 
 /** A page whose data hangs holds the rest of the app back for no longer than this. */
 const LONGEST_WAIT = 4000
 
-/** Turns true once no page shows its first-load skeleton any more, for code that must not compete with the first odds. */
+const underSplashKey = defineScoped('navigation/under-splash', () => ref(false))
+
+/** The shell holds this true from the start until its splash has gone. */
+export function useIsUnderSplash() {
+  return useScoped(underSplashKey)
+}
+
+/**
+ * Turns true once no page shows its first-load skeleton any more and the splash has gone, for code that must not
+ * compete with the first odds.
+ */
 export function useIsFirstContentShown() {
   const navigation = useRootNavigationStore()
+  const isUnderSplash = useIsUnderSplash()
   const isShown = ref(false)
 
   watch(
@@ -21,7 +33,7 @@ export function useIsFirstContentShown() {
     { immediate: true },
   )
 
-  return readonly(isShown)
+  return computed(() => isShown.value && !isUnderSplash.value)
 }
 
 export function afterFirstContent(action: () => void): void {

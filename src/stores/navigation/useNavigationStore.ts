@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { isSamePlainObject } from '@/kernel/values/equality'
 import { useSyncState } from '@/stores/sync/useSyncState'
 import { fetchNavigationConfig, fetchPromotionCategoriesConfig } from './fetchNavigationConfig'
@@ -9,8 +10,7 @@ import type { NavigationConfig } from './navigationItem'
 /** The menus as the server sent them. Screens read them through `useNavigationItemsStore`. */
 export const useNavigationStore = defineStore('navigation', () => {
   const navigationConfig = shallowRef<NavigationConfig>({})
-  let startedLoads = 0
-  let appliedLoad = 0
+  const unlessOvertaken = createOvertakingGuard()
 
   function handleDefaultNavigationConfig(config: NavigationConfig) {
     // Most refreshes bring nothing new, and must not redraw every menu.
@@ -18,12 +18,9 @@ export const useNavigationStore = defineStore('navigation', () => {
   }
 
   async function updateDefaultNavigationConfig(silent = false) {
-    const load = ++startedLoads
-    const config = await fetchNavigationConfig(silent)
     // A late answer from before a login would bring the guest's menus back.
-    if (load < appliedLoad) return
-    appliedLoad = load
-    handleDefaultNavigationConfig(config)
+    const config = await unlessOvertaken(fetchNavigationConfig(silent))
+    if (config) handleDefaultNavigationConfig(config)
   }
 
   async function fetchPromotionsNavigationConfig(silent = false) {

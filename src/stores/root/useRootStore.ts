@@ -11,6 +11,8 @@ import type { RemoteLogRecord } from '@/kernel/logging/logger'
 import { LogLevel } from '@/kernel/logging/LogLevel'
 import { noop } from '@/kernel/values/functions'
 import { setterOf } from '@/kernel/values/setterOf'
+import { onLogout } from '@/stores/auth/logoutHooks'
+import { judgeSession } from '@/stores/auth/unconfirmedLogout'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 import { useSyncState } from '@/stores/sync/useSyncState'
@@ -68,7 +70,7 @@ export const useRootStore = defineStore('root', () => {
     if (settings.currentLanguageTag) i18n.setLocale(settings.currentLanguageTag)
     languages.value = settings.availableLanguages ?? []
     if (settings.defaultUICurrency) defaultUICurrency.value = settings.defaultUICurrency
-    if (!auth.isTemporarySession) auth.setLoggedIn(settings.isCustomerLoggedIn, true)
+    if (!auth.isTemporarySession) auth.setLoggedIn(judgeSession(settings.isCustomerLoggedIn), true)
   }
 
   async function fetchData(silent?: boolean) {
@@ -88,6 +90,8 @@ export const useRootStore = defineStore('root', () => {
   }
 
   restoreApiBaseUrls()
+  // Cached answers know nothing of customers. A device without an indexed database has none.
+  onLogout(() => void useGraphqlClient()?.clearCache().catch(noop))
   useSyncState(fetchData, 'root')
 
   return {

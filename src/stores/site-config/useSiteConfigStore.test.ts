@@ -12,6 +12,7 @@ import { useModuleTimeout } from '@/stores/sync/useModuleTimeout'
 import { useModuleTimersStore } from '@/stores/sync/useModuleTimersStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { setUpApp } from '@testing/setUpApp'
+import { trackTimers } from '@testing/trackTimers'
 import { useHomePageType } from './useHomePageType'
 import { usePaymentsConfig } from './usePaymentsConfig'
 import { useSiteConfigStore } from './useSiteConfigStore'
@@ -21,6 +22,7 @@ beforeEach(() => {
   const app = createApp({})
   provideAppScope(app, createAppScope())
   setActivePinia(createPinia())
+  return trackTimers()
 })
 
 const answer = (): SiteConfigAnswer => ({

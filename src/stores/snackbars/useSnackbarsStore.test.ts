@@ -1,8 +1,13 @@
 import { expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { ApiConnectionError } from '@/api/errors/transportErrors'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { enableDebug } from '@/kernel/storage/debugSwitches'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { spyOnStoreAnalytics } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
+import { readConnectionErrors } from './recordConnectionError'
 import { CONNECTION_LOST_SNACKBAR_ID } from './snackbar'
 import { useSnackbarsStore } from './useSnackbarsStore'
 
@@ -78,4 +83,37 @@ test.each([
 
   expect(await retry).toEqual({ mayReload: given.reloads })
   expect(reload).toHaveBeenCalledTimes(Number(given.reloads))
+})
+
+test("a logout drops the customer's snack bars, and a guest gets no new one", async () => {
+  const { snackbars } = await setUp()
+  const onHide = vi.fn()
+  useAuthStore().setLoggedIn(true)
+  snackbars.show({ text: 'own', requiresAuth: true, onHide })
+  snackbars.show({ text: 'general' })
+  expect(snackbars.currentSnackbar?.text).toBe('own')
+
+  useAuthStore().setLoggedIn(false)
+  snackbars.show({ text: 'late', requiresAuth: true })
+  expect(onHide).toHaveBeenCalledOnce()
+  expect(snackbars.currentSnackbar?.text).toBe('general')
+  await snackbars.respond(snackbars.currentSnackbar?.id ?? '', 'cancel')
+  expect(snackbars.currentSnackbar).toBeUndefined()
+})
+
+test('the connection notice is reported once, and debugging keeps the last ten errors', async () => {
+  const { snackbars } = await setUp()
+  const { pushDL } = spyOnStoreAnalytics()
+  void snackbars.showConnectionError(new ApiConnectionError())
+  expect(readConnectionErrors()).toEqual([])
+
+  enableDebug()
+  for (let count = 0; count < 11; count += 1) void snackbars.showConnectionError(new ApiConnectionError())
+  void snackbars.showConnectionError()
+  expect(readConnectionErrors()).toHaveLength(10)
+  expect(readConnectionErrors().at(-1)).toEqual({ date: expect.any(String), name: 'Unknown error' })
+
+  await nextTick()
+  snackbars.respond(CONNECTION_LOST_SNACKBAR_ID, 'accept')
+  expect(pushDL.mock.calls.map(([event]) => event)).toEqual(['snackbarPopup', 'snackbarCtaButton'])
 })

@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { computed, nextTick, ref, shallowRef } from 'vue'
+import { computed, nextTick, ref, shallowRef, watch } from 'vue'
 import type { ApiError } from '@/api/errors/ApiError'
 import { Deferred } from '@/kernel/async/Deferred'
 import { getBootstrapTranslations } from '@/kernel/bootstrap-texts/getBootstrapTranslations'
@@ -8,13 +8,19 @@ import { reloadLocation } from '@/kernel/dom/pageNavigation'
 import { SnackBarType } from '@/kernel/enums/SnackBarType'
 import { AppIgnoredError } from '@/kernel/errors/app/AppError'
 import { openInApp } from '@/native/links/openAddress'
-import { CONNECTION_LOST_SNACKBAR_ID, type Snackbar } from './snackbar'
+import { onLogout } from '@/stores/auth/logoutHooks'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { recordConnectionError } from './recordConnectionError'
+import { CONNECTION_LOST_SNACKBAR_ID, type QueuedSnackbar, type Snackbar, type SnackbarAnswer } from './snackbar'
+import { reportSnackbarAnswer, reportSnackbarShown } from './snackbarAnalytics'
 
 /** The queue of snack bars, which are shown one at a time. */
 export const useSnackbarsStore = defineStore('snackbars', () => {
-  const queue = shallowRef<readonly Snackbar[]>([])
+  const { isLoggedIn } = useIsLoggedIn()
+  const queue = shallowRef<readonly QueuedSnackbar[]>([])
   const isPostponedByNative = ref(false)
   let holderCount = 0
+  let unnamedCount = 0
   /** The address of the navigation under way; empty when there is none. */
   let connectionLostRoute = ''
   let pendingRetry: Deferred<{ mayReload: boolean }> | undefined
@@ -29,23 +35,34 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
   )
 
   /** Does nothing when one with the same id is queued. */
-  function show(snackbar: Snackbar) {
-    if (!find(snackbar.id)) queue.value = [...queue.value, snackbar]
+  function show({ id = `snackbar-${++unnamedCount}`, ...snackbar }: Snackbar) {
+    if (find(id) || (snackbar.requiresAuth && !isLoggedIn.value)) return
+    queue.value = [...queue.value, { ...snackbar, id }]
   }
 
-  function hide(id: string) {
-    queue.value = queue.value.filter((snackbar) => snackbar.id !== id)
-    if (id !== CONNECTION_LOST_SNACKBAR_ID) return
-    pendingRetry?.reject(new AppIgnoredError('The connection notice was closed'))
-    pendingRetry = undefined
-    isMutationWaiting = false
+  /** One that is queued keeps its place. */
+  function showOrUpdate(snackbar: QueuedSnackbar) {
+    if (find(snackbar.id)) queue.value = queue.value.map((queued) => (queued.id === snackbar.id ? snackbar : queued))
+    else show(snackbar)
+  }
+
+  /** Takes effect at once; the promise is that of its `onHide`. */
+  async function hide(id: string): Promise<void> {
+    const hidden = find(id)
+    queue.value = queue.value.filter((snackbar) => snackbar !== hidden)
+    if (id === CONNECTION_LOST_SNACKBAR_ID) {
+      pendingRetry?.reject(new AppIgnoredError('The connection notice was closed'))
+      pendingRetry = undefined
+      isMutationWaiting = false
+    }
+    await hidden?.onHide?.()
   }
 
   function retryConnection() {
     // Retry sends a waiting mutation again. A reload would lose its answer, and invite the customer to make it anew.
     const mayReload = !isMutationWaiting && ![...pageKeepers].some((isKeeping) => isKeeping())
     pendingRetry?.resolve({ mayReload })
-    hide(CONNECTION_LOST_SNACKBAR_ID)
+    void hide(CONNECTION_LOST_SNACKBAR_ID)
 
     // With backup domains on, the origin itself may be gone, and a fresh start looks for another.
     if (!isDomainBackupEnabled()) return
@@ -54,15 +71,16 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
   }
 
   /** The customer's answer to a snack bar. */
-  function respond(id: string, answer: 'accept' | 'cancel'): unknown {
+  function respond(id: string, answer: SnackbarAnswer): unknown {
+    const snackbar = find(id)
+    reportSnackbarAnswer(snackbar, answer)
     if (id === CONNECTION_LOST_SNACKBAR_ID && answer === 'accept') return retryConnection()
-    const action = find(id)?.[answer]?.action
-    hide(id)
-    return action?.()
+    return Promise.all([hide(id), snackbar?.[answer]?.action?.()])
   }
 
   /** Resolves when the customer retries; rejects when they close the notice or no layout can show it. */
   function showConnectionError(error?: ApiError): Promise<{ mayReload: boolean }> {
+    recordConnectionError(error)
     if (holderCount === 0) return Promise.reject(new AppIgnoredError('The connection notice cannot be shown'))
     // Built-in texts: a missing translation could not be fetched now.
     const texts = getBootstrapTranslations()
@@ -73,6 +91,7 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
       text: texts.TOVU_CONNECTION_ERROR_DESCRIPTION,
       accept: { label: texts.TOVU_CONNECTION_ERROR_BTN_RETRY },
       cancel: { label: texts.JSP_PCL_FBOT_CLOSE },
+      analyticsLabel: 'Connection error',
     })
     if (error?.isMutation) isMutationWaiting = true
     pendingRetry ??= new Deferred()
@@ -85,13 +104,22 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
     return () => {
       holderCount -= 1
       // A tick later, since the next layout may bring a holder of its own.
-      void nextTick(() => holderCount === 0 && hide(CONNECTION_LOST_SNACKBAR_ID))
+      void nextTick(() => (holderCount === 0 ? hide(CONNECTION_LOST_SNACKBAR_ID) : undefined))
     }
   }
+
+  watch(
+    () => currentSnackbar.value?.id,
+    () => reportSnackbarShown(currentSnackbar.value),
+  )
+  onLogout(() => {
+    for (const { id, requiresAuth } of queue.value) if (requiresAuth) void hide(id)
+  })
 
   return {
     currentSnackbar,
     show,
+    showOrUpdate,
     hide,
     respond,
     showConnectionError,

@@ -19,6 +19,11 @@ export function doNativeLogin(): void {
   if (JSESSIONID) SecuredKeyStoreManager.getInstance().set(SESSION_ID_KEY, JSESSIONID).catch(logFailure)
 }
 
+/** Whether a customer was logged in when the app last ran on this device. */
+export function wasLastLoggedIn(): boolean {
+  return useLocalStorage().getItem(LOGGED_IN_KEY) !== null
+}
+
 export function doNativeLogout(): void {
   useLocalStorage().removeItem(LOGGED_IN_KEY)
   SecuredKeyStoreManager.getInstance().delete(SESSION_ID_KEY).catch(logFailure)

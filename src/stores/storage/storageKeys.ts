@@ -18,3 +18,6 @@ export const waitingNativeAndroidCaptchaKey = 'waiting--android-captcha'
 
 /** The customer logged out, so the stored credentials must not be used until the next login. It survives a clearing of the cache. */
 export const LOGGED_OUT_KEY = 'isLoggedOutByCustomer'
+
+/** The server may still hold the session that the customer has ended. It survives a clearing of the cache. */
+export const UNCONFIRMED_LOGOUT_KEY = 'isLogoutUnconfirmed'

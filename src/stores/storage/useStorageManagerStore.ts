@@ -4,7 +4,7 @@ import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { useCookies } from '@/stores/cookies/useCookies'
 import { ThemeStorageKey } from '@/stores/theme/themeValues'
 import { useInitAppConfigStore } from '@/stores/theme/useInitAppConfigStore'
-import { BiometricAuthStorageKey, LOGGED_OUT_KEY } from './storageKeys'
+import { BiometricAuthStorageKey, LOGGED_OUT_KEY, UNCONFIRMED_LOGOUT_KEY } from './storageKeys'
 
 /** Settings that are kept in local storage and mirrored to the server's cookies. */
 export const useStorageManagerStore = defineStore('storage-manager', () => {
@@ -40,6 +40,7 @@ export const useStorageManagerStore = defineStore('storage-manager', () => {
     setFirstTheme: (theme: Theme) => set(ThemeStorageKey.FIRST_THEME, theme),
     getIsAutoTheme: async () => (await get(ThemeStorageKey.IS_AUTO_THEME)) === 'true',
     setIsAutoTheme: (isAuto: boolean) => set(ThemeStorageKey.IS_AUTO_THEME, String(isAuto)),
-    clearCache: () => storage.clear([...Object.values(BiometricAuthStorageKey), LOGGED_OUT_KEY]),
+    clearCache: () =>
+      storage.clear([...Object.values(BiometricAuthStorageKey), LOGGED_OUT_KEY, UNCONFIRMED_LOGOUT_KEY]),
   }
 })

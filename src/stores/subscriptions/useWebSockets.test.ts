@@ -1,4 +1,4 @@
-import { parse } from 'graphql'
+import { getOperationAST, parse } from 'graphql'
 import { describe, expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { logger } from '@/kernel/logging/logger'
@@ -24,8 +24,9 @@ function listen(options: Partial<SubscribeOptions<'onWagerResult'>> = {}) {
   return { onMessage, poll, ...handle }
 }
 
-test('every document is valid, with one field a line', () => {
-  expect(Object.values(subscriptionDocuments).map((document) => parse(document))).toHaveLength(29)
+test('every document is valid and named for its method, with one field a line', () => {
+  const names = Object.values(subscriptionDocuments).map((document) => getOperationAST(parse(document))?.name?.value)
+  expect(names).toEqual(Object.keys(subscriptionDocuments))
   expect(subscriptionDocuments.onAchievementEvent).toBe(`subscription onAchievementEvent {
   onAchievementEvent {
     eventType

@@ -5,11 +5,16 @@ import { RequestOptionsPriority, type RequestOptions } from '@/api/graphql/reque
 import { getCmsContentSpintaxBatchTranslations, getCmsContentTranslations } from '@/api/operations/cms'
 import { getPromotionVizPage } from '@/api/operations/promotions/details'
 import type { PromotionVizPageInput } from '@/api/types/cms'
+import { isString } from '@/kernel/guards/guards'
+import { keepReadable, optional, readNullableList } from '@/kernel/guards/readAnswer'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 import type { CmsValues } from './markup/fillPlaceholders'
 
 /** The server builds these texts on demand, so they travel apart and hold up no other request. */
 const GENERATED_TEXTS_GROUP = 's24'
+
+const TRANSLATION_SHAPE = { lang: isString, html: optional(isString) }
 
 interface Silent {
   silent?: boolean
@@ -28,11 +33,12 @@ export const useCmsStore = defineStore('cms', () => {
   const contents = shallowReactive(new Map<string, string>())
   /** By language. */
   const spintaxTexts = shallowReactive(new Map<string, string>())
-  let lastSpintaxRequest = 0
+  const spintaxRequests = createLatestGuard()
 
   async function fetchCmsContentTranslation({ key, silent }: { key: string } & Silent): Promise<void> {
     const answer = await getCmsContentTranslations(client, { options: { key } }, getRequestOptions(silent))
-    for (const { lang, html } of answer?.translations ?? []) contents.set(getEntryId(lang, key), html ?? '')
+    const translations = readNullableList(answer && answer.translations, TRANSLATION_SHAPE)
+    for (const { lang, html } of translations) contents.set(getEntryId(lang, key), html ?? '')
   }
 
   /** Never rejects. */
@@ -41,14 +47,15 @@ export const useCmsStore = defineStore('cms', () => {
     cmsParams,
     silent,
   }: { keys: readonly string[]; cmsParams?: CmsValues } & Silent): Promise<void> {
-    const request = ++lastSpintaxRequest
+    const isLatest = spintaxRequests.start()
     const answer = await getCmsContentSpintaxBatchTranslations(
       client,
       { options: { contentKeys: [...keys], ...cmsParams } },
       getRequestOptions(silent, GENERATED_TEXTS_GROUP),
     ).catch(() => undefined)
-    if (request !== lastSpintaxRequest) return
-    for (const { lang, html } of answer?.translations ?? []) spintaxTexts.set(lang, html ?? '')
+    if (!isLatest()) return
+    for (const { lang, html } of keepReadable(answer?.translations, TRANSLATION_SHAPE))
+      spintaxTexts.set(lang, html ?? '')
   }
 
   /** Never rejects. The campaign's terms stay under the plain key, where a block without a campaign finds them too. */

@@ -12,11 +12,11 @@ export function useFrameMessageBus() {
   }
 
   /** Call it whenever the frame has been mounted. */
-  function openMessageBus(frameName: string, initiator: string): PostMessageBus {
+  function openMessageBus(frameName: string, initiator: string, targetOrigin = '*'): PostMessageBus {
     releaseMessageBus()
     return (bus = new PostMessageBus({
       target: requireContentWindowByIFrameName(frameName),
-      targetOrigin: '*',
+      targetOrigin,
       initiator,
     }))
   }

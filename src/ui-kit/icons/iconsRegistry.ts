@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
+import { insertIconSymbol } from './insertIconSymbol'
 
 const iconsRegistry = defineScoped('icons/registry', () => ({
   icons: shallowReactive(new Map<string, string>()),
@@ -12,5 +13,12 @@ export function useIconsRegistry(): { icons: Map<string, string> } {
 
 export function useIconPath() {
   const { icons } = useIconsRegistry()
-  return { getIconPath: (name: string) => icons.get(name.toLowerCase()) }
+
+  function getIconPath(name: string): string | undefined {
+    const reference = icons.get(name.toLowerCase())
+    if (reference) insertIconSymbol(reference)
+    return reference
+  }
+
+  return { getIconPath }
 }

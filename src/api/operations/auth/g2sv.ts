@@ -24,12 +24,15 @@ export const getAuthenticatorUriQRCode = defineQuery<QRCodeInput, QRCodeResult>(
   select: 'qrCode',
 })
 
+// A code may be good only once: a repeated mutation would be refused as a wrong code although the first had worked.
+
 /** Switches two-factor authentication on and answers the backup keys. */
 export const enableCustomerMode = defineMutation<EnableTwoFactorInput, ReservedKeysResult>({
   name: 'enableCustomerMode',
   path: 'g2sv.enableCustomerMode',
   input: 'G2SVEnableCustomerModeRequest!',
   select: 'disposableKeys',
+  sendOnce: true,
 })
 
 /** Switches two-factor authentication off. */
@@ -38,6 +41,7 @@ export const disableCustomerMode = defineMutation<TwoFactorCodeInput, DisableTwo
   path: 'g2sv.disableCustomerMode',
   input: 'G2SVCodeRequest!',
   select: 'result',
+  sendOnce: true,
 })
 
 /** Replaces the backup keys with a new set. */
@@ -46,4 +50,5 @@ export const resetDisposableKeys = defineMutation<TwoFactorCodeInput, ReservedKe
   path: 'g2sv.resetDisposableKeys',
   input: 'G2SVCodeRequest!',
   select: 'disposableKeys',
+  sendOnce: true,
 })

@@ -1,6 +1,5 @@
-import { defineMutation, type NoInput } from '@/api/documents/defineOperation'
+import { defineMutation } from '@/api/documents/defineOperation'
 import { defineMiddlewareHook } from '@/api/documents/useOperationMiddleware'
-import type { Acknowledgement } from '@/api/types/common'
 import type {
   LoginFingerprintInput,
   LoginG2svInput,
@@ -54,13 +53,6 @@ export const doLoginPinCode = defineMutation<LoginPinCodeInput, LoginPinCodeResu
   input: 'LoginPinCodeInput!',
   argument: 'loginInput',
   select: 'customerData { customerLogin }',
-})
-
-/** Ends the session on the server. */
-export const logout = defineMutation<NoInput, Acknowledgement>({
-  name: 'logout',
-  path: 'auth.logout',
-  select: 'result',
 })
 
 /** Lets a feature rewrite the input of `doLogin` just before it is queued. */

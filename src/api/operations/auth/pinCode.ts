@@ -48,12 +48,13 @@ export const getAssertProfile = defineMutation<unknown, unknown>({
   select: 'result',
 })
 
-/** Sends a token for resetting the PIN by e-mail. */
+/** Sends a token for resetting the PIN by e-mail. A second letter would spoil the link of the first. */
 export const sendRestorePinLinkToEmail = defineMutation<EmptyInput, Acknowledgement>({
   name: 'sendRestorePinLinkToEmail',
   path: 'pinCode.sendResetTokenEmail',
   input: 'EmptyMutationRequest!',
   select: 'result',
+  sendOnce: true,
 })
 
 /** Sends a token for resetting the PIN to the phone. */

@@ -35,4 +35,5 @@ export const doCashOut = defineMutation<CashOutInput, CashOutResult | null>({
   path: 'bet.doCashOut',
   input: 'BetCashOutRequest!',
   select: 'status amount msg newAmount reason remainingDelay',
+  sendOnce: true,
 })

@@ -22,4 +22,5 @@ export const doSpin = defineMutation<unknown, unknown>({
   path: 'fortuneWheel.spin',
   input: 'SpinFortuneWheelRequest!',
   select: 'reward { rewardId }',
+  sendOnce: true,
 })

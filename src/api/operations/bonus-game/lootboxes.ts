@@ -9,4 +9,5 @@ export const doOpenLootbox = defineMutation<unknown, unknown>({
     lootboxId lootboxType rewardType
     rewardDetails { pointsNumber currency bonusAmount bonusAmountPercent freespinValue freespinCount freespinGameIds }
   `,
+  sendOnce: true,
 })

@@ -47,6 +47,7 @@ export const doCalculatePack = defineMutation<unknown, unknown>({
   path: 'bonusGame.calculatePack',
   input: 'CalculatePackRequest!',
   select: 'state',
+  sendOnce: true,
 })
 
 /** Collects one reward of the current pack. */
@@ -55,6 +56,7 @@ export const doCollectPackReward = defineMutation<unknown, unknown>({
   path: 'bonusGame.collectPackReward',
   input: 'CollectPackRewardRequest!',
   select: 'state',
+  sendOnce: true,
 })
 
 /** Raises a counter of a campaign. */
@@ -63,4 +65,5 @@ export const doIncrementCampaignCounter = defineMutation<unknown, unknown>({
   path: 'bonusGame.incrementCampaignCounter',
   input: 'IncrementCampaignCounterRequest!',
   select: 'counters { counter value }',
+  sendOnce: true,
 })

@@ -27,4 +27,5 @@ export const doCalculateRound = defineMutation<unknown, unknown>({
     roundId calculatedAt rewardId
     details { rewardType freespinCount bonusAmount customerCurrency bonusPointMultiplier game { id name } }
   `,
+  sendOnce: true,
 })

@@ -1,7 +1,9 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+import type { CashbackResult } from '@/api/types/cashback'
+import type { Acknowledgement } from '@/api/types/common'
 
 /** The customer's cashback campaign, its rounds and its wagering. */
-export const getCashback = defineQuery<NoInput, unknown>({
+export const getCashback = defineQuery<NoInput, CashbackResult>({
   name: 'getCashback',
   path: 'cashback.getCashback',
   select: `
@@ -17,15 +19,17 @@ export const getCashback = defineQuery<NoInput, unknown>({
 })
 
 /** Accepts the cashback offer. */
-export const doConfirmCashback = defineMutation<NoInput, unknown>({
+export const doConfirmCashback = defineMutation<NoInput, Acknowledgement>({
   name: 'doConfirmCashback',
   path: 'cashback.confirmCashback',
   select: 'result',
+  sendOnce: true,
 })
 
 /** Turns the cashback down. */
-export const doRefuseCashback = defineMutation<NoInput, unknown>({
+export const doRefuseCashback = defineMutation<NoInput, Acknowledgement>({
   name: 'doRefuseCashback',
   path: 'cashback.refuseCashback',
   select: 'result',
+  sendOnce: true,
 })

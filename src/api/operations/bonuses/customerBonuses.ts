@@ -43,6 +43,7 @@ export const doRefuseBonus = defineMutation<RefuseBonusInput, RefuseBonusResult>
   path: 'bonuses.refuseBonus',
   input: 'RefuseBonusRequest!',
   select: 'result refuseType writeOffAmount returnDepositAmount freebetAmount freespinCount currency',
+  sendOnce: true,
 })
 
 /** Joins the campaign behind a bonus code. */
@@ -51,4 +52,5 @@ export const doActivateBonusCode = defineMutation<BonusCodeInput, BonusCodeResul
   path: 'bonuses.joinByBonusCode',
   input: 'JoinByBonusCodeRequest!',
   select: 'result campaign { actionUrl name categoryId }',
+  sendOnce: true,
 })

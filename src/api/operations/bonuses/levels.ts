@@ -49,6 +49,7 @@ export const doCollectReward = defineMutation<CollectRewardInput, CollectRewardR
     }
     levelSettings { levelId rewards { id state } }
   `,
+  sendOnce: true,
 })
 
 /** The customer's place on the path to VIP, with all its levels and benefits. */

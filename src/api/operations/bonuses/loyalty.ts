@@ -2,9 +2,11 @@ import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defin
 import { tovuImageFields } from '@/api/fragments/common'
 import type { EncashBonusDataResult, EncashBonusInput } from '@/api/types/bonuses'
 import type { Acknowledgement } from '@/api/types/common'
+import type { BonusLoyaltyResult, ConfirmBonusResult } from '@/api/types/loyaltyPoints'
+import type { CasinoLoyaltyStatusResult } from '@/api/types/casino/loyalty'
 
 /** The customer's loyalty points and progress. */
-export const getBonusLoyalty = defineQuery<NoInput, unknown>({
+export const getBonusLoyalty = defineQuery<NoInput, BonusLoyaltyResult>({
   name: 'getBonusLoyalty',
   path: 'bonuses.getBonusLoyalty',
   select: `
@@ -16,14 +18,14 @@ export const getBonusLoyalty = defineQuery<NoInput, unknown>({
 })
 
 /** Confirms taking part in the bonus programme. */
-export const doConfirmBonus = defineMutation<NoInput, unknown>({
+export const doConfirmBonus = defineMutation<NoInput, ConfirmBonusResult>({
   name: 'doConfirmBonus',
   path: 'bonuses.confirm',
   select: 'confirmed',
 })
 
 /** The customer's casino loyalty level, and all the levels. */
-export const getCasinoLoyaltyStatus = defineQuery<NoInput, unknown>({
+export const getCasinoLoyaltyStatus = defineQuery<NoInput, CasinoLoyaltyStatusResult | null>({
   name: 'getCasinoLoyaltyStatus',
   path: 'bonuses.getCasinoLoyaltyStatus',
   select: `
@@ -52,4 +54,5 @@ export const doEncashBonus = defineMutation<EncashBonusInput, Acknowledgement>({
   path: 'finance.encashBonus',
   input: 'EncashBonusRequest!',
   select: 'msg result',
+  sendOnce: true,
 })

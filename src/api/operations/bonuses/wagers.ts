@@ -3,6 +3,7 @@ import type {
   BonusTransferResult,
   BonusWagersInput,
   BonusWagersResult,
+  WagerSourceInput,
   WithdrawSportBonusInput,
   WithdrawSportBonusResult,
 } from '@/api/types/bonuses'
@@ -35,7 +36,7 @@ export const getAvailableBonusesForTransfer = defineQuery<NoInput, BonusTransfer
 })
 
 /** Chooses the wallet that the wagering of a bonus draws on. */
-export const doChangeWagerSourceWallet = defineMutation<unknown, unknown>({
+export const doChangeWagerSourceWallet = defineMutation<WagerSourceInput, Acknowledgement>({
   name: 'doChangeWagerSourceWallet',
   path: 'bonuses.wagersSources',
   input: 'WagersSourcesRequest!',
@@ -48,6 +49,7 @@ export const doWithdrawSportBonus = defineMutation<WithdrawSportBonusInput, With
   path: 'bonuses.withdrawSportBonus',
   input: 'WithdrawSportBonusRequest!',
   select: 'withdrawnAmount unwithdrawnAmount',
+  sendOnce: true,
 })
 
 /** Moves the casino bonus to the balance. */
@@ -55,4 +57,5 @@ export const withdrawBonusCBC = defineMutation<NoInput, Acknowledgement>({
   name: 'withdrawBonusCBC',
   path: 'bonuses.withdrawBonus',
   select: 'result',
+  sendOnce: true,
 })

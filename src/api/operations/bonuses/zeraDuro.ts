@@ -1,8 +1,15 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
 import { tovuImageFields } from '@/api/fragments/common'
+import type {
+  RegisterShopOrderInput,
+  RegisterShopOrderResult,
+  ShopOffersResult,
+  ShopOrderInput,
+  ShopOrderResult,
+} from '@/api/types/loyaltyPoints'
 
 /** The offers of the loyalty shop. */
-export const getCustomerOffers = defineQuery<NoInput, unknown>({
+export const getCustomerOffers = defineQuery<NoInput, ShopOffersResult>({
   name: 'getCustomerOffers',
   path: 'zeraDuro.getCustomerOffers',
   select: `
@@ -16,7 +23,7 @@ export const getCustomerOffers = defineQuery<NoInput, unknown>({
 })
 
 /** Orders an offer of the loyalty shop. */
-export const doRegisterCustomerOrder = defineMutation<unknown, unknown>({
+export const doRegisterCustomerOrder = defineMutation<RegisterShopOrderInput, RegisterShopOrderResult>({
   name: 'doRegisterCustomerOrder',
   path: 'zeraDuro.registerCustomerOrder',
   input: 'RegisterShopOrderRequest!',
@@ -24,10 +31,11 @@ export const doRegisterCustomerOrder = defineMutation<unknown, unknown>({
     orderId
     order { campaignType freespinGameIds lootboxDetails { type } }
   `,
+  sendOnce: true,
 })
 
 /** The state of one shop order. */
-export const getCustomerOrder = defineQuery<unknown, unknown>({
+export const getCustomerOrder = defineQuery<ShopOrderInput, ShopOrderResult>({
   name: 'getCustomerOrder',
   path: 'zeraDuro.getCustomerOrder',
   input: 'CustomerOrderRequest!',

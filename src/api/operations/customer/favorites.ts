@@ -53,6 +53,7 @@ export const doToggleCustomerLeague = defineMutation<ToggleCustomerLeagueInput, 
   path: 'customer.leagues.toggleLeague',
   input: 'ToggleLeagueRequest!',
   select: 'result',
+  sendOnce: true,
 })
 
 /** The customer's favourite market types. */

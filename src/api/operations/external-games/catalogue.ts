@@ -1,9 +1,20 @@
 import { defineQuery } from '@/api/documents/defineOperation'
 import { paginationCursorItemFields } from '@/api/fragments/common'
 import { egsGameCategoriesFields, egsGameFields, egsGroupFields, egsTopWinnerFields } from '@/api/fragments/games'
+import type {
+  EgsCategoriesInput,
+  EgsCategoriesResult,
+  EgsGamesInput,
+  EgsGamesResult,
+  EgsGroupsInput,
+  EgsGroupsResult,
+  EgsTopWinnersInput,
+  EgsTopWinnersResult,
+  SearchGroupsResult,
+} from '@/api/types/casino/games'
 
 /** The game categories of a lobby. */
-export const getEgsCategories = defineQuery<unknown, unknown>({
+export const getEgsCategories = defineQuery<EgsCategoriesInput, EgsCategoriesResult>({
   name: 'getEgsCategories',
   path: 'externalGames.getCategories',
   input: 'EgsCategoriesRequest!',
@@ -12,7 +23,7 @@ export const getEgsCategories = defineQuery<unknown, unknown>({
 })
 
 /** The game groups of a lobby. */
-export const getEgsGroups = defineQuery<unknown, unknown>({
+export const getEgsGroups = defineQuery<EgsGroupsInput, EgsGroupsResult>({
   name: 'getEgsGroups',
   path: 'externalGames.getGroups',
   input: 'EgsGroupsRequest!',
@@ -21,7 +32,7 @@ export const getEgsGroups = defineQuery<unknown, unknown>({
 })
 
 /** The game groups that match a search. */
-export const getSearchGroups = defineQuery<unknown, unknown>({
+export const getSearchGroups = defineQuery<EgsGroupsInput, SearchGroupsResult>({
   name: 'getSearchGroups',
   path: 'externalGames.searchGroups',
   input: 'EgsGroupsRequest!',
@@ -30,7 +41,7 @@ export const getSearchGroups = defineQuery<unknown, unknown>({
 })
 
 /** One page of the games that match a filter. */
-export const getEgsGames = defineQuery<unknown, unknown>({
+export const getEgsGames = defineQuery<EgsGamesInput, EgsGamesResult>({
   name: 'getEgsGames',
   path: 'externalGames.getGames',
   input: 'EgsGamesRequest!',
@@ -43,7 +54,7 @@ export const getEgsGames = defineQuery<unknown, unknown>({
 })
 
 /** One page of the top winners of a period. */
-export const getEgsTopWinners = defineQuery<unknown, unknown>({
+export const getEgsTopWinners = defineQuery<EgsTopWinnersInput, EgsTopWinnersResult>({
   name: 'getEgsTopWinners',
   path: 'externalGames.getTopWinners',
   input: 'EgsTopWinnersRequest!',

@@ -1,8 +1,11 @@
 import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
 import { egsGameFields } from '@/api/fragments/games'
+import type { EgsGameIdInput, EgsGameResult, EgsGameUrlInput } from '@/api/types/casino/games'
+import type { EgsStartGameData, StartEgsGameInput, VpnConfigResult } from '@/api/types/casino/start'
+import type { Acknowledgement } from '@/api/types/common'
 
 /** One game, by its id. */
-export const getEgsGameById = defineQuery<unknown, unknown>({
+export const getEgsGameById = defineQuery<EgsGameIdInput, EgsGameResult>({
   name: 'getEgsGameById',
   path: 'externalGames.getGame',
   input: 'GetEgsGameRequest!',
@@ -11,7 +14,7 @@ export const getEgsGameById = defineQuery<unknown, unknown>({
 })
 
 /** One game, by its own and its group's address names. */
-export const getEgsGameByUrl = defineQuery<unknown, unknown>({
+export const getEgsGameByUrl = defineQuery<EgsGameUrlInput, EgsGameResult>({
   name: 'getEgsGameByUrl',
   path: 'externalGames.getGameByUrl',
   input: 'GetEgsGameByUrlRequest!',
@@ -20,7 +23,7 @@ export const getEgsGameByUrl = defineQuery<unknown, unknown>({
 })
 
 /** Starts a game: how to open it and which notices to show first. */
-export const startEgsGame = defineMutation<unknown, unknown>({
+export const startEgsGame = defineMutation<StartEgsGameInput, EgsStartGameData>({
   name: 'startEgsGame',
   path: 'externalGames.startGame',
   input: 'EgsStartGameRequest!',
@@ -37,7 +40,7 @@ export const startEgsGame = defineMutation<unknown, unknown>({
 })
 
 /** The VPN configurations through which a blocked game can be reached. */
-export const getVpnConfig = defineQuery<unknown, unknown>({
+export const getVpnConfig = defineQuery<EgsGameIdInput, VpnConfigResult>({
   name: 'getVpnConfig',
   path: 'externalGames.getVpnConfigs',
   input: 'GetEgsGameRequest!',
@@ -45,7 +48,7 @@ export const getVpnConfig = defineQuery<unknown, unknown>({
 })
 
 /** Records that a game's win-rake notice has been shown. */
-export const markWinRakeModalAsShownForGame = defineMutation<unknown, unknown>({
+export const markWinRakeModalAsShownForGame = defineMutation<EgsGameIdInput, Acknowledgement>({
   name: 'markWinRakeModalAsShownForGame',
   path: 'externalGames.markWinRakeModalAsShown',
   input: 'EgsWinRakeModalRequest!',

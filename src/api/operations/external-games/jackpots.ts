@@ -1,8 +1,9 @@
 import { defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
 import { tovuImageFields } from '@/api/fragments/common'
+import type { PromoJackpotsInput, PromoJackpotsResult, TotalJackpotResult } from '@/api/types/casino/jackpots'
 
 /** The current amounts of the given jackpots. */
-export const getPromoJackpots = defineQuery<unknown, unknown>({
+export const getPromoJackpots = defineQuery<PromoJackpotsInput, PromoJackpotsResult>({
   name: 'getPromoJackpots',
   path: 'externalGames.getPromoJackpots',
   input: 'PromoJackpotsQueryRequest!',
@@ -12,7 +13,7 @@ export const getPromoJackpots = defineQuery<unknown, unknown>({
 })
 
 /** The sum of all jackpots, and the games behind it. */
-export const getTotalJackpot = defineQuery<EmptyInput, unknown>({
+export const getTotalJackpot = defineQuery<EmptyInput, TotalJackpotResult>({
   name: 'getTotalJackpot',
   path: 'externalGames.getTotalJackpot',
   input: 'EmptyQueryRequest!',

@@ -1,7 +1,9 @@
 import { defineMutation } from '@/api/documents/defineOperation'
+import type { AddFavoriteGameV2Result, FavoriteGamesInput, RemoveRecentGamesInput } from '@/api/types/casino/games'
+import type { Acknowledgement } from '@/api/types/common'
 
 /** Adds games to the favourites. */
-export const addFavoriteGame = defineMutation<unknown, unknown>({
+export const addFavoriteGame = defineMutation<FavoriteGamesInput, Acknowledgement>({
   name: 'addFavoriteGame',
   path: 'externalGames.favoriteGames.add',
   input: 'ChangeFavoriteGamesRequest!',
@@ -9,7 +11,7 @@ export const addFavoriteGame = defineMutation<unknown, unknown>({
 })
 
 /** Adds games to the favourites and tells whether to show the app snackbar. */
-export const addFavoriteGameV2 = defineMutation<unknown, unknown>({
+export const addFavoriteGameV2 = defineMutation<FavoriteGamesInput, AddFavoriteGameV2Result>({
   name: 'addFavoriteGameV2',
   path: 'externalGames.favoriteGames.addV2',
   input: 'ChangeFavoriteGamesRequest!',
@@ -17,7 +19,7 @@ export const addFavoriteGameV2 = defineMutation<unknown, unknown>({
 })
 
 /** Removes games from the favourites. */
-export const removeFavoriteGame = defineMutation<unknown, unknown>({
+export const removeFavoriteGame = defineMutation<FavoriteGamesInput, Acknowledgement>({
   name: 'removeFavoriteGame',
   path: 'externalGames.favoriteGames.remove',
   input: 'ChangeFavoriteGamesRequest!',
@@ -25,7 +27,7 @@ export const removeFavoriteGame = defineMutation<unknown, unknown>({
 })
 
 /** Clears the recently played games of a category. */
-export const removeAllRecentGames = defineMutation<unknown, unknown>({
+export const removeAllRecentGames = defineMutation<RemoveRecentGamesInput, Acknowledgement>({
   name: 'removeAllRecentGames',
   path: 'externalGames.removeRecentGames',
   input: 'EgsRemoveRecentGamesRequest!',

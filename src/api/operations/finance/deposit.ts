@@ -1,8 +1,20 @@
 import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
 import { tovuImageFields } from '@/api/fragments/common'
+import type { Acknowledgement } from '@/api/types/common'
+import type {
+  CardDeleteInput,
+  CryptoNetworkInfo,
+  CryptoNetworkInput,
+  DepositSystemInfo,
+  DepositSystemsInput,
+  DepositSystemsResult,
+  PaymentSystemInput,
+  SubmitDepositResult,
+  SubmitPaymentInput,
+} from '@/api/types/payments'
 
 /** The deposit methods, by category. */
-export const getDepositSystemsList = defineQuery<unknown, unknown>({
+export const getDepositSystemsList = defineQuery<DepositSystemsInput | undefined, DepositSystemsResult>({
   name: 'getDepositSystemsList',
   path: 'finance.deposit.getDepositSystemsList',
   input: 'GetDepositSystemsRequest',
@@ -26,7 +38,7 @@ export const getDepositSystemsList = defineQuery<unknown, unknown>({
 })
 
 /** The limits, form and bonuses of one deposit method. */
-export const getDepositsSystemInfo = defineQuery<unknown, unknown>({
+export const getDepositsSystemInfo = defineQuery<PaymentSystemInput, DepositSystemInfo>({
   name: 'getDepositsSystemInfo',
   path: 'finance.deposit.getDepositSystemInfo',
   input: 'GetDepositSystemInfoRequest!',
@@ -75,7 +87,7 @@ export const getDepositsSystemInfo = defineQuery<unknown, unknown>({
 })
 
 /** The networks of a crypto deposit, and the address to pay to. */
-export const getCryptoNetworkInfo = defineQuery<unknown, unknown>({
+export const getCryptoNetworkInfo = defineQuery<CryptoNetworkInput, CryptoNetworkInfo>({
   name: 'getCryptoNetworkInfo',
   path: 'finance.deposit.getCryptoNetworkInfo',
   input: 'CryptoNetworkInfoRequest!',
@@ -86,7 +98,7 @@ export const getCryptoNetworkInfo = defineQuery<unknown, unknown>({
 })
 
 /** Submits one step of a deposit form. */
-export const doSubmitDeposit = defineMutation<unknown, unknown>({
+export const doSubmitDeposit = defineMutation<SubmitPaymentInput, SubmitDepositResult>({
   name: 'doSubmitDeposit',
   path: 'finance.deposit.submit',
   input: 'SubmitPaymentRequest!',
@@ -106,10 +118,11 @@ export const doSubmitDeposit = defineMutation<unknown, unknown>({
     redirectCharset redirectMethod redirectFormParams nettoAmount bruttoAmount taxAmount htmlContent cardOrderId
     htmlContentProperties { value key }
   `,
+  sendOnce: true,
 })
 
 /** Deletes a saved bank card. */
-export const doTsupisCardDelete = defineMutation<unknown, unknown>({
+export const doTsupisCardDelete = defineMutation<CardDeleteInput, Acknowledgement>({
   name: 'doTsupisCardDelete',
   path: 'finance.tsupisCardDelete',
   input: 'TsupisCardDeleteRequest!',

@@ -1,8 +1,17 @@
-import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
+import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
 import { egsGameFields } from '@/api/fragments/games'
+import type {
+  CompanyFeeInput,
+  CompanyFeeResult,
+  PaymentSystemInput,
+  SubmitPaymentInput,
+  SubmitWithdrawalResult,
+  WithdrawalSystemInfo,
+  WithdrawalSystemsResult,
+} from '@/api/types/payments'
 
 /** The withdrawal methods, by category. */
-export const getWithdrawalSystemsList = defineQuery<unknown, unknown>({
+export const getWithdrawalSystemsList = defineQuery<NoInput, WithdrawalSystemsResult>({
   name: 'getWithdrawalSystemsList',
   path: 'finance.withdrawal.getWithdrawalSystemsList',
   input: 'GetWithdrawalSystemsRequest',
@@ -26,7 +35,7 @@ export const getWithdrawalSystemsList = defineQuery<unknown, unknown>({
 })
 
 /** The limits, fees and form of one withdrawal method. */
-export const getWithdrawalsSystemInfo = defineQuery<unknown, unknown>({
+export const getWithdrawalsSystemInfo = defineQuery<PaymentSystemInput, WithdrawalSystemInfo>({
   name: 'getWithdrawalsSystemInfo',
   path: 'finance.withdrawal.getWithdrawalSystemInfo',
   input: 'GetWithdrawalSystemInfoRequest!',
@@ -66,7 +75,7 @@ export const getWithdrawalsSystemInfo = defineQuery<unknown, unknown>({
 })
 
 /** The company's fee on a withdrawal, and what is left to pay out. */
-export const getCompanyFee = defineQuery<unknown, unknown>({
+export const getCompanyFee = defineQuery<CompanyFeeInput, CompanyFeeResult>({
   name: 'getCompanyFee',
   path: 'finance.getCompanyFee',
   input: 'CompanyFeeRequest!',
@@ -74,7 +83,7 @@ export const getCompanyFee = defineQuery<unknown, unknown>({
 })
 
 /** Submits one step of a withdrawal form. */
-export const doSubmitWithdrawal = defineMutation<unknown, unknown>({
+export const doSubmitWithdrawal = defineMutation<SubmitPaymentInput, SubmitWithdrawalResult>({
   name: 'doSubmitWithdrawal',
   path: 'finance.withdrawal.submit',
   input: 'SubmitPaymentRequest!',
@@ -96,4 +105,5 @@ export const doSubmitWithdrawal = defineMutation<unknown, unknown>({
     htmlContentProperties { value key }
   `,
   fragments: [egsGameFields],
+  sendOnce: true,
 })

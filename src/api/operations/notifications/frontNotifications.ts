@@ -12,9 +12,11 @@ import {
   refProgramNotificationFields,
   videoNotificationFields,
 } from '@/api/fragments/notifications'
+import type { Acknowledgement } from '@/api/types/common'
+import type { NotificationIdInput, NotificationsPage, NotificationsResult } from '@/api/types/frontNotifications'
 
 /** One page of front notifications; an unknown kind has only the common fields. */
-export const getNotifications = defineQuery<unknown, unknown>({
+export const getNotifications = defineQuery<NotificationsPage, NotificationsResult>({
   name: 'getNotifications',
   path: 'frontNotifications.getNotifications',
   input: 'FrontNotificationsRequest!',
@@ -50,7 +52,7 @@ export const getNotifications = defineQuery<unknown, unknown>({
 })
 
 /** Records that a notification has reached the client. */
-export const doMarkAsDelivered = defineMutation<unknown, unknown>({
+export const doMarkAsDelivered = defineMutation<NotificationIdInput, Acknowledgement>({
   name: 'doMarkAsDelivered',
   path: 'frontNotifications.markAsDelivered',
   input: 'FrontNotificationDeliveredRequest!',
@@ -58,7 +60,7 @@ export const doMarkAsDelivered = defineMutation<unknown, unknown>({
 })
 
 /** Marks a notification as read. */
-export const doMarkNotification = defineMutation<unknown, unknown>({
+export const doMarkNotification = defineMutation<NotificationIdInput, Acknowledgement>({
   name: 'doMarkNotification',
   path: 'frontNotifications.markAsRead',
   input: 'ReadFrontNotificationRequest!',
@@ -66,7 +68,7 @@ export const doMarkNotification = defineMutation<unknown, unknown>({
 })
 
 /** Records that a notification was tapped. */
-export const doMarkAsClicked = defineMutation<unknown, unknown>({
+export const doMarkAsClicked = defineMutation<NotificationIdInput, Acknowledgement>({
   name: 'doMarkAsClicked',
   path: 'frontNotifications.markAsClicked',
   input: 'FrontNotificationClickedRequest!',
@@ -74,7 +76,7 @@ export const doMarkAsClicked = defineMutation<unknown, unknown>({
 })
 
 /** Deletes a notification. */
-export const doDeleteNotification = defineMutation<unknown, unknown>({
+export const doDeleteNotification = defineMutation<NotificationIdInput, Acknowledgement>({
   name: 'doDeleteNotification',
   path: 'frontNotifications.delete',
   input: 'DeleteFrontNotificationRequest!',

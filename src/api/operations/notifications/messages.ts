@@ -1,7 +1,9 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+import type { Acknowledgement } from '@/api/types/common'
+import type { MessageIdInput, OperatorMessage } from '@/api/types/messages'
 
 /** The operator's messages to the customer. */
-export const getCustomerNotifications = defineQuery<unknown, unknown>({
+export const getCustomerNotifications = defineQuery<NoInput, { allOperatorMessages: OperatorMessage[] | null }>({
   name: 'getCustomerNotifications',
   path: 'customer.listOperatorMessages',
   input: 'OperatorMessagesRequest!',
@@ -9,7 +11,7 @@ export const getCustomerNotifications = defineQuery<unknown, unknown>({
 })
 
 /** How many of the operator's messages are unread. */
-export const getCustomerNotificationsCount = defineQuery<unknown, unknown>({
+export const getCustomerNotificationsCount = defineQuery<NoInput, { unreadMessagesCount: number }>({
   name: 'getCustomerNotificationsCount',
   path: 'customer.countUnreadMessages',
   input: 'CountUnreadMessagesRequest!',
@@ -17,7 +19,7 @@ export const getCustomerNotificationsCount = defineQuery<unknown, unknown>({
 })
 
 /** Marks an operator's message as read. */
-export const doReadCustomerNotification = defineMutation<unknown, unknown>({
+export const doReadCustomerNotification = defineMutation<MessageIdInput, Acknowledgement>({
   name: 'doReadCustomerNotification',
   path: 'customer.updateMessageStatus',
   input: 'UpdateMessageStatusRequest!',
@@ -25,7 +27,7 @@ export const doReadCustomerNotification = defineMutation<unknown, unknown>({
 })
 
 /** Deletes an operator's message. */
-export const removeCustomerMessage = defineMutation<unknown, unknown>({
+export const removeCustomerMessage = defineMutation<MessageIdInput, Acknowledgement>({
   name: 'removeCustomerMessage',
   path: 'customer.messages.deleteMessage',
   input: 'DeleteMessageRequest!',
@@ -33,7 +35,7 @@ export const removeCustomerMessage = defineMutation<unknown, unknown>({
 })
 
 /** The customer's token for the outside CRM. */
-export const getFastTrackJwt = defineQuery<NoInput, unknown>({
+export const getFastTrackJwt = defineQuery<NoInput, { token: string }>({
   name: 'getFastTrackJwt',
   path: 'customer.notifications.fastTrackJwt',
   input: 'EmptyQueryRequest',

@@ -1,7 +1,9 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+import type { Acknowledgement } from '@/api/types/common'
+import type { PushSettings, PushStatusInput, PushTokenInput } from '@/api/types/messages'
 
 /** Registers the device's push token. */
-export const doRegisterPushToken = defineMutation<unknown, unknown>({
+export const doRegisterPushToken = defineMutation<PushTokenInput, Acknowledgement>({
   name: 'doRegisterPushToken',
   path: 'customer.notifications.registerV2',
   input: 'NotificationRegisterV2Request!',
@@ -9,14 +11,14 @@ export const doRegisterPushToken = defineMutation<unknown, unknown>({
 })
 
 /** Which push messages the customer wants. */
-export const getPushSettings = defineQuery<NoInput, unknown>({
+export const getPushSettings = defineQuery<NoInput, PushSettings>({
   name: 'getPushSettings',
   path: 'customer.getPushNotificationSettings',
   select: 'isBetOutcomePushEnabled isWinOnlyBetOutcomePushEnabled isForgottenCouponPushEnabled',
 })
 
 /** Saves which push messages the customer wants. */
-export const savePushSettings = defineMutation<unknown, unknown>({
+export const savePushSettings = defineMutation<PushSettings, Acknowledgement>({
   name: 'savePushSettings',
   path: 'customer.savePushNotificationSettings',
   input: 'PushNotificationSettingsRequest!',
@@ -24,7 +26,7 @@ export const savePushSettings = defineMutation<unknown, unknown>({
 })
 
 /** Reports that a push message was read or tapped. */
-export const reportPushNotificationsStatus = defineMutation<unknown, unknown>({
+export const reportPushNotificationsStatus = defineMutation<PushStatusInput, Acknowledgement>({
   name: 'reportPushNotificationsStatus',
   path: 'pushNotifications.reportStatus',
   input: 'PushNotificationStatusRequest!',

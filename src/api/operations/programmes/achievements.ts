@@ -100,4 +100,5 @@ export const doAchievementReward = defineMutation<unknown, unknown>({
   input: 'AchievementRewardRequest!',
   select: '...AchievementBaseFields rewards { ...AchievementRewardBaseFields }',
   fragments: [achievementBaseFields, achievementRewardBaseFields],
+  sendOnce: true,
 })

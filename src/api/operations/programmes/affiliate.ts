@@ -42,4 +42,5 @@ export const doCreateBonusCode = defineMutation<unknown, unknown>({
   path: 'affiliate.createBonusCode',
   input: 'CreateBonusCodeRequest!',
   select: 'result',
+  sendOnce: true,
 })

@@ -129,4 +129,5 @@ export const doRewarding = defineMutation<unknown, unknown>({
       }
     }
   `,
+  sendOnce: true,
 })

@@ -3,9 +3,18 @@ import { customerSportBonusFields } from '@/api/fragments/bonuses'
 import { tovuImageFields } from '@/api/fragments/common'
 import { promotionActionButtonFields } from '@/api/fragments/promotions'
 import type { PromotionVizPageInput, PromotionVizPageResult } from '@/api/types/cms'
+import type { ParticipationInput } from '@/api/types/bonuses'
+import type { Acknowledgement } from '@/api/types/common'
+import type {
+  PromotionActionButton,
+  PromotionButtonInput,
+  PromotionDetailsInput,
+  PromotionDetailsResult,
+  PromotionRatingInput,
+} from '@/api/types/promotions/promotions'
 
 /** One promotion with all its details. */
-export const getPromotionDetails = defineQuery<unknown, unknown>({
+export const getPromotionDetails = defineQuery<PromotionDetailsInput, PromotionDetailsResult>({
   name: 'getPromotionDetails',
   path: 'promotions.getPromotion',
   input: 'PromotionRequest!',
@@ -57,7 +66,7 @@ export const getPromotionVizPage = defineQuery<PromotionVizPageInput, PromotionV
 })
 
 /** Sets whether the customer takes part in a promotion. */
-export const doPromotionParticipation = defineMutation<unknown, unknown>({
+export const doPromotionParticipation = defineMutation<ParticipationInput, { confirmed: boolean | null }>({
   name: 'doPromotionParticipation',
   path: 'promotions.setParticipation',
   input: 'SetParticipationRequest!',
@@ -65,18 +74,20 @@ export const doPromotionParticipation = defineMutation<unknown, unknown>({
 })
 
 /** Presses a promotion's action button and answers its next state. */
-export const doButtonMutation = defineMutation<unknown, unknown>({
+export const doButtonMutation = defineMutation<PromotionButtonInput, { actionButton: PromotionActionButton | null }>({
   name: 'doButtonMutation',
   path: 'promotions.updatePromotion',
   input: 'UpdatePromotionRequest!',
   select: 'actionButton { ...PromotionActionButtonFields }',
   fragments: [promotionActionButtonFields],
+  sendOnce: true,
 })
 
 /** Likes or dislikes a promotion. */
-export const doPromotionRate = defineMutation<unknown, unknown>({
+export const doPromotionRate = defineMutation<PromotionRatingInput, Acknowledgement>({
   name: 'doPromotionRate',
   path: 'promotions.rate',
   input: 'RatePromotionRequest!',
   select: 'result',
+  sendOnce: true,
 })

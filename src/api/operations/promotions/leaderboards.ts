@@ -1,8 +1,14 @@
 import { defineQuery } from '@/api/documents/defineOperation'
 import { avatarFields } from '@/api/fragments/common'
+import type {
+  LeaderBoardInput,
+  LeaderBoardResult,
+  LeaderBoardV2Input,
+  LeaderBoardV2Result,
+} from '@/api/types/promotions/leaderboards'
 
 /** One numbered page of a leaderboard, and the customer's own place. */
-export const getLeaderBoard = defineQuery<unknown, unknown>({
+export const getLeaderBoard = defineQuery<LeaderBoardInput, LeaderBoardResult>({
   name: 'getLeaderBoard',
   path: 'promotions.getLeaderBoard',
   input: 'LeaderBoardWinnersRequest!',
@@ -14,7 +20,7 @@ export const getLeaderBoard = defineQuery<unknown, unknown>({
 })
 
 /** A leaderboard with avatars and typed rewards, paged by offset. */
-export const getLeaderBoardV2 = defineQuery<unknown, unknown>({
+export const getLeaderBoardV2 = defineQuery<LeaderBoardV2Input, LeaderBoardV2Result>({
   name: 'getLeaderBoardV2',
   path: 'promotions.getLeaderBoardV2',
   input: 'LeaderBoardRequest!',

@@ -1,8 +1,9 @@
 import { defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
 import { tovuImageFields } from '@/api/fragments/common'
+import type { PromotionsInput, PromotionsResult } from '@/api/types/promotions/promotions'
 
 /** The promotions of a category. */
-export const getPromotions = defineQuery<unknown, unknown>({
+export const getPromotions = defineQuery<PromotionsInput, PromotionsResult>({
   name: 'getPromotions',
   path: 'promotions.getPromotions',
   input: 'GetPromotionsRequest!',

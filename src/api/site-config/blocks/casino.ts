@@ -5,7 +5,7 @@ import type {
   LobbyItemWidget,
   LobbyTitleType,
 } from '@/api/enums/casino'
-import { flag, number, text, typed } from '@/api/site-config/shape'
+import { flag, image, number, text, typed } from '@/api/site-config/shape'
 
 const skeleton = [
   {
@@ -70,4 +70,5 @@ export const nliShape = {
   nliCupisWidgetDemoEnabled: flag,
   nliAnonymousIframeUrl: text,
   nliWinAmountHintThreshold: number,
+  nliQuickBetsImage: image,
 }

@@ -1,11 +1,20 @@
 import type { StartupOnboardingStepId } from '@/api/enums/onboarding'
-import { flag, typed } from '@/api/site-config/shape'
+import { flag, text, typed } from '@/api/site-config/shape'
 
-export const pushNotificationsShape = {}
+export const pushNotificationsShape = {
+  /** Push messages about the customer's bets are offered. */
+  isPushOnBetsEnabled: flag,
+  /** The first launch asks for the permission. */
+  isStartOnboardingEnabled: flag,
+}
 
 /** The outside CRM. */
 export const fastTrackShape = {
   rewardsEnabled: flag,
+  brandName: text,
+  baseUrl: text,
+  /** The rewards widget's script. */
+  scriptUrl: text,
 }
 
 export const downtimeShape = {}

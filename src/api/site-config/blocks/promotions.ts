@@ -1,6 +1,7 @@
 import { flag, image, number, text, typed } from '@/api/site-config/shape'
 
 export const promotionsShape = {
+  promotionsHomepageCategoryId: text,
   leaderboardPageSize: number,
   isLeaderboardV2Enabled: flag,
   leaderboardV2ItemsNumber: typed<number | string>(),

@@ -22,6 +22,7 @@ export const sportLineShape = {
   timeReversedIndicatorEnabled: flag,
   topEventsEnabled: flag,
   topEventsLogosEnabled: flag,
+  topEventsJackpotsSectionEnabled: flag,
   dailyComboEnabled: flag,
   /** Milliseconds. */
   dailyComboUpdateInterval: number,

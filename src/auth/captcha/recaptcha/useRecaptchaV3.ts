@@ -10,7 +10,7 @@ import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 const LOG_STAGE = 'useRecaptchaV3'
 const DEFAULT_TIMEOUT_MS = 10_000
 
-// This file is part of the first script, and most sites have the captcha off.
+// Most sites have the captcha off.
 const importScriptLoader = () => import('./recaptchaV3Script')
 
 export interface RecaptchaV3TokenRequest<Data> {

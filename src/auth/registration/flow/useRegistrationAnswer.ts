@@ -13,6 +13,7 @@ import type { FormDataObject } from '@/forms/schema/formValues'
 import { RegistrationApiErrorCode } from '@/kernel/enums/RegistrationApiErrorCode'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { clearUnconfirmedLogout } from '@/stores/auth/unconfirmedLogout'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useCurrencyStore } from '@/stores/money/useCurrencyStore'
 import { keepAuthDataOnlyOf } from '@/stores/storage/authData'
@@ -48,6 +49,7 @@ export function useRegistrationAnswer(current: CurrentRegistrationForm, state: S
 
     state.firePendingRegistrationProcessCallback()
     useLocalStorageManager().removeItem(LOGGED_OUT_KEY)
+    clearUnconfirmedLogout()
     useCustomerDataStore().setupCustomerData(customerData)
     useRegistrationComplete().set(true)
     successReport = {

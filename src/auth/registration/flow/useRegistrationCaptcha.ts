@@ -1,6 +1,8 @@
+import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
 import type { CaptchaType } from '@/api/enums/auth'
 import { GqlApiCaptchaRequiredError } from '@/api/errors/subRequestErrors'
 import { CaptchaRequesterStrategy } from '@/auth/captcha/CaptchaRequesterStrategy'
+import { CaptchaServiceError, getCaptchaErrorMessage } from '@/auth/captcha/CaptchaServiceError'
 import { getDemandedCaptchaType } from '@/auth/captcha/getDemandedCaptchaType'
 import { useRecaptchaV3 } from '@/auth/captcha/recaptcha/useRecaptchaV3'
 import { useCaptcha } from '@/auth/captcha/useCaptcha'
@@ -8,6 +10,7 @@ import { useTurnstileCaptcha } from '@/auth/captcha/useTurnstileCaptcha'
 import { CustomCustomerFieldType } from '@/auth/registration/forms/registrationFieldNames'
 import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import type { FormDataObject } from '@/forms/schema/formValues'
+import { normalizeError } from '@/kernel/errors/normalizeError'
 import { logger } from '@/kernel/logging/logger'
 
 const { CAPTCHA_TOKEN, CAPTCHA_TYPE, CAPTCHA_TOKEN_V3, CAPTCHA_TOKEN_TURNSTILE } = CustomCustomerFieldType
@@ -17,6 +20,7 @@ export function useRegistrationCaptcha() {
   const { isRegistrationCaptchaEnforced, registrationCaptchaType, startVerification } = useCaptcha()
   const { isRegistrationCaptchaV3Enabled, addRecaptchaV3TokenToFormData } = useRecaptchaV3()
   const { isRegistrationTurnstileCaptchaEnabled, addTurnstileTokenToFormData } = useTurnstileCaptcha()
+  const { handleError } = useErrorHandler()
   /** The main form's answer also serves the phone check. */
   let cached: FormDataObject | undefined
 
@@ -34,11 +38,7 @@ export function useRegistrationCaptcha() {
     return true
   }
 
-  /** Rejects when there is no score token to be had. */
-  async function passCaptcha(formData: FormDataObject, stage?: RegistrationStage, needsFreshTokens = false) {
-    if (isRegistrationCaptchaEnforced.value && !(await verify(formData))) return false
-    if (stage === RegistrationStage.PhoneCheck) return true
-
+  async function addScoreTokens(formData: FormDataObject, needsFreshTokens: boolean, stage?: RegistrationStage) {
     const isWanted = (fieldName: string) => needsFreshTokens || !formData[fieldName]
     if (isRegistrationCaptchaV3Enabled.value && isWanted(CAPTCHA_TOKEN_V3)) {
       const action = stage === RegistrationStage.ChangePhone ? 'reg_change_phone_number' : 'reg_submit'
@@ -47,7 +47,19 @@ export function useRegistrationCaptcha() {
     if (isRegistrationTurnstileCaptchaEnabled.value && isWanted(CAPTCHA_TOKEN_TURNSTILE)) {
       await addTurnstileTokenToFormData({ formData, fieldName: CAPTCHA_TOKEN_TURNSTILE })
     }
-    return true
+  }
+
+  async function passCaptcha(formData: FormDataObject, stage?: RegistrationStage, needsFreshTokens = false) {
+    if (isRegistrationCaptchaEnforced.value && !(await verify(formData))) return false
+    if (stage === RegistrationStage.PhoneCheck) return true
+    try {
+      await addScoreTokens(formData, needsFreshTokens, stage)
+      return true
+    } catch (failure) {
+      const originalError = normalizeError(failure)
+      handleError(new CaptchaServiceError({ message: getCaptchaErrorMessage(), originalError }))
+      return false
+    }
   }
 
   /** Runs the captcha that a refusal asks for. False for any other refusal. */

@@ -100,12 +100,14 @@ describe('the main form', () => {
   })
 
   test('a score token that cannot be had frees the form and is shown', async () => {
-    const { submit, backend, escaped } = await setUpRegistrationPage({
+    const { submit, backend, escaped, dialogs } = await setUpRegistrationPage({
       prepare: (server) => server.patchSiteConfig({ captcha: { recaptchaV3: { registrationEnabled: true } } }),
     })
     await submit(PHONE)
-    await eventually(() => expect(escaped).toHaveLength(1))
-    expect(backend.inputsOf('doRegistration')).toEqual([])
+    await eventually(() =>
+      expect(dialogs.currentDialog?.dialog.confirmMessage).toContain('The security check did not work'),
+    )
+    expect([escaped, backend.inputsOf('doRegistration')]).toEqual([[], []])
   })
 
   test('a bonus code from the link is locked until the server turns it down', async () => {

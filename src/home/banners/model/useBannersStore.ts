@@ -4,9 +4,11 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getBanners } from '@/api/operations/banners'
 import type { BannerGroup } from '@/api/types/banners'
 import { getBuiltinConfig } from '@/kernel/environment/environment'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useSyncState } from '@/stores/sync/useSyncState'
 import { isLcpBannerGroup, mapLcpBannerPayload } from './lcpBannerPayload'
+import { readBannerGroups } from './readBannerGroups'
 
 interface Prefetch {
   isLoggedIn: boolean
@@ -18,11 +20,6 @@ function readFirstPaintGroups(): BannerGroup[] {
   return Array.isArray(payload) ? mapLcpBannerPayload(payload.filter(isLcpBannerGroup)) : []
 }
 
-/** A null in the place of one group or banner must not cost the others. */
-function withoutGaps(groups?: readonly BannerGroup[] | null): BannerGroup[] {
-  return (groups ?? []).flatMap((group) => (group?.banners ? { ...group, banners: group.banners.filter(Boolean) } : []))
-}
-
 /** The banner groups of all pages. */
 export const useBannersStore = defineStore('banners', () => {
   const { isLoggedIn } = useIsLoggedIn()
@@ -32,17 +29,17 @@ export const useBannersStore = defineStore('banners', () => {
   /** The groups are the host's, meant for the very first paint. */
   const isSeeded = ref(bannerGroups.value.length > 0)
   let prefetch: Prefetch | undefined
-  let lastRequest = 0
+  const latest = createLatestGuard()
 
   function setBannerGroups(groups: readonly BannerGroup[]): void {
     bannerGroups.value = groups
   }
 
   async function requestBanners(): Promise<void> {
-    const request = ++lastRequest
+    const isLatest = latest.start()
     const answer = await getBanners(useGraphqlClient(), undefined, { silent: true })
     // An answer for the previous login state must not replace a newer one.
-    if (request === lastRequest) setBannerGroups(withoutGaps(answer.bannerGroups))
+    if (isLatest()) setBannerGroups(readBannerGroups(answer))
   }
 
   function prefetchBanners(): void {

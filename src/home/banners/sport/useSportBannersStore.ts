@@ -5,7 +5,7 @@ import { getBanner } from '@/api/operations/banners'
 import type { Banner, BannerGroup, BannerSportEvent } from '@/api/types/banners'
 import { useBannersStore } from '@/home/banners/model/useBannersStore'
 import { Timer } from '@/kernel/time/Timer'
-import { createOvertakingGuard } from '@/sportline/data/answers/createOvertakingGuard'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlineSettingsStore'
 
 export interface BannerIds {

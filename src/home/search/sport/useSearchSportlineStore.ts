@@ -1,16 +1,16 @@
 import { defineStore } from 'pinia'
-import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { computed, onScopeDispose, ref } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { SEARCH_DEBOUNCE_MS } from '@/home/search/searchContent'
 import { debounce } from '@/kernel/async/debounce'
-import { logger } from '@/kernel/logging/logger'
+import { useLoad } from '@/kernel/load/useLoad'
 import { getNormalizedSearchQuery } from '@/kernel/text/search'
 import { searchEvents } from '@/sportline/data/answers/checkedRequests'
 import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlineSettingsStore'
-import { useMatchStreamAccess } from '@/sportline/data/streams/streamAccessors'
+import { useMatchStreamAccess } from '@/sportline/data/streams/useMatchStreamAccess'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
-import { parseSportlineSearchResult, type SportlineSearchResult } from './searchResults'
+import { parseSportlineSearchResult } from './searchResults'
 
 /** How the text was entered. */
 export enum SearchType {
@@ -27,11 +27,14 @@ export const useSearchSportlineStore = defineStore('search-sportline', () => {
   const streamAccess = useMatchStreamAccess()
 
   const searchText = ref('')
+  const search = useLoad(async () => {
+    const answer = await searchEvents({ query: searchText.value, flags: [...settings.searchRestApiFlags] })
+    return parseSportlineSearchResult(answer, settings.parseSportlineSettings, streamAccess.value)
+  })
   /** Unset until the current text is answered. */
-  const result = shallowRef<SportlineSearchResult>()
-  const hasSearchFailed = ref(false)
+  const result = search.data
+  const hasSearchFailed = computed(() => search.status.value === 'failed')
   let searchType: SearchType | undefined
-  let textVersion = 0
 
   const hasLive = computed(() => !!result.value?.liveEvents.length)
   const hasPrematch = computed(() => !!result.value?.prematchEvents.length)
@@ -45,26 +48,12 @@ export const useSearchSportlineStore = defineStore('search-sportline', () => {
     return hasLive.value ? 'Sport | Live' : 'Sport | Prematch'
   })
 
-  async function search() {
-    const version = textVersion
-    try {
-      const answer = await searchEvents({ query: searchText.value, flags: [...settings.searchRestApiFlags] })
-      if (version === textVersion)
-        result.value = parseSportlineSearchResult(answer, settings.parseSportlineSettings, streamAccess.value)
-    } catch (error) {
-      logger.warn('The sport search failed', error)
-      if (version === textVersion) hasSearchFailed.value = true
-    }
-  }
-
-  const scheduleSearch = debounce(search, SEARCH_DEBOUNCE_MS)
+  const scheduleSearch = debounce(search.load, SEARCH_DEBOUNCE_MS)
   onScopeDispose(() => scheduleSearch.cancel())
 
   function setSearchText(text: string) {
-    textVersion += 1
+    search.reset()
     searchText.value = getNormalizedSearchQuery(text)
-    result.value = undefined
-    hasSearchFailed.value = false
     if (isSearchAvailable.value) void scheduleSearch()
     else scheduleSearch.cancel()
   }

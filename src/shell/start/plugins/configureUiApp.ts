@@ -1,4 +1,3 @@
-import { createHead } from '@unhead/vue/client'
 import type { App } from 'vue'
 import { AnalyticsPlugin } from '@/analytics/AnalyticsPlugin'
 import { useQueryManager } from '@/api/query-parameters/queryManager'
@@ -21,7 +20,6 @@ export function configureUiAppEssentials(app: App): App {
     .use(EnvironmentPlugin)
     .directive('data-test-unit', vDataTestUnit)
     .directive('native-document-link', vNativeDocumentLink)
-    .use(createHead())
     .use(I18nPlugin)
     .use(RouterNamePlugin)
     .use(CopyToClipboardPlugin)

@@ -1,6 +1,6 @@
 import type { Plugin } from 'vue'
 import { type EnvironmentRecord, getEnvironmentRecord } from '@/kernel/environment/environmentRecord'
-import { RouteName } from '@/vocabulary/routes/routeNames'
+import type { RouteName } from '@/vocabulary/routes/routeNames'
 
 function toLocation<Fields extends object>(name: RouteName, fields?: Fields) {
   return { ...fields, name }
@@ -9,7 +9,6 @@ function toLocation<Fields extends object>(name: RouteName, fields?: Fields) {
 declare module 'vue' {
   interface ComponentCustomProperties {
     readonly process: { readonly env: EnvironmentRecord }
-    readonly $routeName: typeof RouteName
     readonly $to: typeof toLocation
   }
 }
@@ -19,7 +18,7 @@ export const EnvironmentPlugin: Plugin<[]> = (app) => {
   Object.assign(app.config.globalProperties, { process: { env: getEnvironmentRecord() } })
 }
 
-/** Offers `$routeName` and `$to` to templates. */
+/** Offers `$to` to templates. They import the names themselves: a global would bring the whole table into the first script. */
 export const RouterNamePlugin: Plugin<[]> = (app) => {
-  Object.assign(app.config.globalProperties, { $routeName: RouteName, $to: toLocation })
+  Object.assign(app.config.globalProperties, { $to: toLocation })
 }

@@ -5,6 +5,7 @@ import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { getBetSlip } from '@/api/operations/bets/betSlip'
 import type { BookedSlip } from '@/api/types/bets/slipSharing'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { logger } from '@/kernel/logging/logger'
 import { useSlipEventLogging } from '@/slip/core/analytics/useSlipEventLogging'
 import { BetSlipResultState } from '@/slip/core/placing/resultEnums'
@@ -27,7 +28,7 @@ export const useGetSharedSlipStore = defineStore('get-shared-slip-store', () => 
   const bookingCodeError = ref('')
   const isWaitingToSlipFromCode = ref(false)
   const isAllSharedEventsExpired = ref(false)
-  let loadCount = 0
+  const latest = createLatestGuard()
 
   async function fillSlip(code: string, shared: BookedSlip) {
     const data = convertSharedSlip(shared)
@@ -70,9 +71,9 @@ export const useGetSharedSlipStore = defineStore('get-shared-slip-store', () => 
     view.hideSlipFromBookingCodeOverlay()
     isAllSharedEventsExpired.value = false
     isWaitingToSlipFromCode.value = true
-    const load = (loadCount += 1)
+    const isLatest = latest.start()
     // A late answer yields to a newer code, and to a slip that the customer has begun, and may be placing, meanwhile.
-    const isWanted = () => load === loadCount && slip.slipEventsCount === 0
+    const isWanted = () => isLatest() && slip.slipEventsCount === 0
     try {
       const shared = await getBetSlip(useGraphqlClient(), { options: { bookingCode: code } })
       if (shared && isWanted()) await fillSlip(code, shared)
@@ -80,7 +81,7 @@ export const useGetSharedSlipStore = defineStore('get-shared-slip-store', () => 
       if (error instanceof GqlApiSessionExpiredError) throw error
       if (isWanted()) showFailure(code, error)
     } finally {
-      if (load === loadCount) isWaitingToSlipFromCode.value = false
+      if (isLatest()) isWaitingToSlipFromCode.value = false
     }
   }
 

@@ -1,4 +1,3 @@
-import type { SlipEntry } from '@/api/types/bets/slip'
 import { logger } from '@/kernel/logging/logger'
 import { getAccumulatorBoostPercentage } from './boostPercentages'
 
@@ -17,15 +16,6 @@ export function getSortedBoostSettings(settings: BoostSetting[]): BoostSetting[]
       logger.error('Accumulator boost settings are incorrect, duplicate items with same count')
     return first.count - second.count
   })
-}
-
-/** The highest step that so many selections reach. */
-export function getCurrentAccumulatorBoostSetting(count = 0, settings: readonly BoostSetting[] = []) {
-  return settings.filter((setting) => setting.count <= count).pop()
-}
-
-export function getNextAccumulatorBoostSetting(count: number, settings: readonly BoostSetting[]) {
-  return settings.find((setting) => setting.count > count)
 }
 
 /** A boost as the slip shows it: a win boost stays a fraction, a multiplier becomes whole per cent. */
@@ -47,19 +37,4 @@ export function getAccumulatorBoostValues({
     minBoost: getShownBoost(first?.boost ?? 0, isWinBoost),
     maxBoost: getShownBoost(last?.boost ?? 0, isWinBoost),
   }
-}
-
-/** An entry qualifies when its present odds are at or above the minimum. */
-export function getSatisfyingBoostSettingsEventsCount({
-  combinedSlipEntries,
-  minOdds,
-  onlyPrimaryMarkets,
-}: {
-  combinedSlipEntries: readonly Pick<SlipEntry, 'odds' | 'isPrimaryMarket'>[]
-  minOdds: number
-  onlyPrimaryMarkets: boolean
-}): number {
-  return combinedSlipEntries.filter(
-    ({ odds, isPrimaryMarket }) => odds >= minOdds && (isPrimaryMarket || !onlyPrimaryMarkets),
-  ).length
 }

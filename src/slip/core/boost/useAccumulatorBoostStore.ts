@@ -13,12 +13,12 @@ import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
 import { winBoostPercentageString } from './boostPercentages'
+import { getShownBoost } from './boostSteps'
 import {
   getCurrentAccumulatorBoostSetting,
   getNextAccumulatorBoostSetting,
   getSatisfyingBoostSettingsEventsCount,
-  getShownBoost,
-} from './boostSteps'
+} from './boostLookups'
 import { calcWinBoostValue } from './calcWinBoostValue'
 import { useAccumulatorBoostSettings } from './useAccumulatorBoostSettings'
 

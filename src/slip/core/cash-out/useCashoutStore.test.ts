@@ -3,6 +3,7 @@ import { CashOutStatus } from '@/api/enums/bets'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { provideSelectedHistoryItem } from '@/slip/core/analytics/betDetailsForLog'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { SELECTIONS } from '@backend/line/fixtures'
 import type { Backend } from '@backend/startBackend'
@@ -168,7 +169,7 @@ describe('cashing out', () => {
 
   test('after a failed request the offer is kept fresh again', async () => {
     backend.addFault({ operation: 'doCashOut', status: 502, times: 1 })
-    await expect(cashout.doCashout()).rejects.toMatchObject({ name: 'ApiServiceUnavailableError' })
+    await cashout.doCashout()
     backend.setCashOutOffer(betId, 70)
     tick()
     await eventually(() => expect(cashout.coreComponentProps).toMatchObject({ mode: DEFAULT, price: 70 }))
@@ -179,7 +180,8 @@ describe('cashing out', () => {
 
   test('a sale whose answer was lost never shows as failed, and a second confirmation pays nothing more', async () => {
     backend.addFault({ operation: 'doCashOut', status: 502, isHandled: true, times: 1 })
-    await expect(cashout.doCashout()).rejects.toMatchObject({ name: 'ApiServiceUnavailableError' })
+    await cashout.doCashout()
+    expect(useDialogsStore().currentDialog?.dialog.id).toBe('outcome-unknown')
     await holdAnswer('getCashoutOffer', tick)
     await release()
     expect(cashout.mode).toBe(DEFAULT)

@@ -2,10 +2,13 @@ import { defineStore } from 'pinia'
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CashOutReason, CashOutStatus } from '@/api/enums/bets'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { doCashOut, getCashoutOffer } from '@/api/operations/bets/bet'
 import type { CashoutOffer, CashOutResult } from '@/api/types/bets/pendingBets'
 import { sleep } from '@/kernel/async/sleep'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { readRecord } from '@/kernel/guards/readAnswer'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { Timer } from '@/kernel/time/Timer'
 import { reportSafely } from '@/slip/core/analytics/reportSafely'
@@ -13,7 +16,9 @@ import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStor
 import { TopLevelTabs } from '@/slip/core/view/slipTabs'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
 import { onLogout } from '@/stores/auth/logoutHooks'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
+import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { BetCashoutMode, type CashoutCoreProps, type CashoutInit } from './cashoutTypes'
 import { useCashoutReports } from './useCashoutReports'
 
@@ -26,6 +31,7 @@ export const useCashoutStore = defineStore('cashout', () => {
   const pendingBets = usePendingBetsStore()
   const view = useSlipViewSettingsStore()
   const { currency } = useCurrency()
+  const { isLoggedIn } = useIsLoggedIn()
 
   /** A new record for each start, so that a late answer can tell whether its cash-out is still the current one. */
   const bet = shallowRef<CashoutInit | null>(null)
@@ -128,8 +134,9 @@ export const useCashoutStore = defineStore('cashout', () => {
 
   /** Asks again, always for the confirmed amount, for as long as the server says to wait and the customer stays. */
   async function requestCashout(confirmed: CashoutInit, cashoutAmount: number): Promise<CashOutResult | null> {
-    const answer = await doCashOut(useGraphqlClient(), { options: { betId: confirmed.betId, cashoutAmount } })
-    if (answer?.reason !== CashOutReason.WAITING || !answer.remainingDelay) return answer
+    const options = { betId: confirmed.betId, cashoutAmount }
+    const answer = readRecord(await doCashOut(useGraphqlClient(), { options }))
+    if (answer.reason !== CashOutReason.WAITING || !answer.remainingDelay) return answer
     await sleep(answer.remainingDelay)
     return bet.value === confirmed ? requestCashout(confirmed, cashoutAmount) : null
   }
@@ -171,7 +178,9 @@ export const useCashoutStore = defineStore('cashout', () => {
         isOutcomeUnknown = true
         startRefresh(confirmed.betId)
       }
-      throw error
+      if (!isAnswerLost(error) || !isLoggedIn.value) throw error
+      reportQuietly(error)
+      showOutcomeUnknown()
     } finally {
       if (bet.value === confirmed) isPending.value = false
     }

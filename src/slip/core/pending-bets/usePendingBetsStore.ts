@@ -3,6 +3,9 @@ import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getPendingBets } from '@/api/operations/bets/bet'
 import type { PendingBet, PendingBetsResult } from '@/api/types/bets/pendingBets'
+import { isNumber, isString, isTimestamp } from '@/kernel/guards/guards'
+import { listOf, optional, readList, readRecord, type Shape } from '@/kernel/guards/readAnswer'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { Timer } from '@/kernel/time/Timer'
 import { useIsBetBuilderUiEnabled } from '@/slip/core/bet-builder/useIsBetBuilderUiEnabled'
 import { BetCashoutMode } from '@/slip/core/cash-out/cashoutTypes'
@@ -15,6 +18,20 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { mapPendingBetToSlipListHistoryItemData } from './myBetItem'
 import { usePendingBetsSettings } from './usePendingBetsSettings'
+
+const BET_SHAPE: Shape<PendingBet> = {
+  betId: isNumber,
+  stake: optional(isNumber),
+  odds: optional(isNumber),
+  oddsType: optional(isString),
+  acceptDate: optional(isTimestamp),
+  eventNameParts: optional(listOf(isString)),
+}
+
+function readPage(answer: PendingBetsResult | null) {
+  const { bets, totalCount } = readRecord(answer, { totalCount: optional(isNumber) })
+  return { page: bets === null ? null : readList(bets, BET_SHAPE), totalCount }
+}
 
 /** The customer's unsettled bets, a page at a time. It loads the first page as soon as there is a customer. */
 export const usePendingBetsStore = defineStore('pending-bets', () => {
@@ -32,8 +49,7 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
   /** Without it, an empty list says nothing about the customer's bets. */
   const isAnswered = ref(false)
   const nextPageRequest = shallowRef<Promise<unknown>>()
-  /** Of overlapping loads only the latest counts. */
-  let latestLoad: Promise<unknown> | undefined
+  const loads = createLatestGuard()
   let refreshTimer: number | undefined
 
   const myBets = computed(() =>
@@ -50,10 +66,10 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
 
   function fetchPage(from: number, count: number, silent = false) {
     const options = { count, from, splitEventName: true }
-    return unlessLoggedOut(getPendingBets(useGraphqlClient(), { options }, { silent }))
+    return unlessLoggedOut(getPendingBets(useGraphqlClient(), { options }, { silent }).then(readPage))
   }
 
-  function applyPage(earlier: readonly PendingBet[], { bets: page, totalCount }: PendingBetsResult) {
+  function applyPage(earlier: readonly PendingBet[], { page, totalCount }: ReturnType<typeof readPage>) {
     // A bet placed meanwhile pushes the last row of one page onto the next.
     const known = new Set(earlier.map(({ betId }) => betId))
     if (page) bets.value = [...earlier, ...page.filter(({ betId }) => !known.has(betId))]
@@ -71,12 +87,12 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
     if (!silent) stopRefresh()
     // A refresh must not shorten the list under the customer's finger.
     const shownCount = silent && view.activeTopTabId === TopLevelTabs.MY_BETS ? bets.value.length : 0
-    const load = (latestLoad = fetchPage(0, shownCount || myBetsPaginationCount.value, silent))
+    const isLatest = loads.start()
     try {
-      const answer = await load
-      if (answer && load === latestLoad) applyPage([], answer)
+      const answer = await fetchPage(0, shownCount || myBetsPaginationCount.value, silent)
+      if (answer && isLatest()) applyPage([], answer)
     } finally {
-      if (load === latestLoad) {
+      if (isLatest()) {
         isLoaded.value = true
         if (pendingBetsCount.value > 0)
           refreshTimer ??= Timer.setInterval(() => void loadPendingBets(true), pendingBetsUpdateInterval.value)
@@ -98,7 +114,7 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
   }
 
   function clearPendingBets() {
-    latestLoad = undefined
+    loads.cancel()
     nextPageRequest.value = undefined
     bets.value = []
     pendingBetsCount.value = 0

@@ -78,7 +78,9 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
       results,
       sentIds.filter((id) => !acceptedIds.includes(id)),
     )
-    if (parsed.updatedSlipEntries) applyRecords(parsed.updatedSlipEntries, true)
+    // The records of an earlier attempt may be of other selections than the slip now holds.
+    const mayBeOtherBet = state.mayBeEarlierAttempt.value && parsed.acceptedBets.length > 0
+    if (parsed.updatedSlipEntries && !mayBeOtherBet) applyRecords(parsed.updatedSlipEntries, true)
     state.slipUnsettledSingles.value = parsed.unsettledBetsIds.length > 0 ? parsed.unsettledBetsIds : null
     return parsed
   }

@@ -26,6 +26,7 @@ import { buildPlaceBetRequest, describeTerms, requestLastBetResult, requestPlace
 import { isAnotherBetResultError, isRefusalOfRequest } from './placementErrors'
 import { BetSlipResultState } from './resultEnums'
 import type { BetResults, DepositReturnOptions, PlacementResults } from './useBetResults'
+import { useOpenPlacements } from './useOpenPlacements'
 
 /** Continues a placement that was already sent. */
 export interface PlaceBetRetry {
@@ -54,6 +55,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
   const multiSingles = useMultiSinglesStore()
   const customer = useCustomerDataStore()
   const reports = useBetResultReports()
+  const openPlacements = useOpenPlacements()
   const { $t } = useI18n()
   const { isLoggedIn } = useIsLoggedIn()
   const { currentOddsType } = useOddsSettings()
@@ -67,7 +69,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
     flush: 'sync',
   })
 
-  // The quick slip over a stream is not saved, so a reload would also lose the stamp of a bet that may stand.
+  // The quick slip over a stream is not saved, so a reload would take away a bet that may stand and the way to ask again.
   useSnackbarsStore().keepPageWhile(
     () => state.isPlacing.value || (slip.isStreamMode && slip.lastBetTimeStamp !== null),
   )
@@ -76,9 +78,9 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
   let termsOfStamp: string | undefined
 
   /** A changed stake or mode keeps the stamp, for a new one could bet twice. So the result must own up to the doubt. */
-  function noteTerms(request: BatchMakeBetRequest) {
+  function noteTerms(request: BatchMakeBetRequest, isStampAdopted: boolean) {
     const terms = describeTerms(request)
-    const isInDoubt = slip.lastBetTimeStamp !== null && terms !== termsOfStamp
+    const isInDoubt = isStampAdopted || (slip.lastBetTimeStamp !== null && terms !== termsOfStamp)
     termsOfStamp = isInDoubt ? undefined : terms
     state.mayBeEarlierAttempt.value = isInDoubt
   }
@@ -124,6 +126,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
     const results = await readLastResults()
     if (running !== placement) return
     if (isAtLeastOneBetWasAccepted(results)) {
+      openPlacements.forget(placement.requestPayload)
       betResults.handlePlaceBetResults({ ...placement, results, depositReturn: undefined })
       reports.logBetResultsToGTM({ ...placement, results })
     } else if (attempts > 1) {
@@ -153,6 +156,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
 
     const duration = answer.duration ?? 0
     if (duration <= 0) {
+      openPlacements.forget(placement.requestPayload)
       const answered = { ...placement, results: answer.results ?? [] }
       if (isAtLeastOneBetWasAccepted(answered.results)) betResults.handlePlaceBetResults(answered)
       else betResults.handleBetPlaceError(answered)
@@ -175,7 +179,9 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
     if (isAnotherBetResultError(failure)) return scheduleLastResultCheck(placement, 2, message)
     state.placeBetErrorText.value = message
     // A refusal of this request says nothing about an earlier one with the same stamp.
-    state.markPlaceBetError({ keepsTimeStamp: placement.mayStand || !isRefusalOfRequest(failure) })
+    const keepsTimeStamp = placement.mayStand || !isRefusalOfRequest(failure)
+    if (!keepsTimeStamp) openPlacements.forget(placement.requestPayload)
+    state.markPlaceBetError({ keepsTimeStamp })
   }
 
   /** Does nothing while a placement runs or a success is shown. An expired session is thrown to the caller. */
@@ -183,13 +189,19 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
     if (state.isPlacing.value || resultState.value === BetSlipResultState.SUCCESS) return
     if (!slip.batchedSlipInfo) throw new Error('placeBetError: empty batchedSlipInfo')
 
+    const chain = retry ?? beginChain(slip.batchedSlipInfo)
+    const hasStamp = !!retry || slip.lastBetTimeStamp !== null
+    const adoptedStamp = hasStamp ? undefined : openPlacements.findStamp(chain.requestPayload)
     const placement: Placement = {
-      ...(retry ?? beginChain(slip.batchedSlipInfo)),
+      ...chain,
+      requestPayload: { ...chain.requestPayload, timestamp: adoptedStamp ?? chain.requestPayload.timestamp },
       depositReturn,
       prePlaceSlipEntries: slip.isMultiSinglesMode ? slip.slipEntries : null,
-      mayStand: !!retry || slip.lastBetTimeStamp !== null,
+      mayStand: hasStamp || adoptedStamp !== undefined,
     }
-    noteTerms(placement.requestPayload)
+    noteTerms(placement.requestPayload, adoptedStamp !== undefined)
+    openPlacements.remember(placement.requestPayload)
+    slip.setLastBetLogin(customer.login)
     slip.setLastBetTimeStamp(placement.requestPayload.timestamp)
     slip.disableUpdates()
     resultState.value = retry ? BetSlipResultState.WAIT_FOR_RETRY : BetSlipResultState.PENDING

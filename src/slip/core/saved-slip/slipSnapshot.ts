@@ -1,7 +1,7 @@
 import { SlipTypeId } from '@/api/enums/bets'
 import type { BatchedSlipInfo } from '@/api/types/bets/slip'
 import { bindIsEnumValueType } from '@/kernel/guards/enumGuards'
-import { isNull, isNumber, isRecord, isString } from '@/kernel/guards/guards'
+import { isNull, isNumber, isRecord, isString, isUndefined } from '@/kernel/guards/guards'
 import { isArrayOfStrings } from '@/kernel/guards/listGuards'
 import { isObjectValues, isValidInterface } from '@/kernel/guards/recordGuards'
 import { Json } from '@/kernel/json/Json'
@@ -11,7 +11,6 @@ import type { MultiSinglesMetaInfo, MultiSinglesMetaRecord } from '@/slip/core/m
 import type { BetInfoItem, BetsInfo } from '@/slip/core/slip-info/betsInfo'
 
 export const SLIP_SNAPSHOT_STORAGE_KEY = 'slip_snapshot'
-const OPEN_PLACEMENT_STORAGE_KEY = 'slip_open_placement'
 
 /** The slip as it is kept on the device. It does not expire: the server judges its entries when it is restored. */
 export interface SlipSnapshot {
@@ -21,14 +20,10 @@ export interface SlipSnapshot {
   stakeInputValue: string
   selectedEntriesIds: readonly string[]
   lastBetTimeStamp: number | null
+  /** Whose stamp that is. */
+  lastBetLogin?: string
   multiSinglesMetaInfo: MultiSinglesMetaInfo
   bookingCode: string | null
-}
-
-/** A slip that the server keeps comes back without its stamp, so that much stays on the device. */
-export interface OpenPlacement {
-  timestamp: number
-  entryIds: readonly string[]
 }
 
 // The guards look at what a restore reads. The rest of a record is replaced by the server's answer.
@@ -64,21 +59,22 @@ function isSlipSnapshot(value: unknown): value is SlipSnapshot {
     stakeInputValue: isString,
     selectedEntriesIds: isArrayOfStrings,
     lastBetTimeStamp: [isNull, isNumber],
+    lastBetLogin: [isUndefined, isString],
     multiSinglesMetaInfo: (records) => isObjectValues(isSavedStake, records),
     bookingCode: [isNull, isString],
   })
 }
 
-function isOpenPlacement(value: unknown): value is OpenPlacement {
-  return isValidInterface<OpenPlacement>(value, { timestamp: isNumber, entryIds: isArrayOfStrings })
-}
-
-function getSlipInfoWithoutTrace(answer: BatchedSlipInfo): BatchedSlipInfo {
-  return { ...answer, slipEntries: answer.slipEntries.map(({ trace: _trace, ...record }) => record) }
+/** Freebets and the bonus wallet are one customer's own, and the snapshot outlives their logout. */
+function getStorableSlipInfo(answer: BatchedSlipInfo): BatchedSlipInfo {
+  const slipEntries = answer.slipEntries.map(
+    ({ trace: _trace, freeBets: _freeBets, wager: _wager, ...record }) => record,
+  )
+  return { ...answer, slipEntries }
 }
 
 /** A failure of the storage must never stop a bet. */
-function tryStorage<Result>(action: () => Result): Result | null {
+export function tryStorage<Result>(action: () => Result): Result | null {
   try {
     return action()
   } catch (error) {
@@ -91,7 +87,7 @@ export function useSlipLocalStorage() {
   const storage = useLocalStorageManager()
 
   function saveSnapshot(snapshot: SlipSnapshot) {
-    const stored = { ...snapshot, batchedSlipInfo: getSlipInfoWithoutTrace(snapshot.batchedSlipInfo) }
+    const stored = { ...snapshot, batchedSlipInfo: getStorableSlipInfo(snapshot.batchedSlipInfo) }
     tryStorage(() => storage.setItem(SLIP_SNAPSHOT_STORAGE_KEY, JSON.stringify(stored)))
   }
 
@@ -105,18 +101,5 @@ export function useSlipLocalStorage() {
     tryStorage(() => storage.removeItem(SLIP_SNAPSHOT_STORAGE_KEY))
   }
 
-  function saveOpenPlacement(placement: OpenPlacement | null) {
-    tryStorage(() =>
-      placement
-        ? storage.setItem(OPEN_PLACEMENT_STORAGE_KEY, JSON.stringify(placement))
-        : storage.removeItem(OPEN_PLACEMENT_STORAGE_KEY),
-    )
-  }
-
-  function readOpenPlacement(): OpenPlacement | null {
-    const text = tryStorage(() => storage.getItem(OPEN_PLACEMENT_STORAGE_KEY))
-    return text ? Json.parse(text, { validator: isOpenPlacement }) : null
-  }
-
-  return { saveSnapshot, readSnapshot, clearSnapshot, saveOpenPlacement, readOpenPlacement }
+  return { saveSnapshot, readSnapshot, clearSnapshot }
 }

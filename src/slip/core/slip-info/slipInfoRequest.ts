@@ -8,6 +8,8 @@ import type {
   SlipEntry,
   SlipInfoRequestItem,
 } from '@/api/types/bets/slip'
+import { isNumber, isString } from '@/kernel/guards/guards'
+import { listOf, optional, readRecord, recordOf } from '@/kernel/guards/readAnswer'
 import { getSlipEntryInput } from '@/slip/core/entries/entryConversions'
 import { SINGLE_SLIP_TYPE } from './slipTypeRules'
 
@@ -65,10 +67,30 @@ export function buildSlipInfoRequest({
   }
 }
 
-export function requestBatchedSlipInfo(
+const isEntry = recordOf({
+  event: isNumber,
+  market: isNumber,
+  runner: isNumber,
+  odds: optional(isNumber),
+  competitors: optional(listOf(isString)),
+})
+
+/** A slip that lost an entry would be another bet, so one bad item spoils the whole answer. */
+const isSlipInfoList = listOf({
+  entries: listOf(isEntry),
+  minStake: optional(isNumber),
+  maxStake: optional(isNumber),
+  totalOdds: optional(isNumber),
+  slipTypes: optional(listOf({ code: isString })),
+  freeBets: optional(listOf({ amount: isNumber })),
+  suitableBBSelections: optional(listOf()),
+})
+
+export async function requestBatchedSlipInfo(
   client: OperationClient | undefined,
   request: BatchSlipInfoRequest,
   { silent = false } = {},
 ): Promise<BatchedSlipInfo | null> {
-  return getBatchSlipInfo(client, { options: request }, { silent })
+  const answer = await getBatchSlipInfo(client, { options: request }, { silent })
+  return answer === null ? null : readRecord(answer, { slipEntries: isSlipInfoList })
 }

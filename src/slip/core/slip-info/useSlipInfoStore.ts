@@ -79,6 +79,7 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
     selectedSystemValue: state.selectedSystemValue,
     bookingCode: state.bookingCode,
     lastBetTimeStamp: state.lastBetTimeStamp,
+    lastBetLogin: state.lastBetLogin,
     isRestoringSavedSlip: state.isRestoringSavedSlip,
     currentComboDaysId: state.currentComboDaysId,
     allSelectedComboDays: state.allSelectedComboDays,
@@ -104,6 +105,7 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
     removeMultipleBets: removing.removeMultipleBets,
     removeBetFromList: removing.removeBetFromList,
     removeBetEvents: removing.removeBetEvents,
+    disownStamp: removing.disownStamp,
     autofixCurrentStakeValue: stakes.autofixCurrentStakeValue,
     resetStakeToDefault: stakes.resetStakeToDefault,
     checkMultiSinglesStakeOverBalance: stakes.checkMultiSinglesStakeOverBalance,
@@ -113,6 +115,7 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
     setIsStreamMode: stream.setIsStreamMode,
     setBetsInfo: (betsInfo: BetsInfo) => void (state.betsInfo.value = betsInfo),
     setLastBetTimeStamp: (timestamp: number | null) => void (state.lastBetTimeStamp.value = timestamp),
+    setLastBetLogin: (login: string) => void (state.lastBetLogin.value = login),
     setUnderPlacement: (isUnder: boolean) => void (state.isUnderPlacement.value = isUnder),
     setClearBetListScheduled: (isScheduled: boolean) => void (clearBetListScheduled.value = isScheduled),
   }

@@ -1,4 +1,5 @@
 // @vitest-environment node
+import { cloneDeep } from 'lodash-es'
 import { expect, test } from 'vitest'
 import { reuseUnchanged } from './reuseUnchanged'
 
@@ -12,7 +13,7 @@ test.each<[string, unknown, unknown]>([
   ['a list cut short', [{ id: 1 }, { id: 2 }], [{ id: 1 }]],
   ['a list reordered', [{ id: 1 }, { id: 2 }], [{ id: 2 }, { id: 1 }]],
 ])('%s is a change, and the result has the fresh content', (_, held, fresh) => {
-  const before = structuredClone([held, fresh])
+  const before = cloneDeep([held, fresh])
   const result = reuseUnchanged(held, fresh)
   expect(result).not.toBe(held)
   expect(result).toStrictEqual(fresh)

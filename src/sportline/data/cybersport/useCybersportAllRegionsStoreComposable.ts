@@ -1,11 +1,12 @@
 import { computed, type MaybeRefOrGetter, ref, toValue } from 'vue'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import type { DateTimeFilterValue } from '@/sportline/data/date-filter/filterValues'
 import { useSportsListStoreComposable } from '@/sportline/data/date-filter/useSportsListStoreComposable'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import type { SportElement, SportsTreeSportElement } from '@/sportline/data/model/elements'
-import { isSportIdEquals } from '@/sportline/data/model/identity'
+import { isSportIdEquals } from '@/sportline/data/model/catalogIdentity'
 import { useSaveOpenRegionStateStoreComposable } from '@/sportline/data/navigation/pageState'
-import { useCybersportRegionsSportlineUpdateTimeout } from '@/sportline/data/polling/sportlineUpdateTimeouts'
+import { useCybersportRegionsSportlineUpdateTimeout } from '@/sportline/data/polling/pageUpdateTimeouts'
 import { useBackgroundAction } from '@/sportline/data/polling/usePolledAction'
 
 /** The all-disciplines tab: the e-sport branch of the sports tree, under a date filter. */
@@ -24,19 +25,19 @@ export function useCybersportAllRegionsStoreComposable({
   const poll = action.startPolling({ suspendedByDefault: true })
 
   const isFilterLoading = ref(false)
-  let lastReload = 0
+  const reloads = createLatestGuard()
 
   function findOwnSport(sports: readonly SportsTreeSportElement[] | null): SportsTreeSportElement | null {
     return sports?.find(({ sport }) => isSportIdEquals(sport, toValue(sportElement)?.sport.id)) ?? null
   }
 
   async function reloadSportsTreeForFilter(value: DateTimeFilterValue): Promise<void> {
-    const thisReload = ++lastReload
+    const isLatest = reloads.start()
     isFilterLoading.value = true
     try {
       await list.setSportsListFilter(value)
     } finally {
-      if (thisReload === lastReload) isFilterLoading.value = false
+      if (isLatest()) isFilterLoading.value = false
     }
   }
 

@@ -12,7 +12,7 @@ import {
 import { useSegment } from '@/sportline/data/segments/segmentStoreSettings'
 import { useSegmentStoreComposable } from '@/sportline/data/segments/useSegmentStoreComposable'
 import { checkMatchStreamIndicator } from '@/sportline/data/streams/matchStreamAccess'
-import { useMatchStreamAccess } from '@/sportline/data/streams/streamAccessors'
+import { useMatchStreamAccess } from '@/sportline/data/streams/useMatchStreamAccess'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { createCybersportSportElements, CYBERSPORT_SPORT_FAMILY } from './cybersportElements'
 import {

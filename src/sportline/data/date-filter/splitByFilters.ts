@@ -1,4 +1,5 @@
-import { getLeagueElementEventsCounters, reduceListWithSportEventsCounters } from '@/sportline/data/model/counters'
+import { reduceListWithSportEventsCounters } from '@/sportline/data/model/counters'
+import { getLeagueElementEventsCounters } from '@/sportline/data/model/elementCounters'
 import type { SportDateTimeFilter } from '@/sportline/data/model/dateTimeFilter'
 import type { LeagueElement, RegionElement, SportElement, SportEventElement } from '@/sportline/data/model/elements'
 import { getDateTimeRangeForFilter, hasBothBounds } from './dateTimeRanges'

@@ -1,4 +1,4 @@
-import { createOvertakingGuard } from '@/sportline/data/answers/createOvertakingGuard'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 
 /** Gives a function that waits for a load of one customer's list: `undefined` when a logout or a newer answer came first. */

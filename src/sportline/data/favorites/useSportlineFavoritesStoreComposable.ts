@@ -1,6 +1,6 @@
 import { computed, type Ref, ref, watch } from 'vue'
 import type { SportElement } from '@/sportline/data/model/elements'
-import { isSportFamiliesIncludes, sportElementEqualsTo } from '@/sportline/data/model/identity'
+import { isSportFamiliesIncludes, sportElementEqualsTo } from '@/sportline/data/model/catalogIdentity'
 import { filterSportListRegions } from '@/sportline/data/model/treeTransforms'
 import type { CustomerBasedIdsBackgroundUpdateKey } from './CustomerBasedIdsBackgroundUpdateKey'
 import { useCustomerFavoritesService } from './useCustomerFavoritesService'

@@ -1,4 +1,4 @@
-import type { LeagueElement, RegionElement, SportElement, SportEventElement, SportEventsCounters } from './elements'
+import type { SportEventElement, SportEventsCounters } from './elements'
 import { isLiveSportlineEvent, type SportEvent } from './sportEvent'
 
 type Counted = { counters: SportEventsCounters }
@@ -32,28 +32,13 @@ export function getSportEventElementsListCounters(elements: readonly SportEventE
   return counters
 }
 
-function sumCounters(list: readonly SportEventsCounters[]): SportEventsCounters {
+export function sumCounters(list: readonly SportEventsCounters[]): SportEventsCounters {
   return list.reduce(addCountersToCounters, createSportEventsCounters())
 }
 
 /** Sums the counters that the elements hold. The next three count the events themselves. */
 export function reduceListWithSportEventsCounters(elements: readonly Counted[]): SportEventsCounters {
   return sumCounters(elements.map(({ counters }) => counters))
-}
-
-export function getLeagueElementEventsCounters({
-  sportEvents,
-  outrightEvents,
-}: Pick<LeagueElement, 'sportEvents' | 'outrightEvents'>): SportEventsCounters {
-  return getSportEventElementsListCounters([...sportEvents, ...outrightEvents])
-}
-
-export function getRegionElementEventsCounters({ leagues }: Pick<RegionElement, 'leagues'>): SportEventsCounters {
-  return sumCounters(leagues.map(getLeagueElementEventsCounters))
-}
-
-export function getSportElementEventsCounters({ regions }: Pick<SportElement, 'regions'>): SportEventsCounters {
-  return sumCounters(regions.map(getRegionElementEventsCounters))
 }
 
 export function isLiveCountersEmpty(element?: Counted | null): boolean {

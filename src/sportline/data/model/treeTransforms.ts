@@ -1,6 +1,7 @@
 import { isListEquals } from '@/kernel/values/equality'
 import type { League, Region, Sport } from './catalog'
-import { getLeagueElementEventsCounters, reduceListWithSportEventsCounters } from './counters'
+import { reduceListWithSportEventsCounters } from './counters'
+import { getLeagueElementEventsCounters } from './elementCounters'
 import type { LeagueElement, RegionElement, SportElement, SportEventElement } from './elements'
 import type { SportEvent } from './sportEvent'
 

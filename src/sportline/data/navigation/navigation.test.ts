@@ -8,7 +8,8 @@ import { setUpRouter } from '@testing/routing/setUpRouter'
 import { setUpScriptedLine } from '@testing/line/setUpScriptedLine'
 import { navigateToLocationsWithCallbacks } from './navigateToLocationsWithCallbacks'
 import { useSportlineNavigationStore } from './useSportlineNavigationStore'
-import { useResetPersistLocation, useSportlinePersistLocation } from './useSportlinePersistFilterStore'
+import { useSportlinePersistLocation } from './useSportlinePersistFilterStore'
+import { useResetPersistLocation } from './useResetPersistLocation'
 
 const { DEFAULT, V1 } = SportsbookUIVersion
 const league = { sportFamily: 'soccer', leagueId: '101' }

@@ -1,5 +1,5 @@
 import { computed, type MaybeRefOrGetter, ref, shallowReactive, shallowRef, toValue } from 'vue'
-import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifier'
+import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifierGuards'
 
 // Pieces of a page's store. Each call makes state of its own, so a page that resets it on leaving cannot disturb the next.
 

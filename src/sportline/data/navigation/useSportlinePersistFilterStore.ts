@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
-import { computed, type MaybeRefOrGetter, shallowRef, toRef, toValue } from 'vue'
-import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifier'
+import { computed, shallowRef, toRef } from 'vue'
+import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifierGuards'
 import { useSportlineLayoutSettings } from '@/sportline/data/settings/useSportlineLayoutSettings'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
@@ -50,20 +50,4 @@ export const useSportlinePersistFilterStore = defineStore('sportline-persist-fil
 export function useSportlinePersistLocation() {
   const store = useSportlinePersistFilterStore()
   return { persistLocation: toRef(() => store.persistLocation), setPersistLocation: store.setPersistLocation }
-}
-
-export function useResetPersistLocation() {
-  const store = useSportlinePersistFilterStore()
-  const { isResetLocationEnabled } = useResetPersistLocationSettings()
-
-  function forcePersistLocationReset(key: MaybeRefOrGetter<PersistLocationKey>): void {
-    store.resetPersistLocation(toValue(key))
-  }
-
-  /** For a page that is being left. */
-  function handlePersistLocationReset(key: MaybeRefOrGetter<PersistLocationKey>): void {
-    if (isResetLocationEnabled.value) forcePersistLocationReset(key)
-  }
-
-  return { handlePersistLocationReset, forcePersistLocationReset }
 }

@@ -5,7 +5,8 @@ import { useRootStore } from '@/stores/root/useRootStore'
 import { useModuleTimersStore } from '@/stores/sync/useModuleTimersStore'
 import { setUpScriptedLine } from '@testing/line/setUpScriptedLine'
 import { useAllLiveCybersportPageUpdateInterval, useAllLiveLivePageUpdateInterval } from './segmentUpdateIntervals'
-import { useSportsSportlineUpdateTimeout, useTopSportlineUpdateTimeout } from './sportlineUpdateTimeouts'
+import { useTopSportlineUpdateTimeout } from './sportlineUpdateTimeouts'
+import { useSportsSportlineUpdateTimeout } from './pageUpdateTimeouts'
 import { useSyncSportline } from './useSyncSportline'
 
 test('a poll runs silently on its timer, aloud on a new change tag, and never for a login or while paused', async () => {

@@ -1,54 +1,21 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { type RequestOptions, RequestOptionsPriority } from '@/api/graphql/requestOptions'
-import { doEventSubscribe, doEventUnsubscribe, getSubscribedEvents } from '@/api/operations/bet-line/eventSubscriptions'
-import { getCustomerStreams, getMatchStreamUrl as getStreamUrl } from '@/api/operations/bet-line/matchStream'
+import { getCustomerStreams } from '@/api/operations/bet-line/matchStream'
 import {
-  doCustomerMarketAdd,
-  doCustomerMarketRemove,
   doFavoriteSportEventRemove,
   doFavoriteSportEventsAdd,
   doToggleCustomerLeague,
   getCustomerLeagues,
-  getCustomerMarkets,
   getCustomerMatches,
 } from '@/api/operations/customer/favorites'
-import type {
-  EventIdInput,
-  FavoriteMarketInput,
-  FavoriteSportEventsAddInput,
-  GetCustomerLeaguesInput,
-} from '@/api/types/bet-line/favorites'
+import type { EventIdInput, FavoriteSportEventsAddInput, GetCustomerLeaguesInput } from '@/api/types/bet-line/favorites'
 import type { SilentInput } from '@/sportline/data/wire/requestInputs'
 
 // What belongs to the customer travels through the query client, not through the line's own resources.
 
 /** A background read lets the requests that somebody is waiting for go first. */
-function lowWhenSilent(silent?: boolean): RequestOptions {
+export function lowWhenSilent(silent?: boolean): RequestOptions {
   return silent ? { silent, priority: RequestOptionsPriority.LOW } : { silent }
-}
-
-export function getSubscribedEventsRequest({ silent }: SilentInput = {}) {
-  return getSubscribedEvents(useGraphqlClient(), { options: {} }, { silent })
-}
-
-export function subscribeToEventRequest(options: EventIdInput, { silent }: SilentInput = {}) {
-  return doEventSubscribe(useGraphqlClient(), { options }, { silent })
-}
-
-export function unsubscribeFromEventRequest(options: EventIdInput, { silent }: SilentInput = {}) {
-  return doEventUnsubscribe(useGraphqlClient(), { options }, { silent })
-}
-
-export function getFavoriteMarketIdsRequest({ silent }: SilentInput = {}) {
-  return getCustomerMarkets(useGraphqlClient(), { options: {} }, { silent })
-}
-
-export function addFavoriteMarketRequest(options: FavoriteMarketInput, { silent }: SilentInput = {}) {
-  return doCustomerMarketAdd(useGraphqlClient(), { options }, { silent })
-}
-
-export function removeFavoriteMarketRequest(options: FavoriteMarketInput, { silent }: SilentInput = {}) {
-  return doCustomerMarketRemove(useGraphqlClient(), { options }, { silent })
 }
 
 export function toggleFavoriteLeagueRequest(
@@ -56,8 +23,7 @@ export function toggleFavoriteLeagueRequest(
   { silent }: SilentInput = {},
 ) {
   const options = { leagueKey: `${sportId}_${leagueId}` }
-  // Never repeated: if only the answer was lost, a second toggle would undo the first.
-  return doToggleCustomerLeague(useGraphqlClient(), { options }, { silent, retry: 0 })
+  return doToggleCustomerLeague(useGraphqlClient(), { options }, { silent })
 }
 
 export function getFavoritesLeaguesIdsRequest(options: GetCustomerLeaguesInput, { silent }: SilentInput = {}) {
@@ -78,8 +44,4 @@ export function removeFavoriteEventRequest(options: EventIdInput, { silent }: Si
 
 export function getCustomerStreamsRequest({ silent }: SilentInput = {}) {
   return getCustomerStreams(useGraphqlClient(), {}, lowWhenSilent(silent))
-}
-
-export function getMatchStreamUrl(options: EventIdInput, { silent }: SilentInput = {}) {
-  return getStreamUrl(useGraphqlClient(), { options }, lowWhenSilent(silent))
 }

@@ -2,7 +2,7 @@ import { computed, type MaybeRefOrGetter } from 'vue'
 import type { CustomerBasedIdsBackgroundUpdateKey } from '@/sportline/data/favorites/CustomerBasedIdsBackgroundUpdateKey'
 import type { SportSegmentId } from '@/sportline/data/model/catalog'
 import type { SportlineType } from '@/sportline/data/model/sportlineEnums'
-import { useSportlineStreamsStoreComposable } from '@/sportline/data/streams/streamAccessors'
+import { useSportlineStreamsStoreComposable } from '@/sportline/data/streams/useMatchStreamAccess'
 import type { SegmentEntity } from './segmentResponses'
 import type { Segment } from './segmentStoreSettings'
 import {

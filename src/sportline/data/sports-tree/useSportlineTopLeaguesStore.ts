@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed } from 'vue'
 import { extractTopLeagues } from '@/sportline/data/model/topLeagues'
-import { useTopLeaguesSportlineUpdateTimeout } from '@/sportline/data/polling/sportlineUpdateTimeouts'
+import { useTopLeaguesSportlineUpdateTimeout } from '@/sportline/data/polling/pageUpdateTimeouts'
 import { usePolledAction } from '@/sportline/data/polling/usePolledAction'
 import { useSportsTreeStore } from './useSportsTreeStore'
 

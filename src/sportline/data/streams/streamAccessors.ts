@@ -1,4 +1,4 @@
-import { computed, toRef, toValue } from 'vue'
+import { computed, toValue } from 'vue'
 import type { CustomerBasedIdsBackgroundUpdateKey } from '@/sportline/data/favorites/CustomerBasedIdsBackgroundUpdateKey'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import { SportlineType } from '@/sportline/data/model/sportlineEnums'
@@ -12,26 +12,6 @@ export function useCustomerStreamIdsService() {
     setIsBackgroundIdsUpdateAvailable: (key: CustomerBasedIdsBackgroundUpdateKey, isEnabled: boolean) =>
       store.setIsBackgroundIdsUpdateAvailable({ [key]: isEnabled }),
   }
-}
-
-/** The stream marks as a part of a page's store. */
-export function useSportlineStreamsStoreComposable({
-  backgroundStreamsId,
-}: {
-  backgroundStreamsId: CustomerBasedIdsBackgroundUpdateKey
-}) {
-  const { initialRequests, setIsBackgroundIdsUpdateAvailable } = useCustomerStreamIdsService()
-  return {
-    initialRequests,
-    setBackgroundUpdateEnabled: (isEnabled: boolean) =>
-      setIsBackgroundIdsUpdateAvailable(backgroundStreamsId, isEnabled),
-  }
-}
-
-/** Empty while streams are switched off. */
-export function useMatchStreamAccess() {
-  const store = useCustomerStreamEventsStore()
-  return toRef(() => store.matchStreamAccess)
 }
 
 export function useStreamAvailableIndicator({

@@ -4,7 +4,8 @@ import { SportlineType } from '@/sportline/data/model/sportlineEnums'
 import { EVENTS } from '@backend/line/fixtures'
 import { eventually } from '@testing/customerApp'
 import { setUpLine } from '@testing/line/setUpLine'
-import { useCustomerStreamIdsService, useMatchStreamAccess, useStreamAvailableIndicator } from './streamAccessors'
+import { useCustomerStreamIdsService, useStreamAvailableIndicator } from './streamAccessors'
+import { useMatchStreamAccess } from './useMatchStreamAccess'
 import { doUsePlainStreamIFrame } from './streamProviders'
 
 const hasMark = ({ id }: { id: number }, sportlineType?: SportlineType) =>

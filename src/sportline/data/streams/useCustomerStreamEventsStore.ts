@@ -2,6 +2,8 @@ import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
 import type { CustomerStream } from '@/api/types/bet-line/streams'
 import { BackgroundUpdateStopwatch } from '@/kernel/background-updates/BackgroundUpdateStopwatch'
+import { isNumber } from '@/kernel/guards/guards'
+import { keepReadable } from '@/kernel/guards/readAnswer'
 import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
 import { useCustomerAnswerGuard } from '@/sportline/data/favorites/useCustomerAnswerGuard'
 import { type IdsConsumers, useIdsConsumers } from '@/sportline/data/favorites/useIdsConsumers'
@@ -32,8 +34,10 @@ export const useCustomerStreamEventsStore = defineStore('sportline-customer-stre
   async function load(): Promise<void> {
     const answer = isEnabled.value ? await currentStreams(getCustomerStreamsRequest({ silent: true })) : null
     if (answer === undefined) return
+    // Pages wait for this load, and are of use without their streams.
+    const readable = keepReadable(answer?.customerStreams, { eventId: isNumber })
     // Every row with a stream mark reads this list, so an equal one must not replace it.
-    streams.value = reuseUnchanged<readonly CustomerStream[]>(streams.value, answer?.customerStreams ?? [])
+    streams.value = reuseUnchanged<readonly CustomerStream[]>(streams.value, readable)
     isLoaded.value = true
     lastUpdate.update()
   }

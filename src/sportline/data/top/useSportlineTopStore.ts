@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, shallowRef } from 'vue'
-import { createOvertakingGuard } from '@/sportline/data/answers/createOvertakingGuard'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { mapHeadlineMatchesToSportEventsResponse } from '@/sportline/data/answers/headlineAnswers'
 import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSelected'
 import { useGlobalSportlineEvents } from '@/sportline/data/broadcast/useSportlineGlobalEventsStore'

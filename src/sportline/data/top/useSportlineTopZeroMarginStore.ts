@@ -5,7 +5,7 @@ import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSel
 import { SportlineFactory } from '@/sportline/data/factories/SportlineFactory'
 import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
 import type { SportElement } from '@/sportline/data/model/elements'
-import { useTopZeroMarginSportlineUpdateTimeout } from '@/sportline/data/polling/sportlineUpdateTimeouts'
+import { useTopZeroMarginSportlineUpdateTimeout } from '@/sportline/data/polling/pageUpdateTimeouts'
 import { usePolledAction } from '@/sportline/data/polling/usePolledAction'
 import { useIsZeroMarginEnabledRef, useParseSportlineSettingsRef } from '@/sportline/data/settings/settingAccessors'
 import type { SilentInput } from '@/sportline/data/wire/requestInputs'

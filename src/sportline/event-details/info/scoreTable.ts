@@ -1,4 +1,4 @@
-import { isSportFamiliesIncludes } from '@/sportline/data/model/identity'
+import { isSportFamiliesIncludes } from '@/sportline/data/model/catalogIdentity'
 import type { Competitor } from '@/sportline/data/model/sportEvent'
 import { SportFamily } from '@/sportline/data/model/SportFamily'
 import { type ScoreRepresentationColumn, ScoreType } from '@/sportline/presentation/live-status/scoreColumns'

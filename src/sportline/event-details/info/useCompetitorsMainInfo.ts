@@ -6,7 +6,7 @@ import { SportFamily } from '@/sportline/data/model/SportFamily'
 import {
   getScoreRepresentationColumns,
   getStatisticsRepresentationColumns,
-} from '@/sportline/presentation/scores/scoreRepresentations'
+} from '@/sportline/presentation/scores/representationColumns'
 import { canShowLogos } from './scoreTable'
 
 export interface CompetitorsMainInfoProps {

@@ -6,7 +6,7 @@ import {
   useProvideSendStatisticsExpandClickAnalytics,
   useProvideToggleFavoriteMarketAnalytics,
 } from '@/sportline/presentation/analytics/detailsHooks'
-import { similarClickEventDetailsLinkGTMEventLabel } from '@/sportline/presentation/analytics/gtmTexts'
+import { similarClickEventDetailsLinkGTMEventLabel } from '@/sportline/presentation/analytics/pageGtmTexts'
 import {
   useProvideEventDetailsLinkClickAnalytics,
   useProvideMarketColumnSwipeAnalytics,

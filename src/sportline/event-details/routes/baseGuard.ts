@@ -2,7 +2,10 @@ import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
 import { isString } from '@/kernel/guards/guards'
 import type { AppRouter } from '@/routing/AppRouter'
 import type { SportEventNavigationParameters } from '@/sportline/data/model/navigationParameters'
-import { isValidSportEventsPageIdentifier, type SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifier'
+import {
+  isValidSportEventsPageIdentifier,
+  type SportEventsPageIdentifier,
+} from '@/sportline/data/model/pageIdentifierGuards'
 import { useSportlineEventStatisticStore } from '@/sportline/event-details/statistics/useSportlineEventStatisticStore'
 import type { BehaviourHandlers } from '@/sportline/event-details/store/requestBehaviours'
 import { useSportlineEventDetailsStore } from '@/sportline/event-details/store/useSportlineEventDetailsStore'

@@ -1,7 +1,7 @@
 import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
 import { logger } from '@/kernel/logging/logger'
 import type { AppRouter } from '@/routing/AppRouter'
-import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifier'
+import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifierGuards'
 import { useSportlineEventStatisticStore } from '@/sportline/event-details/statistics/useSportlineEventStatisticStore'
 import { GetEventSubscriptionAction as Action } from '@/sportline/event-details/store/requestBehaviours'
 import { useSportlineEventDetailsStore } from '@/sportline/event-details/store/useSportlineEventDetailsStore'

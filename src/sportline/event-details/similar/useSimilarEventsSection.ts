@@ -1,6 +1,6 @@
 import { computed, type MaybeRefOrGetter, toValue } from 'vue'
 import { useSportlineEventId } from '@/sportline/data/model/accessors/eventAccessors'
-import { getSportElementEventsCounters } from '@/sportline/data/model/counters'
+import { getSportElementEventsCounters } from '@/sportline/data/model/elementCounters'
 import { filterSportsListEvents } from '@/sportline/data/model/treeTransforms'
 import { useSportlineEventDetailsStore } from '@/sportline/event-details/store/useSportlineEventDetailsStore'
 

@@ -49,6 +49,8 @@ export const useSportlineEventStatisticStore = defineStore('sportline-event-stat
   const betlineLeagueStandings = shallowRef<readonly LeagueStandingFields[] | null>(null)
   const isBackgroundRequestPriorityIncreased = ref(false)
   const isBackgroundUpdateEnabled = ref(false)
+  /** The event for which the first request of the teams' meetings has ended, well or badly. */
+  const askedStatisticId = ref<number | null>(null)
   let isCyberSport = false
 
   const isSportEventStatisticEnabled = computed(() => settings.isSportEventStatisticEnabled)
@@ -105,6 +107,12 @@ export const useSportlineEventStatisticStore = defineStore('sportline-event-stat
     if (record) setIsBackgroundRequestPriorityIncreased(false)
   }
 
+  async function loadHeadToHead(): Promise<void> {
+    const eventId = expectedStatisticId.value
+    await loadRecord((input) => getBMEventStatistics(input, { silent: true }), holdHeadToHead).catch(noop)
+    if (eventId === expectedStatisticId.value) askedStatisticId.value = eventId
+  }
+
   const mayPoll = () => isSportEventStatisticEnabled.value && isBackgroundUpdateEnabled.value
 
   const postMatch = useRefreshedStatistic({
@@ -129,11 +137,7 @@ export const useSportlineEventStatisticStore = defineStore('sportline-event-stat
   async function initialRequests({ currentSportSegmentId }: { currentSportSegmentId: SportSegmentId | null }) {
     isCyberSport = currentSportSegmentId === SportSegmentId.CyberSport
     isBackgroundUpdateEnabled.value = true
-    await Promise.all([
-      postMatch.loadNow(),
-      loadRecord((input) => getBMEventStatistics(input, { silent: true }), holdHeadToHead).catch(noop),
-      standings.loadNow(),
-    ])
+    await Promise.all([postMatch.loadNow(), loadHeadToHead(), standings.loadNow()])
   }
 
   async function syncBackgroundRequests(): Promise<void> {
@@ -152,6 +156,7 @@ export const useSportlineEventStatisticStore = defineStore('sportline-event-stat
   function clearStatistic(): void {
     currentLoadedMatchIdentifier.value = null
     betlineMatchStatistics.value = null
+    askedStatisticId.value = null
     setBetlinePostMatchStatistics(null)
     setBetlineLeagueStandings(null)
     setIsBackgroundRequestPriorityIncreased(false)
@@ -179,6 +184,9 @@ export const useSportlineEventStatisticStore = defineStore('sportline-event-stat
     ),
     isSportEventStatisticEnabled,
     hasMatchStatistic: computed(() => isExpected(betlineMatchStatistics.value)),
+    isMatchStatisticAwaited: computed(
+      () => isSportEventStatisticEnabled.value && askedStatisticId.value !== expectedStatisticId.value,
+    ),
     hasPostMatchStatistics,
     isPostMatchStatisticLoaded,
     /** Without an identifier, the page has been left. */

@@ -1,4 +1,4 @@
-import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifier'
+import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifierGuards'
 
 export interface EventPageIdentifier extends SportEventsPageIdentifier {
   /** Lets a developer look at another event's statistics. */

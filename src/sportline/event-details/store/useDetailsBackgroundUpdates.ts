@@ -1,7 +1,7 @@
 import { BackgroundUpdateStopwatch } from '@/kernel/background-updates/BackgroundUpdateStopwatch'
 import { useBackgroundRequestsLifeCycle } from '@/kernel/background-updates/useBackgroundRequestsLifeCycle'
 import { useSportlineEventDetailsDataStore } from '@/sportline/data/event-details/useSportlineEventDetailsDataStore'
-import { useEventDetailsSportlineUpdateTimeout } from '@/sportline/data/polling/sportlineUpdateTimeouts'
+import { useEventDetailsSportlineUpdateTimeout } from '@/sportline/data/polling/pageUpdateTimeouts'
 import { useSyncSportline } from '@/sportline/data/polling/useSyncSportline'
 import type { SilentInput } from '@/sportline/data/wire/requestInputs'
 

@@ -1,7 +1,7 @@
 import { noop } from '@/kernel/values/functions'
 import { storeToRefs } from 'pinia'
 import type { Ref } from 'vue'
-import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifier'
+import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifierGuards'
 import { useSportlineEventStatisticStore } from '@/sportline/event-details/statistics/useSportlineEventStatisticStore'
 import { useSportlineTreeElementForPageIdentifier } from '@/sportline/pages/addresses/useSportlineTreeElementForPageIdentifier'
 

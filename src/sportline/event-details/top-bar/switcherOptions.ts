@@ -6,6 +6,7 @@ import {
 } from '@/sportline/event-details/analytics/headlineAnalytics'
 import { HeadlineSlideName, resolveActiveSlideId } from '@/sportline/event-details/headline/HeadlineSlideName'
 import { useSportlineEventDetailsStore } from '@/sportline/event-details/store/useSportlineEventDetailsStore'
+import { useSportlineWidgetsStore } from '@/sportline/event-details/widgets/useSportlineWidgetsStore'
 import { isTrackerSwitchedOn } from '@/sportline/event-details/widgets/widgetSwitches'
 import { useI18n } from '@/stores/i18n/useI18n'
 import type { SwitcherOption } from '@/ui-kit/tabs/switcherProps'
@@ -15,7 +16,14 @@ import { IconSize } from '@/vocabulary/icons/IconSize'
 
 export function useSwitcherOptions({ doShowPrematchTracker = false } = {}) {
   const store = useSportlineEventDetailsStore()
+  const widgets = useSportlineWidgetsStore()
   const { sendChangeSlideEvent } = useSportlineEventDetailsHeadlineAnalytics()
+
+  /** The event's own word holds the button's place until the trackers' configurations have come. */
+  const trackerType = computed(
+    () =>
+      store.liveWidgetType ?? (widgets.areSportlineConfigsAwaited ? store.sportEventDetails?.liveWidget?.type : null),
+  )
 
   function onSwitcherChanged(id: HeadlineSlideName): void {
     store.saveSwiperSlideId(id)
@@ -27,7 +35,7 @@ export function useSwitcherOptions({ doShowPrematchTracker = false } = {}) {
     isTrackerTabAvailable: computed(
       () =>
         (doShowPrematchTracker || isLiveSportlineEvent(store.sportEventDetails)) &&
-        isTrackerSwitchedOn(store.liveWidgetType, store.sportEventWidgetConfig),
+        isTrackerSwitchedOn(trackerType.value, store.sportEventWidgetConfig),
     ),
     defaultSwiperSlideId: computed(() => store.defaultSwiperSlideId),
     onSwitcherChanged,

@@ -3,10 +3,8 @@ import { onComponentActivated, onComponentDeactivated, watchWhenActive } from '@
 import { usePostMatchStatisticRef } from '@/sportline/event-details/statistics/postMatchStatisticRefs'
 import { usePostMatchStatisticHeadlineBackground } from '@/sportline/event-details/statistics/usePostMatchStatisticHeadlineBackground'
 import { useSportlineEventDetailsStore } from '@/sportline/event-details/store/useSportlineEventDetailsStore'
-import {
-  useIsDefaultBackgroundColor,
-  useSportBackgroundColor,
-} from '@/sportline/presentation/backgrounds/sportBackgroundColor'
+import { useSportBackgroundColor } from '@/sportline/presentation/backgrounds/sportBackgroundColor'
+import { useIsDefaultBackgroundColor } from '@/sportline/presentation/backgrounds/sportBackgroundContext'
 import { useThemeStore } from '@/stores/theme/useThemeStore'
 import { awaitPaint } from './awaitPaint'
 

@@ -5,7 +5,7 @@ import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlin
 import type { HeadlineSlideName } from '@/sportline/event-details/headline/HeadlineSlideName'
 import { useIsFixedContentExists } from '@/sportline/event-details/headline/useIsFixedContentExists'
 import { useSportlineEventDetailsStore } from '@/sportline/event-details/store/useSportlineEventDetailsStore'
-import { isPushSupported } from '@/notifications/event-subscriptions/pushPermission'
+import { isPushSupported } from '@/native/isPushSupported'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useSwitcherOptionsPresentation } from './switcherOptions'
 import { useIsContentFixedState } from './useSportlineEventDetailsTopBarStore'

@@ -4,7 +4,7 @@ import { SportlineStatus } from '@/sportline/data/model/sportlineEnums'
 import { useSportEventDetailsDatePatternSetting } from '@/sportline/data/settings/settingAccessors'
 import { useHasPostMatchStatisticRef } from '@/sportline/event-details/statistics/postMatchStatisticRefs'
 import { useSportlineEventDetailsStore } from '@/sportline/event-details/store/useSportlineEventDetailsStore'
-import { useSportlineEventDateTime } from '@/sportline/presentation/meta-info/kickoffTexts'
+import { useSportlineEventDateTime } from '@/sportline/presentation/meta-info/kickoffDateTime'
 import { useI18n } from '@/stores/i18n/useI18n'
 
 /** True for an event that is gone too. */

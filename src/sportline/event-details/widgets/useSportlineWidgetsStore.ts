@@ -1,6 +1,6 @@
 import { memoize } from 'lodash-es'
 import { defineStore } from 'pinia'
-import { computed, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import {
   getBetgeniusWidgetConfiguration,
@@ -10,7 +10,7 @@ import {
   getSportradarStatisticsConfiguration,
 } from '@/api/operations/bet-line/matchWidgets'
 import { logger } from '@/kernel/logging/logger'
-import { isSportFamiliesIncludes } from '@/sportline/data/model/identity'
+import { isSportFamiliesIncludes } from '@/sportline/data/model/catalogIdentity'
 import { widgetLocales } from './widgetLocales'
 
 type ConfigQuery<Config> = (
@@ -47,8 +47,12 @@ export const useSportlineWidgetsStore = defineStore('sportline-widgets', () => {
     computed(() => isSportFamiliesIncludes(lsports.config.value?.activeSports ?? [], family)),
   )
 
+  /** Until the first request of the trackers' configurations has ended, well or badly. */
+  const areSportlineConfigsAwaited = ref(true)
+
   async function fetchSportlineConfigs(): Promise<void> {
     await Promise.all([tracker.load(), lsports.load(), betgenius.load()])
+    areSportlineConfigsAwaited.value = false
   }
 
   return {
@@ -58,6 +62,7 @@ export const useSportlineWidgetsStore = defineStore('sportline-widgets', () => {
     sportradarLiveScoreFrameConfigFinal: liveScore.config,
     sportradarStatisticsConfigFinal: statistics.config,
     isActiveLSportWidgetSport: (family: string) => getSportFlag(family),
+    areSportlineConfigsAwaited,
     fetchSportlineConfigs,
     fetchSportradarLiveScoreConfig: liveScore.load,
     fetchSportradarStatisticsConfig: statistics.load,

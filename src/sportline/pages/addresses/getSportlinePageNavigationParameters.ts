@@ -1,6 +1,6 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { isString } from '@/kernel/guards/guards'
-import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifier'
+import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifierGuards'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 /** What a route of the line points at. A parameter that the address lacks is an empty text. */

@@ -5,7 +5,7 @@ import { SECOND_MS } from '@/kernel/time/durations'
 import type { AppRouter, RedirectCode } from '@/routing/AppRouter'
 import { getRouteName } from '@/routing/routePredicates'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
-import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifier'
+import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifierGuards'
 import {
   resolveLeaguePageLink,
   resolveRegionPageLink,

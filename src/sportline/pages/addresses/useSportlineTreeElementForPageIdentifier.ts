@@ -4,8 +4,8 @@ import {
   leagueElementNavigationEqualsTo,
   regionElementNavigationEqualsTo,
   sportElementEqualsTo,
-} from '@/sportline/data/model/identity'
-import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifier'
+} from '@/sportline/data/model/catalogIdentity'
+import type { SportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifierGuards'
 import {
   useFullSportsListIsLoadedRef,
   useFullSportsListIsLoadingErrorOccurredRef,

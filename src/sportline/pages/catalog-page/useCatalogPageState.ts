@@ -1,5 +1,6 @@
 import { computed, type Ref, ref, shallowRef } from 'vue'
 import { useAwaitConditionQueue } from '@/kernel/async/useAwaitConditionQueue'
+import type { LoadStatus } from '@/kernel/load/useLoad'
 import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
 import type { CustomerBasedIdsBackgroundUpdateKey } from '@/sportline/data/favorites/CustomerBasedIdsBackgroundUpdateKey'
 import { useCustomerFavoritesService } from '@/sportline/data/favorites/useCustomerFavoritesService'
@@ -107,8 +108,10 @@ export function useCatalogPageState<Answer>({
       ...useSportlinePageIdentifier(),
       filter,
       isReady,
-      isLoading: computed(() => !isReady.value && !failure.value),
-      hasFailed: computed(() => failure.value === 'failed'),
+      status: computed((): LoadStatus => {
+        if (failure.value === 'failed') return 'failed'
+        return isReady.value || failure.value ? 'ready' : 'loading'
+      }),
       /** The server does not know it, or has no events for it. */
       isGone: computed(() => failure.value === 'missing' || (isReady.value && events.list.value.length === 0)),
       initialRequests,

@@ -1,5 +1,5 @@
 import { computed, type Ref, shallowRef, watch } from 'vue'
-import { createOvertakingGuard } from '@/sportline/data/answers/createOvertakingGuard'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { type ResolvedEventsResponse, reuseEventsResponse } from '@/sportline/data/answers/reuseEventsResponse'
 import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSelected'
 import { useSportlineEventsChangesListeners } from '@/sportline/data/broadcast/useSportlineEventsChangesListeners'

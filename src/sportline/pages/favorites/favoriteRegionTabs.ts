@@ -3,7 +3,7 @@ import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSo
 import { type Region, SportSegmentId } from '@/sportline/data/model/catalog'
 import type { SportDateTimeFilter } from '@/sportline/data/model/dateTimeFilter'
 import type { SportElement } from '@/sportline/data/model/elements'
-import { sendFavoriteRegionsFilterApplied } from '@/sportline/presentation/analytics/filterEvents'
+import { sendFavoriteRegionsFilterApplied } from '@/sportline/presentation/analytics/filterResultEvents'
 import { getGTMEventScheduleByDateTimeFilter } from '@/sportline/presentation/analytics/filterLabels'
 import { useI18n } from '@/stores/i18n/useI18n'
 import type { VSwiperRef } from '@/ui-kit/swiper/swiperContext'

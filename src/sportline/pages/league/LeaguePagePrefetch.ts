@@ -1,7 +1,7 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { AbstractPrefetch, type PrefetchResult } from '@/routing/AbstractPrefetch'
 import type { AppRouter } from '@/routing/AppRouter'
-import { isValidSportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifier'
+import { isValidSportEventsPageIdentifier } from '@/sportline/data/model/pageIdentifierGuards'
 import { useSportlinePersistLocation } from '@/sportline/data/navigation/useSportlinePersistFilterStore'
 import { getSportlinePageNavigationParameters } from '@/sportline/pages/addresses/getSportlinePageNavigationParameters'
 import { RedirectTarget } from '@/sportline/pages/addresses/useRedirectBySportsTree'

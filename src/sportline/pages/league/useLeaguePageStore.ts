@@ -17,7 +17,7 @@ import { parseLeagueResponse, parseRegionResponse, parseSportResponse } from '@/
 import {
   useLeagueEventsSportlineUpdateTimeout,
   useLeagueTopMatchesSportlineUpdateTimeout,
-} from '@/sportline/data/polling/sportlineUpdateTimeouts'
+} from '@/sportline/data/polling/pageUpdateTimeouts'
 import { usePolledAction } from '@/sportline/data/polling/usePolledAction'
 import { useParseSportlineSettingsRef } from '@/sportline/data/settings/settingAccessors'
 import { separateOutrights } from '@/sportline/pages/catalog-page/separateOutrights'

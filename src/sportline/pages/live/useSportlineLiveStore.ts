@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed } from 'vue'
 import { CustomerBasedIdsBackgroundUpdateKey } from '@/sportline/data/favorites/CustomerBasedIdsBackgroundUpdateKey'
-import { sportElementEqualsTo } from '@/sportline/data/model/identity'
+import { sportElementEqualsTo } from '@/sportline/data/model/catalogIdentity'
 import type { SportEvent } from '@/sportline/data/model/sportEvent'
 import { SportlineType } from '@/sportline/data/model/sportlineEnums'
 import { filterSportsListEvents } from '@/sportline/data/model/treeTransforms'
@@ -15,7 +15,7 @@ import { useSegmentStoreComposable } from '@/sportline/data/segments/useSegmentS
 import { useSegmentStoreFilterRequestsComposable } from '@/sportline/data/segments/useSegmentStoreFilterRequestsComposable'
 import { useSegmentTrees } from '@/sportline/data/segments/useSegmentTrees'
 import { checkMatchStreamIndicator } from '@/sportline/data/streams/matchStreamAccess'
-import { useMatchStreamAccess } from '@/sportline/data/streams/streamAccessors'
+import { useMatchStreamAccess } from '@/sportline/data/streams/useMatchStreamAccess'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 /** The live page: live and coming events by sport, favourites and streams. */

@@ -6,7 +6,7 @@ import { CustomerBasedIdsBackgroundUpdateKey } from '@/sportline/data/favorites/
 import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
 import { useRegionFieldRef, useSportFieldRef } from '@/sportline/data/model/accessors/elementAccessors'
 import { parseRegionResponse, parseSportResponse } from '@/sportline/data/parsing/parseCatalog'
-import { useRegionEventsSportlineUpdateTimeout } from '@/sportline/data/polling/sportlineUpdateTimeouts'
+import { useRegionEventsSportlineUpdateTimeout } from '@/sportline/data/polling/pageUpdateTimeouts'
 import { useParseSportlineSettingsRef } from '@/sportline/data/settings/settingAccessors'
 import { separateOutrights } from '@/sportline/pages/catalog-page/separateOutrights'
 import { useCatalogPageState } from '@/sportline/pages/catalog-page/useCatalogPageState'

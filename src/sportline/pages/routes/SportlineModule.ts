@@ -1,6 +1,5 @@
 import { AppModule } from '@/routing/AppModule'
 import type { AppRouter } from '@/routing/AppRouter'
-import { translatedTitle } from '@/routing/records/translatedTitle'
 import { getReferralProgramPopupRouteComponent } from '@/routing/records/sharedViews'
 import { useIsSportlineEnabled } from '@/stores/site-config/useIsSportlineEnabled'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -46,13 +45,6 @@ export class SportlineModule extends AppModule {
       prefetch: () => import('@/sportline/pages/virtual-sport/VirtualSportPagePrefetch'),
       seoController: () => import('@/sportline/pages/virtual-sport/VirtualSportPageSeoController'),
       ...getSportlineViews(),
-    })
-
-    router.addModalRoute({
-      name: RouteName.SPORTLINE_SELECT_ODDS,
-      path: '/odds',
-      title: translatedTitle('TOVU_ODDS'),
-      component: () => import('@/profile/settings/odds/OddsRoutePage.vue'),
     })
   }
 }

@@ -9,7 +9,7 @@ import type { PersistLocationKey } from '@/sportline/data/navigation/useSportlin
 import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlineSettingsStore'
 import { useProvideListAnalytics } from '@/sportline/pages/blocks/useProvideListAnalytics'
 import type { FilterTransitionRef } from '@/sportline/pages/filters/useFilterTransition'
-import { useProvideIsExpandedSportlineBlock } from '@/sportline/presentation/expandable/expandedBlocks'
+import { useProvideIsExpandedSportlineBlock } from '@/sportline/presentation/expandable/useProvideIsExpandedSportlineBlock'
 import { createCustomGroup, type SegmentGroup } from './segmentGroups'
 import { type SegmentStore, useSegmentFirstLoadStore } from './useSegmentFirstLoadStore'
 import { useSegmentPageResetFiltersHooks } from './useSegmentPageResetFiltersHooks'

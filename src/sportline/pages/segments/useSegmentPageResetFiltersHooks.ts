@@ -4,10 +4,8 @@ import { onComponentDeactivated, watchWhenActive } from '@/kernel/lifecycle/acti
 import { useAppRouter } from '@/routing/useAppRouter'
 import { CustomFilter } from '@/sportline/data/model/CustomFilter'
 import { useCustomerFavoritesService } from '@/sportline/data/favorites/useCustomerFavoritesService'
-import {
-  type PersistLocationKey,
-  useResetPersistLocation,
-} from '@/sportline/data/navigation/useSportlinePersistFilterStore'
+import type { PersistLocationKey } from '@/sportline/data/navigation/useSportlinePersistFilterStore'
+import { useResetPersistLocation } from '@/sportline/data/navigation/useResetPersistLocation'
 import { useCustomerStreamEventsStore } from '@/sportline/data/streams/useCustomerStreamEventsStore'
 import { getSportlinePageNavigationParameters } from '@/sportline/pages/addresses/getSportlinePageNavigationParameters'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'

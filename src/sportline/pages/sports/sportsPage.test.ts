@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from 'vitest'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { localStorageCustomerDateTimeFilterKey } from '@/sportline/data/date-filter/filterValues'
+import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
 import { SportlineFilterKickoffPeriod as Period } from '@/sportline/data/model/dateTimeFilter'
 import { SportlineType } from '@/sportline/data/model/sportlineEnums'
 import { useSportlineNavigationStore } from '@/sportline/data/navigation/useSportlineNavigationStore'
@@ -35,6 +36,21 @@ describe('the guard', () => {
     await open('/today/rugbyleague')
     expect(useSportlineSportsStore().actualSportElement).toBeNull()
     expect(sent('/sport/')).toEqual([])
+  })
+
+  test.each([
+    { from: '/today/SOCCER', to: '/today/soccer' },
+    { from: '/today/rugbyleague', to: '/today/rugbyleague' },
+  ])('a start on $from waits for a full tree that comes after the narrowed one', async ({ from, to }) => {
+    const { open, sent } = await setUpLinePages()
+    const api = useSportlineApiService()
+    const { loadFullSportsTree } = api
+    vi.spyOn(api, 'loadFullSportsTree').mockImplementation(async (input) => {
+      const store = useSportlineSportsStore()
+      await eventually(() => expect(store.isActualSportsListLoaded && store.isZeroMarginLoaded).toBe(true))
+      return loadFullSportsTree.call(api, input)
+    })
+    expect([await open(from), sent('/sport/')]).toEqual([to, []])
   })
 
   test('the today route wins over a carried filter, and uses it up', async () => {

@@ -2,7 +2,10 @@ import { computed, type Ref, toValue, watch } from 'vue'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import { CustomFilter, isCustomFilter } from '@/sportline/data/model/CustomFilter'
 import type { SportDateTimeFilter } from '@/sportline/data/model/dateTimeFilter'
-import { sendFilterNoResultsClick, sendFilterNoResultsView } from '@/sportline/presentation/analytics/filterEvents'
+import {
+  sendFilterNoResultsClick,
+  sendFilterNoResultsView,
+} from '@/sportline/presentation/analytics/filterResultEvents'
 import {
   createCustomFilterAnalyticsLabel,
   getGTMEventScheduleByDateTimeFilter,

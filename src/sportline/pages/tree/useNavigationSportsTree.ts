@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { useNavigationSportsSportlineUpdateTimeout } from '@/sportline/data/polling/sportlineUpdateTimeouts'
+import { useNavigationSportsSportlineUpdateTimeout } from '@/sportline/data/polling/pageUpdateTimeouts'
 import { usePolledAction } from '@/sportline/data/polling/usePolledAction'
 import { onComponentActivated, onComponentDeactivated } from '@/kernel/lifecycle/activity'
 import { useFullSportsListRef, useReloadFullSportsList } from '@/sportline/data/sports-tree/sportsTreeAccessors'

@@ -38,6 +38,7 @@ export function useVirtualRows<Row extends VirtualRow>({
   const offsetOf = (index: number) => offsets.value[Math.min(index, rows.value.length)] ?? 0
 
   let drawnRows: readonly Row[] = []
+  let drawnCount = 0
   let isFollowing = true
 
   function update(): void {
@@ -54,8 +55,16 @@ export function useVirtualRows<Row extends VirtualRow>({
   }
 
   function onDrawn(): void {
-    drawnRows = shownRows.value
-    update()
+    const shown = shownRows.value
+    const hasSameRows =
+      drawnCount === rows.value.length &&
+      drawnRows.length === shown.length &&
+      drawnRows.every(({ key }, index) => key === shown[index]?.key)
+    drawnRows = shown
+    drawnCount = rows.value.length
+    // A poll redraws the same rows, and measuring them now would lay the page out once more before its paint.
+    if (hasSameRows) void nextAnimationFrame().then(update)
+    else update()
   }
 
   // Events come and go above the viewport: the rows that the customer is looking at must stay mounted.

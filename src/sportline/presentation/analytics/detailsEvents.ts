@@ -1,7 +1,5 @@
-import {
-  actionButtonSportlineMetricEvent,
-  addToFavoriteMarketSportlineMetricEvent,
-} from '@/vocabulary/analytics/sportlineMetricEvents'
+import { actionButtonSportlineMetricEvent } from '@/vocabulary/analytics/sportlineMetricEvents'
+import { addToFavoriteMarketSportlineMetricEvent } from '@/vocabulary/analytics/sportlinePageMetricEvents'
 import { defineActionRecord, defineTapSender, defineTextTapSender } from './actionButtons'
 import { type EventData, getFavoriteStatus, type GTMRecord, withEventFields, withLeagueFields } from './gtmFields'
 import {
@@ -14,7 +12,7 @@ import {
   listAddToFavoriteMarketGTMEventLabel,
   marketTabsActionButtonGTMEventAction,
   streamFullscreenActionButtonGTMEventAction,
-} from './gtmTexts'
+} from './pageGtmTexts'
 import { pushBuiltRecord, pushRecord } from './pushRecord'
 
 // What happens on the page of an event or a league.

@@ -7,7 +7,7 @@ import {
   liveGTMEventSchedule,
   todayGTMEventSchedule,
   tomorrowGTMEventSchedule,
-} from './gtmTexts'
+} from './pageGtmTexts'
 
 export const CUSTOM_FILTERS_LABELS: Partial<Record<string, string>> = {
   [CustomFilter.AllEvents]: 'All events',

@@ -1,23 +1,14 @@
 import {
-  actionButtonSportlineMetricEvent,
   addToFavoriteEventSportlineMetricEvent,
   addToFavoriteLeagueSportlineMetricEvent,
   clickEventDetailsLinkSportlineMetricEvent,
   clickLeagueDetailsLinkSportlineMetricEvent,
 } from '@/vocabulary/analytics/sportlineMetricEvents'
 import { defineActionRecord, defineTapSender } from './actionButtons'
-import {
-  type EventData,
-  getFavoriteStatus,
-  type GTMRecord,
-  type LeagueData,
-  withEventFields,
-  withLeagueFields,
-} from './gtmFields'
+import { type EventData, getFavoriteStatus, type LeagueData, withEventFields, withLeagueFields } from './gtmFields'
 import {
   addToFavoriteEventGTMEventAction,
   addToFavoriteLeagueGTMEventAction,
-  allComboActionButtonGTMEventAction,
   clickEventDetailsLinkGTMEventAction,
   clickLeagueDetailsLinkGTMEventAction,
   listAddToFavoriteEventGTMEventLabel,
@@ -28,7 +19,7 @@ import {
   selectHandicapValueActionButtonGTMEventAction,
   sportlineEventCardV1ActionButtonLabel,
 } from './gtmTexts'
-import { pushBuiltRecord, pushRecord } from './pushRecord'
+import { pushBuiltRecord } from './pushRecord'
 
 // What happens on the rows, cards and headlines of a list. The first screen needs these, and only these.
 
@@ -122,25 +113,3 @@ export const sendSelectHandicapValue = defineTapSender(
   'SelectHandicapValueActionButtonEventGTMEvent',
   createSelectHandicapValueActionButtonEventGTMEvent,
 )
-
-/** The ids and the bet lines of several events come joined by `joinGTMValues`. */
-export function createAllComboActionButtonEventGTMEvent(
-  eventId: string,
-  betline: string,
-  clickText: string,
-): GTMRecord {
-  return {
-    event: actionButtonSportlineMetricEvent,
-    event_action: allComboActionButtonGTMEventAction,
-    event_id: eventId,
-    bet_line: betline,
-    click_text: clickText,
-  }
-}
-
-export function sendAllComboClick(
-  eventId: string,
-  { betline, clickText }: { betline: string; clickText: string },
-): void {
-  pushRecord(createAllComboActionButtonEventGTMEvent(eventId, betline, clickText))
-}

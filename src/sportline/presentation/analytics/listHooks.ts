@@ -1,11 +1,7 @@
-import { inject, type InjectionKey, provide } from 'vue'
 import type { BetAddLabel } from '@/slip/core/analytics/addSource'
-import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
-import type { SportDateTimeFilter } from '@/sportline/data/model/dateTimeFilter'
 import { defineAnalyticsHook, requiringEvent } from './defineAnalyticsHook'
 import type { EventData, LeagueData } from './gtmFields'
 import {
-  sendAllComboClick,
   sendChangeFavoriteEventState,
   sendChangeFavoriteLeagueState,
   sendClickEventDetailsLink,
@@ -32,17 +28,16 @@ export function useProvideEventDetailsLinkClickAnalytics(label: string, pendingS
   })
 }
 
-const leagueLink = defineAnalyticsHook<[league: LeagueData, scheduled?: string]>(
+export const leagueLink = defineAnalyticsHook<[league: LeagueData, scheduled?: string]>(
   'sportline-analytics-league-details-link-click',
   'League details link click',
 )
-export const useInjectLeagueDetailsLinkClickAnalytics = () => leagueLink.inject()
 
 export function useProvideLeagueDetailsLinkClickAnalytics(label: string): void {
   leagueLink.provide((league, scheduled) => sendClickLeagueDetailsLink(league, { label, scheduled }))
 }
 
-const favoriteEvent = defineAnalyticsHook<[{ sportlineEvent: EventData; isFavorite: boolean; label?: string }]>(
+export const favoriteEvent = defineAnalyticsHook<[{ sportlineEvent: EventData; isFavorite: boolean; label?: string }]>(
   'sportline-analytics-toggle-favorite-event',
   'Toggle event favorite state',
 )
@@ -53,9 +48,6 @@ export function useProvideToggleFavoriteEventAnalytics(pageLabel?: string): void
     if (sportlineEvent) sendChangeFavoriteEventState(sportlineEvent, isFavorite, label ?? pageLabel)
   })
 }
-
-/** For a page that does not report the stars of its events, so that they do not warn of a missing handler. */
-export const useLeaveEventStarsUnreported = () => favoriteEvent.provide(() => {})
 
 const favoriteLeague = defineAnalyticsHook<[league: LeagueData, isFavorite: boolean]>(
   'sportline-analytics-toggle-favorite-league',
@@ -87,26 +79,4 @@ const handicapValue = defineAnalyticsHook<[event: EventData]>('sportline-analyti
 
 export function useProvideSelectHandicapValueAnalytics(): void {
   handicapValue.provide(requiringEvent('select handicap value', sendSelectHandicapValue))
-}
-
-const allCombo = defineAnalyticsHook<[{ sportlineEventId: string; betline: string; clickText: string }]>(
-  'sportline-analytics-all-combo-click',
-  'All combo click',
-)
-export const useInjectAllComboClickAnalytics = () => allCombo.inject()
-
-export function useProvideAllComboClickAnalytics(): void {
-  allCombo.provide(({ sportlineEventId, ...click }) => sendAllComboClick(sportlineEventId, click))
-}
-
-/** What the markets drop-down reports about the page that it is on. */
-export interface MarketSortingAnalyticsData {
-  dateTimeFilter: OptionalSource<SportDateTimeFilter>
-}
-
-const marketSortingKey: InjectionKey<MarketSortingAnalyticsData> = Symbol('sportline-market-sorting-analytics-data')
-export const useInjectSportlineMarketSortingAnalyticsData = () => inject(marketSortingKey, undefined)
-
-export function useProvideSportlineMarketSortingAnalyticsData(data: MarketSortingAnalyticsData): void {
-  provide(marketSortingKey, data)
 }

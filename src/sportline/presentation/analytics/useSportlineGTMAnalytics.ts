@@ -1,5 +1,5 @@
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import { bbHighlightShownEvent, slotsWidgetViewEvent } from '@/vocabulary/analytics/sportlineMetricEvents'
+import { bbHighlightShownEvent, slotsWidgetViewEvent } from '@/vocabulary/analytics/sportlinePageMetricEvents'
 
 /** The two reports whose record the caller builds. Every other one has a `send…` function of its own. */
 export function useSportlineGTMAnalytics() {

@@ -1,4 +1,4 @@
-import { computed, inject, type InjectionKey, provide, type Ref, toRef, toValue } from 'vue'
+import { computed, toRef, toValue } from 'vue'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import type { Sport, SportBackground } from '@/sportline/data/model/catalog'
 import {
@@ -7,13 +7,6 @@ import {
   getBackgroundColorFromSportRepresentationBackground,
 } from '@/sportline/data/model/sportLooks'
 import { useTheme } from '@/stores/theme/useTheme'
-
-type Color = Readonly<Ref<string | undefined>>
-
-/** The fill of a sport icon where there is no sport colour. */
-export const colorlessSportIconColor = '#BBBBBB'
-
-export const provideSportBackgroundColorKey: InjectionKey<Color> = Symbol('sportline-sport-background-color')
 
 export function useSportlineBackgroundColor({
   background,
@@ -45,20 +38,4 @@ export function useSportBackgroundColor({
     background: () => toValue(sport)?.representation.background,
     doApplyDefaultColor,
   })
-}
-
-export function useIsDefaultBackgroundColor(color: OptionalSource<string>) {
-  return computed(() => !toValue(color))
-}
-
-export function useProvideSportBackgroundColor(color: OptionalSource<string>): void {
-  provide(
-    provideSportBackgroundColorKey,
-    computed(() => toValue(color) ?? undefined),
-  )
-}
-
-export function useInjectSportBackgroundColor(defaultColor?: OptionalSource<string>): Color {
-  const provided = inject(provideSportBackgroundColorKey, undefined)
-  return toRef(() => provided?.value ?? toValue(defaultColor) ?? undefined)
 }

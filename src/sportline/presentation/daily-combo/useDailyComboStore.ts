@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
-import { createOvertakingGuard } from '@/sportline/data/answers/createOvertakingGuard'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
 import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
 import { useIsAmericanOdds } from '@/sportline/data/settings/useOddsStore'

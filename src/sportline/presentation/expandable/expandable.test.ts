@@ -1,7 +1,8 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
-import { useInjectIsExpandedSportlineBlock, useProvideIsExpandedSportlineBlock } from './expandedBlocks'
+import { useInjectIsExpandedSportlineBlock } from './expandedBlocks'
+import { useProvideIsExpandedSportlineBlock } from './useProvideIsExpandedSportlineBlock'
 import { EXPAND_STATE_STORAGE_KEY } from './savedExpandedStates'
 import { expandAnimationDuration, useExpandableSportlineBlock } from './useExpandableSportlineBlock'
 

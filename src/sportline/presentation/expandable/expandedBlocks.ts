@@ -1,15 +1,4 @@
-import {
-  computed,
-  inject,
-  type InjectionKey,
-  provide,
-  type Ref,
-  shallowReactive,
-  shallowRef,
-  toRef,
-  toValue,
-  watch,
-} from 'vue'
+import { computed, inject, type InjectionKey, type Ref, shallowReactive, shallowRef, toRef, toValue, watch } from 'vue'
 import { isString } from '@/kernel/guards/guards'
 import { noop } from '@/kernel/values/functions'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
@@ -30,49 +19,22 @@ export interface ExpandableBlockSources {
   isDefaultExpanded?: OptionalSource<boolean>
 }
 
-interface ExpandAnimationState {
+export interface ExpandAnimationState {
   activeExpandAnimation: Readonly<Ref<{ expandKey: string; isExpanding: boolean } | null>>
   setActiveExpandAnimation: (expandKey: string, isExpanding: boolean) => void
   removeActiveExpandAnimation: () => void
 }
 
-const mapKey: InjectionKey<Map<string, boolean>> = Symbol('sportline-expanded-block-map')
-const setterKey: InjectionKey<(update: ExpandedStateUpdate) => void> = Symbol('sportline-set-expanded-block-state')
-const animationKey: InjectionKey<ExpandAnimationState> = Symbol('sportline-active-expand-animation')
+export const mapKey: InjectionKey<Map<string, boolean>> = Symbol('sportline-expanded-block-map')
+export const setterKey: InjectionKey<(update: ExpandedStateUpdate) => void> = Symbol(
+  'sportline-set-expanded-block-state',
+)
+export const animationKey: InjectionKey<ExpandAnimationState> = Symbol('sportline-active-expand-animation')
 
 const NO_ANIMATION: ExpandAnimationState = {
   activeExpandAnimation: /* @__PURE__ */ shallowRef(null),
   setActiveExpandAnimation: noop,
   removeActiveExpandAnimation: noop,
-}
-
-/** For a page or a list that hosts blocks. */
-export function useProvideIsExpandedSportlineBlock({ defaultValueRef }: { defaultValueRef: OptionalSource<boolean> }) {
-  const states = shallowReactive(readExpandedStates())
-  const activeExpandAnimation = shallowRef<ExpandAnimationState['activeExpandAnimation']['value']>(null)
-  const animation: ExpandAnimationState = {
-    activeExpandAnimation,
-    setActiveExpandAnimation: (expandKey, isExpanding) => (activeExpandAnimation.value = { expandKey, isExpanding }),
-    removeActiveExpandAnimation: () => (activeExpandAnimation.value = null),
-  }
-
-  function setExpandedState({ expandKey, value }: ExpandedStateUpdate) {
-    states.set(expandKey, value)
-    writeExpandedState(expandKey, value)
-  }
-
-  provide(mapKey, states)
-  provide(setterKey, setExpandedState)
-  provide(animationKey, animation)
-
-  const expandedStateMap: ReadonlyMap<string, boolean> = states
-  return {
-    expandedStateMap,
-    /** For a list that lays its blocks out itself. */
-    isBlockExpanded: (expandKey: string) => states.get(expandKey) ?? toValue(defaultValueRef) ?? true,
-    setExpandedState,
-    ...animation,
-  }
 }
 
 /** A block's state on its page. Open unless told otherwise. */

@@ -11,10 +11,8 @@ import { useProvideSelectedColumn } from '@/sportline/presentation/market-column
 import { sampleMarketType } from '@testing/line/lineRecords'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { sampleListItem, setUpLists, showOnPage } from '@testing/line/setUpLists'
-import {
-  addToFavoriteLeagueSportlineMetricEvent,
-  marketSortingAppliedMetricEvent,
-} from '@/vocabulary/analytics/sportlineMetricEvents'
+import { addToFavoriteLeagueSportlineMetricEvent } from '@/vocabulary/analytics/sportlineMetricEvents'
+import { marketSortingAppliedMetricEvent } from '@/vocabulary/analytics/sportlinePageMetricEvents'
 import LeagueHeadline from './LeagueHeadline.vue'
 import MarketsDropDown from './MarketsDropDown.vue'
 import SportHeadline from './SportHeadline.vue'

@@ -1,9 +1,9 @@
 import { computed, shallowRef, toValue } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
-import { sendMarketSortingApplied } from '@/sportline/presentation/analytics/filterEvents'
+import { sendMarketSortingApplied } from '@/sportline/presentation/analytics/filterResultEvents'
 import { getGTMEventScheduleByDateTimeFilter } from '@/sportline/presentation/analytics/filterLabels'
-import { useInjectSportlineMarketSortingAnalyticsData } from '@/sportline/presentation/analytics/listHooks'
+import { useInjectSportlineMarketSortingAnalyticsData } from '@/sportline/presentation/analytics/pageHooks'
 import {
   useInjectSelectColumnMethod,
   useInjectSelectedColumn,

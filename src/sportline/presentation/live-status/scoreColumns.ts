@@ -1,9 +1,4 @@
-import type {
-  IncidentStatistics,
-  MatchProgress,
-  RoleInfo,
-  SideIncidentStatistics,
-} from '@/sportline/data/model/matchProgress'
+import type { IncidentStatistics, MatchProgress, RoleInfo } from '@/sportline/data/model/matchProgress'
 
 export enum ScoreType {
   Total = 'total',
@@ -38,9 +33,9 @@ export interface ScoreRepresentationColumn {
 }
 
 type Progress = MatchProgress | null | undefined
-type Statistics = IncidentStatistics | null | undefined
+export type Statistics = IncidentStatistics | null | undefined
 
-function createColumn(
+export function createColumn(
   type: ScoreType,
   { host, guest }: RoleInfo<string>,
   { ordinal = 1, subtype, hasWinner }: { ordinal?: number; subtype?: ScoreSubtype; hasWinner?: boolean } = {},
@@ -82,23 +77,3 @@ export function getTimesScoreRepresentation(progress: Progress): ScoreRepresenta
     return createColumn(ScoreType.Time, score, { ordinal: index + 1, hasWinner: true })
   })
 }
-
-function createStatisticsColumn(
-  statistics: Statistics,
-  figure: keyof SideIncidentStatistics,
-  subtype: ScoreSubtype,
-): ScoreRepresentationColumn | null {
-  const host = statistics?.host[figure]
-  const guest = statistics?.guest[figure]
-  if ((host ?? guest) === undefined) return null
-  return createColumn(ScoreType.Statistics, { host: String(host ?? 0), guest: String(guest ?? 0) }, { subtype })
-}
-
-export const getYellowCardStatisticsRepresentation = (statistics: Statistics) =>
-  createStatisticsColumn(statistics, 'yellowCards', ScoreSubtype.YellowCard)
-
-export const getRedCardStatisticsRepresentation = (statistics: Statistics) =>
-  createStatisticsColumn(statistics, 'redCards', ScoreSubtype.RedCard)
-
-export const getCornerStatisticsRepresentation = (statistics: Statistics) =>
-  createStatisticsColumn(statistics, 'corners', ScoreSubtype.Corner)

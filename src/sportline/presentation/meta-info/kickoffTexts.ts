@@ -2,8 +2,6 @@ import { computed, toValue } from 'vue'
 import { DateTime } from '@/kernel/time/DateTime'
 import { isToday, isTomorrow } from '@/kernel/time/calendar'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
-import { useSafeSportlineEventKickoff } from '@/sportline/data/model/accessors/eventAccessors'
-import type { SportEvent } from '@/sportline/data/model/sportEvent'
 import { useDateLocalizers } from '@/stores/i18n/useDateLocalizers'
 import { useI18n } from '@/stores/i18n/useI18n'
 
@@ -13,42 +11,11 @@ export type UpcomingLabelType = 'static-label' | 'timer' | 'date-time'
 export type TodayLabelType = 'inline' | 'date'
 export type DateLabelType = 'short-month' | 'default'
 
-interface KickoffDateOptions {
-  /** With the long month name and the year. */
-  isFullDate?: OptionalSource<boolean>
-  /** Holds over `isFullDate`. */
-  datePattern?: OptionalSource<string>
-}
-
-const DAY_AND_MONTH = 'dd MMMM'
+export const DAY_AND_MONTH = 'dd MMMM'
 
 /** "20:45", or an empty text without a kick-off. */
 export function formatKickoffTime(kickoff?: number | null): string {
   return kickoff ? DateTime.withTimeStamp(kickoff).toTime() : ''
-}
-
-export function useKickoffLocalization(
-  kickoff: OptionalSource<number>,
-  { isFullDate, datePattern }: KickoffDateOptions = {},
-) {
-  const date = computed(() => {
-    const timestamp = toValue(kickoff)
-    if (!timestamp) return ''
-    const { toFullLocaleDate, toShortLocaleDate } = useDateLocalizers()
-    const pattern = toValue(datePattern) || undefined
-    return pattern || toValue(isFullDate)
-      ? toFullLocaleDate(timestamp, pattern)
-      : toShortLocaleDate(timestamp, DAY_AND_MONTH)
-  })
-  return { date, time: computed(() => formatKickoffTime(toValue(kickoff))) }
-}
-
-export function useSportlineEventDateTime({
-  sportlineEvent,
-  ...options
-}: KickoffDateOptions & { sportlineEvent: OptionalSource<Pick<SportEvent, 'kickoff'>> }) {
-  const kickoff = useSafeSportlineEventKickoff(sportlineEvent)
-  return { kickoff, ...useKickoffLocalization(kickoff, options) }
 }
 
 export function useEventCardPrematchDateTime({

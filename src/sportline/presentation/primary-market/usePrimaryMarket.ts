@@ -3,7 +3,7 @@ import type { Sport } from '@/sportline/data/model/catalog'
 import type { Market } from '@/sportline/data/model/market'
 import type { SportEventDetails } from '@/sportline/data/model/sportEvent'
 import type { MarketColumnsInfo } from '@/sportline/presentation/market-columns/marketColumnsInfo'
-import { useMarketRunners } from '@/sportline/presentation/market-columns/runnerPlaces'
+import { useMarketRunners } from '@/sportline/presentation/market-columns/useMarketRunners'
 import { useMarketColumns } from '@/sportline/presentation/market-columns/useMarketColumns'
 import { useSlipCaptionRef } from '@/sportline/presentation/runners/slipCaption'
 

@@ -1,11 +1,8 @@
 import { expect, test } from 'vitest'
 import { sampleMatchProgress } from '@testing/line/lineRecords'
 import { getPowerPlayLabel } from './powerPlayLabel'
-import {
-  getScoreRepresentationColumns,
-  getScoreRepresentations,
-  getStatisticsRepresentationColumns,
-} from './scoreRepresentations'
+import { getScoreRepresentations } from './scoreRepresentations'
+import { getScoreRepresentationColumns, getStatisticsRepresentationColumns } from './representationColumns'
 
 const progress = sampleMatchProgress({
   totalScore: { host: '1', guest: '1' },

@@ -1,17 +1,14 @@
 import { computed, toValue } from 'vue'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import type { Sport } from '@/sportline/data/model/catalog'
-import type { IncidentStatistics, MatchProgress, RoleInfo } from '@/sportline/data/model/matchProgress'
-import { type FamilyEntries, type FamilyTable, SportFamily } from '@/sportline/data/model/SportFamily'
+import type { MatchProgress, RoleInfo } from '@/sportline/data/model/matchProgress'
+import type { FamilyEntries, FamilyTable } from '@/sportline/data/model/SportFamily'
 import {
-  getCornerStatisticsRepresentation,
   getGameScoreRepresentation,
   getPenaltyScoreRepresentation,
-  getRedCardStatisticsRepresentation,
   getSetsScoreRepresentation,
   getTimesScoreRepresentation,
   getTotalScoreRepresentation,
-  getYellowCardStatisticsRepresentation,
   type ScoreRepresentationColumn,
   ScoreType,
   type ScoreValue,
@@ -31,10 +28,10 @@ export type ScoreRepresentationKind =
   | typeof useScoreRepresentationsCurrentSetType
   | typeof useScoreRepresentationsFullType
 
-type Group = 'sets' | 'game' | 'penalty' | 'times'
-type Progress = MatchProgress | null | undefined
-type Family = string | null | undefined
-type Scored = { scores: readonly ScoreValue[] }
+export type Group = 'sets' | 'game' | 'penalty' | 'times'
+export type Progress = MatchProgress | null | undefined
+export type Family = string | null | undefined
+export type Scored = { scores: readonly ScoreValue[] }
 
 /** What a sport counts beside its total: on a score board, and in the little room of a list. */
 type Scoring = Record<'board' | 'list', readonly Group[]>
@@ -55,7 +52,7 @@ const SCORING: FamilyTable<Scoring> = {
   icehockey: inGoals,
 } satisfies FamilyEntries<Scoring>
 
-const BUILDERS: Record<Group, (progress: Progress) => (ScoreRepresentationColumn | null)[]> = {
+export const BUILDERS: Record<Group, (progress: Progress) => (ScoreRepresentationColumn | null)[]> = {
   sets: getSetsScoreRepresentation,
   game: (progress) => [getGameScoreRepresentation(progress)],
   penalty: (progress) => [getPenaltyScoreRepresentation(progress)],
@@ -64,32 +61,7 @@ const BUILDERS: Record<Group, (progress: Progress) => (ScoreRepresentationColumn
 
 const NO_INNINGS: RoleInfo<boolean> = { host: false, guest: false }
 
-const getScoring = (family: Family) => SCORING[family ?? '']
-
-export function filterEmptyColumns<Column extends Scored>(columns: readonly (Column | null | undefined)[]): Column[] {
-  return columns.filter((column): column is Column => !!column?.scores.length)
-}
-
-/** True for a sport that is told by its total alone. */
-export function isGeneralScoreRepresentation(family: Family): boolean {
-  return !getScoring(family)
-}
-
-export function getScoreRepresentationColumns(
-  progress: Progress,
-  family: Family,
-): Record<'total' | Group, ScoreRepresentationColumn[]> {
-  const build = (group: Group) =>
-    getScoring(family)?.board.includes(group) ? filterEmptyColumns(BUILDERS[group](progress)) : []
-
-  return {
-    total: filterEmptyColumns([getTotalScoreRepresentation(progress)]),
-    sets: build('sets'),
-    game: build('game'),
-    penalty: build('penalty'),
-    times: build('times'),
-  }
-}
+export const getScoring = (family: Family) => SCORING[family ?? '']
 
 function toEntry({ value, type }: ScoreValue): ScoreEntry {
   return { value, highlighted: type === ScoreType.Total }
@@ -129,18 +101,6 @@ export function getScoreRepresentationList(
   guestEntries: readonly ScoreEntry[],
 ): Partial<ScorePair>[] {
   return hostEntries.map((host, index) => ({ host, guest: guestEntries[index] }))
-}
-
-export function getStatisticsRepresentationColumns(
-  statistics: IncidentStatistics | null | undefined,
-  family: Family,
-): ScoreRepresentationColumn[] {
-  if (family !== SportFamily.Soccer) return []
-  return filterEmptyColumns([
-    getRedCardStatisticsRepresentation(statistics),
-    getYellowCardStatisticsRepresentation(statistics),
-    getCornerStatisticsRepresentation(statistics),
-  ])
 }
 
 export function useScoreRepresentations(

@@ -6,8 +6,8 @@ import { useSportBackgroundColor } from '@/sportline/presentation/backgrounds/sp
 import { useEventPageLocation } from '@/sportline/presentation/links/useEventPageLocation'
 import { useLiveMatchProgress } from '@/sportline/presentation/live-status/useLiveMatchProgress'
 import { useLiveStatus } from '@/sportline/presentation/live-status/useLiveStatus'
-import { useSportlineEventMarketsPriority } from '@/sportline/presentation/market-columns/marketLookups'
-import { useSportlineEventDateTime } from '@/sportline/presentation/meta-info/kickoffTexts'
+import { useSportlineEventMarketsPriority } from '@/sportline/presentation/market-columns/mainMarkets'
+import { useSportlineEventDateTime } from '@/sportline/presentation/meta-info/kickoffDateTime'
 
 /** What the casino lobby's tile of a sport event shows. */
 export function useLobbySportTopMatchItem({ sportlineEvent }: { sportlineEvent: OptionalSource<SportEventDetails> }) {

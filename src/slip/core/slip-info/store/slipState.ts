@@ -56,6 +56,8 @@ export function createSlipState() {
   const customWarningMessage = ref('')
   /** Server time of the first attempt of a placement whose outcome is still open. */
   const lastBetTimeStamp = ref<number | null>(null)
+  /** Whose stamp that is. */
+  const lastBetLogin = ref('')
   /** The stamp that an unconfirmed adding has set aside. If the adding is cancelled, the slip is the old one again. */
   const stampBeforeAdding = ref<number | null>(null)
   const bookingCode = ref<string | null>(null)
@@ -141,6 +143,7 @@ export function createSlipState() {
     selectedSystemValue,
     customWarningMessage,
     lastBetTimeStamp,
+    lastBetLogin,
     stampBeforeAdding,
     bookingCode,
     currentComboDaysId,

@@ -120,6 +120,13 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
     state.stampBeforeAdding.value = null
   }
 
+  /** For a stamp that an earlier customer has left behind. */
+  function disownStamp() {
+    forgetStamp()
+    state.lastBetLogin.value = ''
+    saving.saveToLocalStorage()
+  }
+
   function removeMultipleBets(ids: readonly string[]): Promise<void> {
     forgetStamp()
     return removeAndSync(ids)
@@ -159,6 +166,7 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
 
   return {
     dropEntries,
+    disownStamp,
     removeMultipleBets,
     removeBetFromList,
     removeBetEvents,

@@ -50,7 +50,7 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
   const multiSingles = useMultiSinglesStore()
   const stream = useSlipStreamModeStore()
   const { totalHandicapReplaceEnabled } = useSlipSiteConfigSettings()
-  const { readSnapshot, clearSnapshot, readOpenPlacement } = useSlipLocalStorage()
+  const { readSnapshot, clearSnapshot } = useSlipLocalStorage()
 
   let isFromForgottenSlipPush = false
 
@@ -99,6 +99,7 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
     state.selectedSystemValue.value = getCombiSlipInfo(snapshot.batchedSlipInfo)?.slipType ?? null
     state.bookingCode.value = snapshot.bookingCode
     state.lastBetTimeStamp.value = snapshot.lastBetTimeStamp
+    state.lastBetLogin.value = snapshot.lastBetLogin ?? ''
     multiSingles.setMultiSinglesMetaInfo(snapshot.multiSinglesMetaInfo)
     answers.passOnBetBuilderInfo(answer)
     answers.holdAnswer(answer)
@@ -165,14 +166,7 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
       if (!isCurrent()) return
       const data = saved && convertSharedSlip(saved)
       if (!data?.slipEntries.length) return saving.deleteSavedSlip()
-      const open = readOpenPlacement()
-      if (!(await loadSharedSlip(data, isCurrent))) return
-      labelRestoredEntries()
-      // The customer may have made another slip on another device since.
-      if (open && state.selectedIds.value.every((id) => open.entryIds.includes(id))) {
-        state.lastBetTimeStamp.value = open.timestamp
-        saving.saveToLocalStorage()
-      }
+      if (await loadSharedSlip(data, isCurrent)) labelRestoredEntries()
     })
   }
 

@@ -20,7 +20,7 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
   const stream = useSlipStreamModeStore()
   const { isLoggedIn } = useIsLoggedIn()
   const { isSlipSavingOnBackendFeatureEnabled } = useSlipSiteConfigSettings()
-  const { saveSnapshot, clearSnapshot, saveOpenPlacement } = useSlipLocalStorage()
+  const { saveSnapshot, clearSnapshot } = useSlipLocalStorage()
 
   const isSavedOnServer = computed(() => isLoggedIn.value && isSlipSavingOnBackendFeatureEnabled.value)
 
@@ -30,11 +30,7 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
   function saveToLocalStorage() {
     const batchedSlipInfo = state.batchedSlipInfo.value
     // An empty slip is never written: the snapshot may be one that is being restored, or that could not be yet.
-    if (!batchedSlipInfo || stream.isStreamMode) return
-    if (isSavedOnServer.value) {
-      const timestamp = state.lastBetTimeStamp.value
-      return saveOpenPlacement(timestamp === null ? null : { timestamp, entryIds: state.selectedIds.value })
-    }
+    if (!batchedSlipInfo || stream.isStreamMode || isSavedOnServer.value) return
     isSnapshotCleared = false
     saveSnapshot({
       batchedSlipInfo,
@@ -43,6 +39,7 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
       stakeInputValue: stakeInput.stakeInputValue,
       selectedEntriesIds: state.selectedIds.value,
       lastBetTimeStamp: state.lastBetTimeStamp.value,
+      lastBetLogin: state.lastBetTimeStamp.value === null ? undefined : state.lastBetLogin.value,
       multiSinglesMetaInfo: multiSingles.multiSinglesMetaInfo,
       bookingCode: state.bookingCode.value,
     })
@@ -51,7 +48,6 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
   function clearLocalStorageState() {
     isSnapshotCleared = true
     clearSnapshot()
-    saveOpenPlacement(null)
   }
 
   function deleteSavedSlip() {

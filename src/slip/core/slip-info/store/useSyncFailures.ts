@@ -2,6 +2,7 @@ import { GqlApiServiceSuspendedError } from '@/api/errors/subRequestErrors'
 import { ApiTechnicalError } from '@/api/errors/transportErrors'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { UnreadableAnswerError } from '@/kernel/guards/readAnswer'
 import { logger } from '@/kernel/logging/logger'
 import { AddSlipEntriesError } from '@/slip/core/entries/AddSlipEntriesError'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
@@ -51,8 +52,8 @@ export function useSyncFailures(
   function handleRoundFailure(error: unknown) {
     if (error instanceof GqlApiServiceSuspendedError) return onAddingToSlipError({ message: error.message })
     logger.error('Unable to sync the slip', error)
-    const type =
-      error instanceof ApiTechnicalError ? BetSlipWarningTypes.TECHNICAL_ERROR : BetSlipWarningTypes.CONNECTION_ERROR
+    const isTechnical = error instanceof ApiTechnicalError || error instanceof UnreadableAnswerError
+    const type = isTechnical ? BetSlipWarningTypes.TECHNICAL_ERROR : BetSlipWarningTypes.CONNECTION_ERROR
     bus.emit(BusEvent.SHOW_SLIP_MODAL_WARNING, { type })
   }
 

@@ -1,6 +1,8 @@
 import { watch } from 'vue'
 import { ApiConnectionError, ApiRequestAbortedError, ApiServiceUnavailableError } from '@/api/errors/transportErrors'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import { isNumber } from '@/kernel/guards/guards'
+import { keepReadable } from '@/kernel/guards/readAnswer'
 import { logger } from '@/kernel/logging/logger'
 import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSelected'
 import { useCustomerAnswerGuard } from '@/sportline/data/favorites/useCustomerAnswerGuard'
@@ -50,7 +52,7 @@ export function useFavoriteEventsBackgroundUpdatesStoreComposable(
       return false
     }
     const answer = await currentIds(getFavoritesEventsIdsRequest({ silent }))
-    if (answer) held.setFavoritesIdsList((answer.ids ?? []).map(String).sort())
+    if (answer) held.setFavoritesIdsList(keepReadable(answer.ids, isNumber).map(String).sort())
     return !!answer
   }
 

@@ -1,4 +1,6 @@
 import { watch } from 'vue'
+import { isArray, isNumber } from '@/kernel/guards/guards'
+import { keepReadable, optional, recordOf } from '@/kernel/guards/readAnswer'
 import { arrayEquals } from '@/kernel/values/equality'
 import { reuseEventsResponse } from '@/sportline/data/answers/reuseEventsResponse'
 import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
@@ -13,6 +15,8 @@ import { getFavoritesLeaguesIdsRequest, toggleFavoriteLeagueRequest } from '@/sp
 import type { SilentInput } from '@/sportline/data/wire/requestInputs'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import type { HeldFavoriteLeagues, PendingFavoriteLeagues } from './favoriteLeaguesState'
+
+const hasLeagueList = recordOf({ leagues: optional(isArray) })
 
 /** The loads of the favourite leagues and their poll, which also sends what was starred before the login. */
 export function useFavoriteLeaguesBackgroundUpdates(
@@ -34,7 +38,10 @@ export function useFavoriteLeaguesBackgroundUpdates(
     }
     const answer = await currentIds(getFavoritesLeaguesIdsRequest({ dateFrom: null, dateTo: null }, { silent }))
     if (!answer) return false
-    const ids = (answer.myLeagues?.leagues ?? []).map(({ leaguesId }) => String(leaguesId))
+    // Unreadable ids count as not loaded: taken for "none", they would let a toggle remove what it was meant to add.
+    const { myLeagues } = answer
+    if (myLeagues !== null && !hasLeagueList(myLeagues)) return false
+    const ids = keepReadable(myLeagues?.leagues, { leaguesId: isNumber }).map(({ leaguesId }) => String(leaguesId))
     customerLeaguesIds.value = reuseUnchanged<IdList>(customerLeaguesIds.value, ids)
     return true
   }

@@ -1,4 +1,6 @@
 import { ref } from 'vue'
+import { isNumber } from '@/kernel/guards/guards'
+import { keepReadable } from '@/kernel/guards/readAnswer'
 import { logger } from '@/kernel/logging/logger'
 import { safeParseInt } from '@/kernel/values/numbers'
 import { useCustomerAnswerGuard } from '@/sportline/data/favorites/useCustomerAnswerGuard'
@@ -6,7 +8,7 @@ import {
   addFavoriteMarketRequest,
   getFavoriteMarketIdsRequest,
   removeFavoriteMarketRequest,
-} from '@/sportline/data/queries/customerRequests'
+} from '@/sportline/data/queries/customerEventRequests'
 import type { SilentInput } from '@/sportline/data/wire/requestInputs'
 import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -29,7 +31,7 @@ export function useFavoriteMarketsListStoreComposable() {
     if (isGuest('fetchFavoriteMarketIds')) return
     const answer = await currentIds(getFavoriteMarketIdsRequest({ silent }))
     if (!answer) return
-    updateFavoriteMarketIdsState(answer.favoriteMarkets ?? [])
+    updateFavoriteMarketIdsState(keepReadable(answer.favoriteMarkets, isNumber))
     isStateReady.value = true
   }
 

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, watch } from 'vue'
 import { computedByContent } from '@/sportline/data/answers/computedByContent'
-import { useFavoriteMarketsSportlineUpdateTimeout } from '@/sportline/data/polling/sportlineUpdateTimeouts'
+import { useFavoriteMarketsSportlineUpdateTimeout } from '@/sportline/data/polling/pageUpdateTimeouts'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'

@@ -1,6 +1,6 @@
 import { computed, type MaybeRefOrGetter, toValue } from 'vue'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
-import { isSportFamiliesIncludes } from '@/sportline/data/model/identity'
+import { isSportFamiliesIncludes } from '@/sportline/data/model/catalogIdentity'
 import { SportFamily } from '@/sportline/data/model/SportFamily'
 import { DRAW_KEYS, GOAL_KEYS, MATCH_KEYS, POINT_KEYS, WIN_KEYS } from '@/sportline/presentation/statistics/countKeys'
 import type { TeamPlayStatistic } from '@/sportline/presentation/statistics/parsing/teamPlayStatistic'

@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { BetlineStatisticScoresType } from '@/api/enums/statistics'
 import type { MatchStatisticsMatchFields } from '@/api/types/bet-line/matchStatistics'
-import { isSportFamiliesIncludes } from '@/sportline/data/model/identity'
+import { isSportFamiliesIncludes } from '@/sportline/data/model/catalogIdentity'
 import { SportFamily } from '@/sportline/data/model/SportFamily'
 import { useMatchStatisticsTeams } from '@/sportline/event-details/statistics/matchTeams'
 import { formatMatchDate, splitScoreValue } from '@/sportline/presentation/statistics/matchTexts'

@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { BetlineStatisticScoresType } from '@/api/enums/statistics'
 import { safeParseInt } from '@/kernel/values/numbers'
-import { isSportFamiliesIncludes } from '@/sportline/data/model/identity'
+import { isSportFamiliesIncludes } from '@/sportline/data/model/catalogIdentity'
 import { useMatchStatisticsTeams } from '@/sportline/event-details/statistics/matchTeams'
 import type { PostMatchProps } from '@/sportline/event-details/statistics/postMatchStatisticRefs'
 import { splitScoreValue } from '@/sportline/presentation/statistics/matchTexts'

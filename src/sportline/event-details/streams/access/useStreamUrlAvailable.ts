@@ -2,7 +2,7 @@ import { computed, toValue } from 'vue'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import { SportlineType } from '@/sportline/data/model/sportlineEnums'
 import { checkMatchStreamAccess } from '@/sportline/data/streams/matchStreamAccess'
-import { useMatchStreamAccess } from '@/sportline/data/streams/streamAccessors'
+import { useMatchStreamAccess } from '@/sportline/data/streams/useMatchStreamAccess'
 
 export interface StreamEventSources {
   sportlineEventId: OptionalSource<string>

@@ -1,8 +1,9 @@
 import { computed, ref, shallowRef, toValue } from 'vue'
 import type { GetMatchStreamUrlResult } from '@/api/types/bet-line/streams'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { isExecutableUrl } from '@/kernel/values/getUrl'
 import { safeParseInt } from '@/kernel/values/numbers'
-import { getMatchStreamUrl } from '@/sportline/data/queries/customerRequests'
+import { getMatchStreamUrl } from '@/sportline/data/queries/customerEventRequests'
 import { useStreamAvailableIndicator } from '@/sportline/data/streams/streamAccessors'
 import { StreamErrorCode } from '@/sportline/data/streams/StreamErrorCode'
 import { type StreamError, useStreamErrorsConverter } from './StreamError'
@@ -29,7 +30,7 @@ export function useStreamUrlStoreComposable({ sportlineEventId, sportlineType }:
   const streamProvider = ref<number | null>(null)
   const isCustomPlayer = ref(false)
   const streamError = shallowRef<StreamError | null>(null)
-  let newestLoad = 0
+  const latest = createLatestGuard()
 
   function clearStreamInfo(): void {
     streamUrl.value = null
@@ -45,9 +46,9 @@ export function useStreamUrlStoreComposable({ sportlineEventId, sportlineType }:
   }
 
   async function reloadStream(): Promise<void> {
-    const load = ++newestLoad
+    const isLatest = latest.start()
     const id = toValue(sportlineEventId)
-    const isWanted = () => load === newestLoad && id === toValue(sportlineEventId)
+    const isWanted = () => isLatest() && id === toValue(sportlineEventId)
     clearStreamInfo()
 
     const eventId = safeParseInt(id)

@@ -1,7 +1,8 @@
 import { computed } from 'vue'
 import type { Sport } from '@/sportline/data/model/catalog'
 import { CustomFilter } from '@/sportline/data/model/CustomFilter'
-import { isSportFamilyEquals, isSportIdEquals } from '@/sportline/data/model/identity'
+import { isSportFamilyEquals } from '@/sportline/data/model/identity'
+import { isSportIdEquals } from '@/sportline/data/model/catalogIdentity'
 import {
   type SportlineFilterItem,
   SportlineNavigationItemCustomStyle,

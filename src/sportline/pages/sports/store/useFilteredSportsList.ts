@@ -1,11 +1,12 @@
 import { computed, ref, shallowRef } from 'vue'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
 import { hasBothBounds } from '@/sportline/data/date-filter/dateTimeRanges'
 import { type DateTimeFilterValue, getFilterKey } from '@/sportline/data/date-filter/filterValues'
 import { SportsListAdapter } from '@/sportline/data/factories/SportsListAdapter'
 import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
 import type { SportsTreeSportElement } from '@/sportline/data/model/elements'
-import { useSportsSportlineUpdateTimeout } from '@/sportline/data/polling/sportlineUpdateTimeouts'
+import { useSportsSportlineUpdateTimeout } from '@/sportline/data/polling/pageUpdateTimeouts'
 import { usePolledAction } from '@/sportline/data/polling/usePolledAction'
 import { useParseSportlineSettingsRef } from '@/sportline/data/settings/settingAccessors'
 import { useFullSportsListRef, useReloadFullSportsList } from '@/sportline/data/sports-tree/sportsTreeAccessors'
@@ -24,16 +25,16 @@ export function useFilteredSportsList(filter: SportsFilterPart) {
 
   const filteredTree = shallowRef<GetSportsResponse | null>(null)
   const showLoadingIndicator = ref(false)
-  let lastReload = 0
+  const reloads = createLatestGuard()
 
   const filteredList = computed(
     () => filteredTree.value && new SportsListAdapter(filteredTree.value, parseSettings.value).getSports(),
   )
-  const actualSportsList = computed((): readonly SportsTreeSportElement[] | null =>
-    hasBothBounds(filterDateTimeInterval.value) || sportsListFilter.value.sportlineType
-      ? filteredList.value
-      : fullList.value,
-  )
+  const actualSportsList = computed((): readonly SportsTreeSportElement[] | null => {
+    if (!hasBothBounds(filterDateTimeInterval.value) && !sportsListFilter.value.sportlineType) return fullList.value
+    // Until the first narrowed tree comes, the full one stays under the loader.
+    return filteredList.value ?? (showLoadingIndicator.value ? fullList.value : null)
+  })
 
   async function loadFilteredList(silent?: boolean): Promise<void> {
     const { sportlineType } = sportsListFilter.value
@@ -53,14 +54,14 @@ export function useFilteredSportsList(filter: SportsFilterPart) {
   }
 
   async function reloadListForFilter(value: DateTimeFilterValue, silent?: boolean): Promise<void> {
-    const reload = ++lastReload
+    const isLatest = reloads.start()
     showLoadingIndicator.value = true
     try {
       filter.setSportsListFilter(value)
       filter.saveCustomerFilter()
       await loadFilteredList(silent)
     } finally {
-      if (reload === lastReload) showLoadingIndicator.value = false
+      if (isLatest()) showLoadingIndicator.value = false
     }
   }
 
@@ -72,6 +73,7 @@ export function useFilteredSportsList(filter: SportsFilterPart) {
 
   return {
     fullSportsList: computed(() => fullList.value ?? []),
+    isFullSportsListLoaded: computed(() => fullList.value !== null),
     actualSportsList,
     showLoadingIndicator,
     reloadListForFilter,

@@ -5,7 +5,7 @@ import { localStorageCustomerDateTimeFilterKey } from '@/sportline/data/date-fil
 import { useSportsListDateFilterStoreComposable } from '@/sportline/data/date-filter/useSportsListDateFilterStoreComposable'
 import { CustomFilter } from '@/sportline/data/model/CustomFilter'
 import { isSportDateTimeFilterGuard, SportlineFilterKickoffPeriod } from '@/sportline/data/model/dateTimeFilter'
-import { useResetPersistLocation } from '@/sportline/data/navigation/useSportlinePersistFilterStore'
+import { useResetPersistLocation } from '@/sportline/data/navigation/useResetPersistLocation'
 import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlineSettingsStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 

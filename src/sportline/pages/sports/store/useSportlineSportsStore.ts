@@ -10,14 +10,15 @@ import { useCustomerFavoritesService } from '@/sportline/data/favorites/useCusto
 import { useSportlineFavoritesStoreComposable } from '@/sportline/data/favorites/useSportlineFavoritesStoreComposable'
 import { CustomFilter } from '@/sportline/data/model/CustomFilter'
 import type { SportElement } from '@/sportline/data/model/elements'
-import { isSportFamilyEquals, sportElementEqualsTo } from '@/sportline/data/model/identity'
+import { isSportFamilyEquals } from '@/sportline/data/model/identity'
+import { sportElementEqualsTo } from '@/sportline/data/model/catalogIdentity'
 import {
   useSaveOpenRegionStateStoreComposable,
   useSportlinePageIdentifier,
 } from '@/sportline/data/navigation/pageState'
 import { useIsSportDateTimeFiltersEnabledRef } from '@/sportline/data/settings/settingAccessors'
 import { useLoadMissingSport } from '@/sportline/data/sports-tree/sportsTreeAccessors'
-import { useSportlineStreamsStoreComposable } from '@/sportline/data/streams/streamAccessors'
+import { useSportlineStreamsStoreComposable } from '@/sportline/data/streams/useMatchStreamAccess'
 import { filterSportEventsListByFilter } from './sportsListRules'
 import { useFilteredSportsList } from './useFilteredSportsList'
 import { useSportlineSportsFilterComposable } from './useSportlineSportsFilterComposable'
@@ -71,6 +72,8 @@ export const useSportlineSportsStore = defineStore('sportline-sports', () => {
   const isLoaded = computed(
     () =>
       isActualSportsListLoaded.value &&
+      // The tabs and the check of the address read the full tree, also under a date filter.
+      list.isFullSportsListLoaded.value &&
       (isFirstLoadOver.value || (isFavoritesIdsLoaded.value && zeroMargin.state.isZeroMarginLoaded.value)),
   )
   const hasFailed = computed(() => isFirstLoadOver.value && !isLoaded.value)

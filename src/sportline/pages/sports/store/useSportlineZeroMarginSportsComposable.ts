@@ -7,10 +7,8 @@ import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApi
 import { CustomFilter } from '@/sportline/data/model/CustomFilter'
 import type { SportElement } from '@/sportline/data/model/elements'
 import { isSportFamilyEquals } from '@/sportline/data/model/identity'
-import {
-  useCountSportlineUpdateTimeout,
-  useZeroMarginSportlineUpdateTimeout,
-} from '@/sportline/data/polling/sportlineUpdateTimeouts'
+import { useCountSportlineUpdateTimeout } from '@/sportline/data/polling/sportlineUpdateTimeouts'
+import { useZeroMarginSportlineUpdateTimeout } from '@/sportline/data/polling/pageUpdateTimeouts'
 import { useBackgroundAction } from '@/sportline/data/polling/usePolledAction'
 import { useIsZeroMarginEnabledRef, useParseSportlineSettingsRef } from '@/sportline/data/settings/settingAccessors'
 import {

@@ -5,7 +5,7 @@ import {
   type SportlineEventCardLayout,
   sportlineEventBetSwipeCardLayoutSwipeable,
 } from '@/sportline/presentation/event-card/cardLayouts'
-import { useActiveMarketByIndex } from '@/sportline/presentation/market-columns/marketLookups'
+import { useActiveMarketByIndex } from '@/sportline/presentation/market-columns/mainMarkets'
 import { type SwiperSource, useSportlineEventCardMarketsSwiper } from './useSportlineEventCardMarketsSwiper'
 
 export function useSwipeableSportlineEventCardMarkets({

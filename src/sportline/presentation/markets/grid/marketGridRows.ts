@@ -1,5 +1,6 @@
 import { type Market, SelectionTag } from '@/sportline/data/model/market'
-import { fillRunnerGrid, type RunnerPlaces } from '@/sportline/presentation/market-columns/runnerPlaces'
+import type { RunnerPlaces } from '@/sportline/presentation/market-columns/runnerPlaces'
+import { fillRunnerGrid } from '@/sportline/presentation/market-columns/useMarketRunners'
 
 /** One line of buttons. It has as many columns as `runners` has places. */
 export interface MarketGridRow {

@@ -19,6 +19,8 @@ export interface MarketsListProps {
   defaultMarketsLimit?: number
   /** The event has a statistic block. */
   hasStatistic?: boolean
+  /** It is not known yet whether there is one; its tab's place is held. */
+  isStatisticAwaited?: boolean
   /** Renders the slot of the statistic widget, displayed or not. */
   isStatisticWidgetAvailable?: boolean
   /** The event has a statistic widget. */

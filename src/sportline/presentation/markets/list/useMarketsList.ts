@@ -3,7 +3,7 @@ import { useFavoriteMarketsList } from '@/sportline/data/favorites/markets/useFa
 import { useSportRepresentationFamilyRef } from '@/sportline/data/model/accessors/elementAccessors'
 import { useIsOutrightSportlineEvent } from '@/sportline/data/model/accessors/eventAccessors'
 import { useInjectSendEventStatisticsClickAnalytics } from '@/sportline/presentation/analytics/detailsHooks'
-import { useSportlineEventMarketsPriority } from '@/sportline/presentation/market-columns/marketLookups'
+import { useSportlineEventMarketsPriority } from '@/sportline/presentation/market-columns/mainMarkets'
 import { useSportlineEventGridFilters } from '@/sportline/presentation/markets/grid/useSportlineEventGridFilters'
 import type { MarketsListProps } from './marketsListProps'
 import { useMarketsListGroups } from './useMarketsListGroups'

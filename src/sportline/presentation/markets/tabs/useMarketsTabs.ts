@@ -24,6 +24,8 @@ export interface MarketsTabsProps {
   hasStatisticWidget?: boolean
   /** Offers the tab of the statistic block. */
   hasStatistic?: boolean
+  /** Holds the place of that tab. */
+  isStatisticAwaited?: boolean
   /** Offers the tab of all markets. */
   hasAllTab?: boolean
   /** Offers the tab of starred markets. */
@@ -67,7 +69,7 @@ export function useMarketsTabs(
       const label = $t('TOVU_MARKETS_TAB_STATISTIC_WIDGET')
       fixed.push(createIconTab(statisticWidgetMarketsGridFilterCustomId, CommonIconName.STATISTIC, label))
     }
-    if (props.hasStatistic) {
+    if (props.hasStatistic || props.isStatisticAwaited) {
       const label = $t('TOVU_MARKETS_TAB_STATISTIC')
       fixed.push(createIconTab(statisticMarketsGridFilterCustomId, CommonIconName.STATISTIC, label))
     }
@@ -88,5 +90,7 @@ export function useMarketsTabs(
     emit('tab-click', id)
   }
 
-  return { tabs, activeTabIndex, slideToActive, onTabClick }
+  const isAwaited = (id: string) => id === statisticMarketsGridFilterCustomId && !props.hasStatistic
+
+  return { tabs, isAwaited, activeTabIndex, slideToActive, onTabClick }
 }

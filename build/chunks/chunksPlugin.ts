@@ -1,0 +1,48 @@
+import type { Plugin } from 'vite'
+import { isAppBuild } from '../isAppBuild'
+import {
+  checkCircles,
+  checkNames,
+  checkWeight,
+  FIRST_SCRIPT_BUDGET,
+  listModules,
+  weighFirstScript,
+} from './checkChunks'
+import { chunksFor } from './chunkGraph'
+import { PAGE_CHUNK_MODULES, pageChunks } from './pageChunks'
+import { START_MODULES, START_TEXT_MODULES, startChunks } from './startChunks'
+
+/** Cuts the app into its chunks, and fails a production build whose chunks are wrong. Another build only warns. */
+export function chunksPlugin(): Plugin {
+  return {
+    name: 'mirk:chunks',
+    // The groups are cut for the app's own imports; in a test page they would form circles.
+    apply: (config, { command }) => command === 'build' && isAppBuild(config),
+
+    config: () => ({
+      build: { rolldownOptions: { output: { codeSplitting: { groups: [...startChunks, ...pageChunks] } } } },
+    }),
+
+    // Last, so that its lines end the output.
+    writeBundle: {
+      order: 'post',
+      handler(_options, bundle) {
+        const { isProduction, logger } = this.environment.config
+        const importsOf = (id: string) => this.getModuleInfo(id)?.importedIds ?? []
+        const moduleIds = [...this.getModuleIds()]
+        const problems = [
+          ...checkNames([...START_MODULES, ...START_TEXT_MODULES], moduleIds, 'build/chunks/startChunks.ts'),
+          ...checkNames(PAGE_CHUNK_MODULES, moduleIds, 'build/chunks/pageChunks.ts'),
+          ...checkCircles(bundle, importsOf),
+        ]
+        if (!isProduction) return problems.forEach((problem) => logger.warn(problem))
+
+        const weight = weighFirstScript(bundle)
+        if (process.env.START_REPORT) logger.warn(listModules(chunksFor(bundle, START_MODULES), importsOf).join('\n'))
+        logger.info(`First script: ${weight.toFixed(1)} kB of ${FIRST_SCRIPT_BUDGET}`)
+        problems.push(...checkWeight(weight))
+        if (problems.length > 0) this.error(`\n\n${problems.join('\n\n')}\n`)
+      },
+    },
+  }
+}

@@ -1,0 +1,56 @@
+import type { Rolldown } from 'vite'
+
+export const ENTRY_MODULE = 'src/start/main.ts'
+export const STAND_INS_MODULE = 'src/platform/browser/installStandIns.ts'
+const BOOT_MODULE = 'src/stores/boot/bootPrefetch.ts'
+
+/** The stand-ins load before anything else and share a file with the app, which they must not wait for. */
+const EARLY_MODULES = [
+  'src/start/bootstrapApplication.ts',
+  'src/kernel/chunks/prepareChunk.ts',
+  'src/platform/browser/sharingStandIns.ts',
+]
+
+/** The shell, and what the route "/" shows: nearly every start lands there. */
+const APP_MODULES = [
+  'src/shell/start/startApp.ts',
+  'src/shell/tab-bar/TheTabBar.vue',
+  'src/home/pages/CasinoHomeRoutePage.vue',
+  'src/home/pages/CasinoHomePagePrefetch.ts',
+  'src/home/banners/top/TopBannersRouteComponent.vue',
+  'src/sportline/pages/navigation-views/NavigationSportEventsRouteComponent.vue',
+  'src/sportline/pages/navigation-views/NavigationMainContentLoaderRouteComponent.vue',
+]
+
+/** What only a customer's start needs. */
+const CUSTOMER_MODULES = ['src/shell/controllers/AuthorizedAppController.vue', 'src/shell/header/HeaderProfile.vue']
+
+/** Their texts come with the start: the home page draws them by itself, or they must show when the server is away. */
+export const START_TEXT_MODULES = [
+  ...CUSTOMER_MODULES,
+  'src/sportline/presentation/daily-combo/DailyComboView.vue',
+  'src/shell/root/TheHeadTags.vue',
+  'src/ui-kit/snackbar/VSnackBar.vue',
+  'src/ui-kit/modals/dialogs/UniversalModalView.vue',
+]
+
+/** Every start imports these, but only after the device wait and the origin probes. */
+export const LATER_MODULES = [BOOT_MODULE, ...APP_MODULES, 'virtual:icon-references']
+
+/** With their imports, the first script. */
+export const START_MODULES = [ENTRY_MODULE, STAND_INS_MODULE, ...EARLY_MODULES, ...LATER_MODULES]
+
+const isOneOf = (modules: readonly string[]) => (id: string) => modules.some((module) => id.endsWith(module))
+
+/**
+ * The stages of the start, each one file with all that it imports. Left to itself the bundler cuts them into
+ * a hundred small files, one for every set of pages that shares a module.
+ */
+export const startChunks: Rolldown.CodeSplittingGroup[] = [
+  { name: 'early', test: isOneOf(EARLY_MODULES), priority: 5 },
+  // As it loads, the router catches a parse error, for which the engine reads the whole file that it lies in again.
+  { name: 'router', test: /node_modules[\\/]vue-router[\\/]/, priority: 4 },
+  { name: 'boot', test: isOneOf([BOOT_MODULE]), priority: 3 },
+  { name: 'app', test: isOneOf(APP_MODULES), priority: 2 },
+  { name: 'customer', test: isOneOf(CUSTOMER_MODULES), priority: 1 },
+]

@@ -1,0 +1,1 @@
+export function findFault(file: string, source: string): string | undefined

@@ -1,0 +1,34 @@
+import type { Banner, BannerGroup, GetBannersResult } from '@/api/types/banners'
+import { isArray, isNumber, isRecord, isString } from '@/kernel/guards/guards'
+import { keepReadable, listOf, optional, readNullableList, type Shape } from '@/kernel/guards/readAnswer'
+
+const text = optional(isString)
+const record = optional(isRecord)
+
+const BANNER_SHAPE: Shape<Banner> = {
+  textColor: text,
+  content: optional({
+    headline: text,
+    secondaryText: text,
+    buttonText: text,
+    buttonIconName: text,
+    url: text,
+    bgColor: text,
+    animation: text,
+    image: record,
+    bgImage: record,
+    money: optional({ value: isNumber, currency: isString }),
+  }),
+  event: optional({ markets: optional(listOf()) }),
+}
+
+const GROUP_SHAPE: Shape<BannerGroup> = {
+  banners: isArray,
+  displayRoutes: optional(listOf({ parameters: optional(listOf({ availableValues: optional(isArray) })) })),
+}
+
+/** One broken group or banner does not cost the others. */
+export function readBannerGroups(answer: GetBannersResult | null): BannerGroup[] {
+  const groups = readNullableList(answer?.bannerGroups, GROUP_SHAPE)
+  return groups.map((group) => ({ ...group, banners: keepReadable(group.banners, BANNER_SHAPE) }))
+}

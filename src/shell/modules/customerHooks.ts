@@ -1,0 +1,30 @@
+import type { Component } from 'vue'
+import { useBenefitProgramStore } from '@/bonuses/loyalty/useBenefitProgramStore'
+import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
+import { getEgsLoyaltyStore } from '@/casino/lobby/loyalty/useCasinoLoyaltyStore'
+import { useFrontNotificationsStore } from '@/notifications/front/useFrontNotificationsStore'
+import { getAsyncComponent } from '@/routing/lazy/getAsyncComponent'
+import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
+
+// Where features join the shell for a customer. A guest never loads this file; a customer's splash waits for all that it imports.
+
+/**
+ * The first batch of a customer, at start and after each login. All are started in this order before any is awaited, so
+ * that they travel together: a step imports its store statically, and no view. At start the splash waits for them, and
+ * a failure that is not silent ends on the error screen.
+ */
+export const ACCOUNT_REQUESTS: readonly (() => unknown)[] = [
+  () => useFrontNotificationsStore().getUnreadNotifications(true),
+  () => useBonusStore().getBonusWalletTransferAmount(),
+  () => useBonusStore().fetchBonusWagers(),
+  () => useBonusStore().fetchFomoBonus(),
+  () => useCustomerBalanceUpdateStore().loadData(),
+  () => getEgsLoyaltyStore().fetchCasinoLoyaltyStatus(),
+  () => useBenefitProgramStore(),
+]
+
+/** Mounted in every layout, after the first content, while a customer is logged in. List each as `getAsyncComponent(() => import(…))`. */
+export const AUTHORIZED_VIEWS: readonly Component[] = [
+  getAsyncComponent(() => import('@/casino/lobby/loyalty/CasinoLoyaltyLevelDoneGate.vue')),
+  getAsyncComponent(() => import('@/notifications/dialogs/CustomerNotificationsModalController.vue')),
+]

@@ -1,0 +1,95 @@
+import { watch } from 'vue'
+import type { BatchMakeBetRequest } from '@/api/types/bets/placeBet'
+import { isNumber, isString } from '@/kernel/guards/guards'
+import { isArrayOfStrings } from '@/kernel/guards/listGuards'
+import { isValidInterface } from '@/kernel/guards/recordGuards'
+import { Json } from '@/kernel/json/Json'
+import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { MINUTE_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
+import { getSentEntryIdsFromRequest } from '@/slip/core/results/betResults'
+import { tryStorage } from '@/slip/core/saved-slip/slipSnapshot'
+import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+
+export const OPEN_PLACEMENTS_STORAGE_KEY = 'slip_open_placements'
+const LIFETIME_MS = 10 * MINUTE_MS
+
+interface OpenPlacement {
+  login: string
+  timestamp: number
+  /** Of every request that went out under the stamp. */
+  entryIds: readonly string[]
+  /** Server time of the last of them. */
+  sentAt: number
+}
+
+function isOpenPlacement(value: unknown): value is OpenPlacement {
+  return isValidInterface<OpenPlacement>(value, {
+    login: isString,
+    timestamp: isNumber,
+    entryIds: isArrayOfStrings,
+    sentAt: isNumber,
+  })
+}
+
+/**
+ * The placements that were sent and whose outcome nobody has learnt. They lie on the device, apart from the slip: a
+ * slip loses its stamp when it is changed or rebuilt, and that of another tab never had it.
+ */
+export function useOpenPlacements() {
+  const storage = useLocalStorageManager()
+  const customer = useCustomerDataStore()
+  const slip = useSlipInfoStore()
+
+  // The login is empty for a guest, and until the customer's record has come.
+  const isOfAnotherCustomer = (login: string) => !!login && !!customer.login && login !== customer.login
+
+  function read(): OpenPlacement[] {
+    const text = tryStorage(() => storage.getItem(OPEN_PLACEMENTS_STORAGE_KEY))
+    const stored: unknown[] = (text && Json.parse(text, { validator: Array.isArray })) || []
+    return stored
+      .filter(isOpenPlacement)
+      .filter(({ login, sentAt }) => !isOfAnotherCustomer(login) && ServerDate.now() - sentAt < LIFETIME_MS)
+  }
+
+  function write(placements: OpenPlacement[]) {
+    tryStorage(() =>
+      placements.length > 0
+        ? storage.setItem(OPEN_PLACEMENTS_STORAGE_KEY, JSON.stringify(placements))
+        : storage.removeItem(OPEN_PLACEMENTS_STORAGE_KEY),
+    )
+  }
+
+  /** The stamp of an open placement that shares a selection with the request. */
+  function findStamp(request: BatchMakeBetRequest): number | undefined {
+    const ids = getSentEntryIdsFromRequest(request)
+    return read().find(({ entryIds }) => entryIds.some((id) => ids.includes(id)))?.timestamp
+  }
+
+  function remember(request: BatchMakeBetRequest) {
+    const { timestamp } = request
+    const open = read()
+    const earlier = open.find((placement) => placement.timestamp === timestamp)
+    const entryIds = [...new Set([...(earlier?.entryIds ?? []), ...getSentEntryIdsFromRequest(request)])]
+    const others = open.filter((placement) => placement !== earlier)
+    write([{ login: customer.login, timestamp, entryIds, sentAt: ServerDate.now() }, ...others])
+  }
+
+  function forget({ timestamp }: BatchMakeBetRequest) {
+    write(read().filter((placement) => placement.timestamp !== timestamp))
+  }
+
+  watch(
+    () => customer.login,
+    () => write(read()),
+    { immediate: true },
+  )
+  watch(
+    () => isOfAnotherCustomer(slip.lastBetLogin),
+    (isInherited) => isInherited && slip.disownStamp(),
+    { immediate: true },
+  )
+
+  return { findStamp, remember, forget }
+}

@@ -1,0 +1,91 @@
+import { IDBFactory } from 'fake-indexeddb'
+import { expect, test, vi } from 'vitest'
+import { doLogin } from '@/api/operations/auth/login'
+import { isPerformanceRun } from '@/api/query-parameters/isPerformanceRun'
+import { getBuiltinConfig } from '@/kernel/environment/environment'
+import { useRootStore } from '@/stores/root/useRootStore'
+import { LOGGED_OUT_KEY, UNCONFIRMED_LOGOUT_KEY } from '@/stores/storage/storageKeys'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
+import type { Fault } from '@backend/core/faults'
+import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
+import { eventually, logIn } from '@testing/customerApp'
+import { setUpApp } from '@testing/setUpApp'
+import { useAuthStore } from './useAuthStore'
+
+const isUnconfirmed = () => localStorage.getItem(UNCONFIRMED_LOGOUT_KEY) !== null
+
+async function setUp() {
+  const app = await setUpApp()
+  const stores = { root: useRootStore(), auth: useAuthStore(), user: useUserStore() }
+  await logIn()
+  await stores.root.fetchData()
+  return { ...app, ...stores }
+}
+
+async function failLogout(fault: Fault) {
+  // The refreshes that share the logout's batch fail with it.
+  collectUnhandledFailures()
+  const bed = await setUp()
+  bed.backend.addFault({ operation: 'logout', ...fault })
+  await expect(bed.user.logout()).rejects.toBeDefined()
+  return bed
+}
+
+test.each<Fault>([{ status: 502 }, { drop: 'before' }])(
+  'after a logout that fails with %o the customer stays out, and it is sent until the server confirms it',
+  async (fault) => {
+    const { backend, root, auth } = await failLogout(fault)
+    await root.fetchData()
+    expect([auth.isLoggedIn, isUnconfirmed()]).toEqual([false, true])
+
+    backend.clearFaults()
+    await root.fetchData()
+    await eventually(() => expect(isUnconfirmed()).toBe(false))
+    await root.fetchData()
+    expect(auth.isLoggedIn).toBe(false)
+  },
+)
+
+test('a wrong password leaves the failed logout standing, and a login ends it', async () => {
+  const { backend, root, auth } = await failLogout({ status: 502 })
+  await expect(logIn({ ...SECOND_CUSTOMER, password: 'wrong' })).rejects.toBeDefined()
+  expect(isUnconfirmed()).toBe(true)
+
+  await logIn(SECOND_CUSTOMER)
+  backend.clearFaults()
+  await root.fetchData()
+  expect([auth.isLoggedIn, isUnconfirmed()]).toEqual([true, false])
+})
+
+test('after a good logout, a session from outside is taken', async () => {
+  const { graphqlClient, root, auth, user } = await setUp()
+  await user.logout()
+  await root.fetchData()
+  await doLogin(graphqlClient, { options: { username: DEMO_CUSTOMER.login, password: DEMO_CUSTOMER.password } })
+  await root.fetchData()
+  expect(auth.isLoggedIn).toBe(true)
+})
+
+test.each([
+  { key: LOGGED_OUT_KEY, newValue: 'true', staysLoggedIn: false },
+  { key: LOGGED_OUT_KEY, newValue: null, staysLoggedIn: true },
+  { key: 'theme', newValue: 'DARK', staysLoggedIn: true },
+])('another tab sets $key to $newValue: the session stays: $staysLoggedIn', async ({ staysLoggedIn, ...change }) => {
+  const { auth } = await setUp()
+  window.dispatchEvent(Object.assign(new Event('storage'), change))
+  expect(auth.isLoggedIn).toBe(staysLoggedIn)
+})
+
+test("a link starts a performance run only in a developer's build, and a logout empties the cache", async () => {
+  vi.stubGlobal('indexedDB', new IDBFactory())
+  location.hash = '#/?test-case=performance'
+  const { graphqlClient, user } = await setUp()
+  expect(isPerformanceRun()).toBe(false)
+  getBuiltinConfig().isNT = true
+  expect(isPerformanceRun()).toBe(true)
+
+  await graphqlClient.setCache('account', 'Ada', Infinity)
+  await user.logout()
+  expect(await graphqlClient.getCache('account')).toBeUndefined()
+})

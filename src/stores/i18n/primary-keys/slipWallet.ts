@@ -1,1 +1,0 @@
-export default ['TOVU_SPORT_BONUS_WALLET_MORE_BUTTON']

@@ -1,1 +1,0 @@
-export default ['TOVU_STREAM_UNAVAILABLE_ERROR']

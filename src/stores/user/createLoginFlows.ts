@@ -1,0 +1,131 @@
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { type RequestOptions, RequestOptionsPriority } from '@/api/graphql/requestOptions'
+import { doLogin, doLoginCas, doLoginFingerprint, doLoginG2sv, doLoginPinCode } from '@/api/operations/auth/login'
+import type { LoginPinCodeInput } from '@/api/types/auth/login'
+import { logger } from '@/kernel/logging/logger'
+import { useLocalStorageManager, useSessionStorageManager } from '@/kernel/storage/storageManagers'
+import { reportToAnalytics } from '@/stores/analytics/storeAnalytics'
+import { clearUnconfirmedLogout, openSession } from '@/stores/auth/unconfirmedLogout'
+import { IS_CLEAR_PASSWORD_KEY, useAuthStore } from '@/stores/auth/useAuthStore'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useI18nLanguage } from '@/stores/i18n/useI18nLanguage'
+import { keepAuthDataOnlyOf, setAuthData } from '@/stores/storage/authData'
+import { DeviceCustomerLoginStorage } from '@/stores/storage/DeviceCustomerLoginStorage'
+import { captchaChallengeWasShownKey, LOCAL_STORAGE_LOGIN_TAB_KEY, LOGGED_OUT_KEY } from '@/stores/storage/storageKeys'
+import { isFurtherCodeNeeded } from './loginErrors'
+import { LoginMethod, type LoginRequest } from './loginRequest'
+import type { UserData } from './useUserData'
+
+const LOGIN_OPTIONS: RequestOptions = { priority: RequestOptionsPriority.HIGH, timeout: 60_000 }
+
+function sendLogin({ loginMethod, payload }: LoginRequest) {
+  const client = useGraphqlClient()
+  switch (loginMethod) {
+    case LoginMethod.DEFAULT:
+      return doLogin(client, { options: payload }, LOGIN_OPTIONS)
+    case LoginMethod.CAS:
+      return doLoginCas(client, { options: payload }, LOGIN_OPTIONS)
+    case LoginMethod.G2SV:
+      return doLoginG2sv(client, { options: payload }, LOGIN_OPTIONS)
+    case LoginMethod.FINGERPRINT:
+      return doLoginFingerprint(client, { options: payload }, LOGIN_OPTIONS)
+    default:
+      throw new Error(`Unknown loginMethod=${loginMethod}`)
+  }
+}
+
+async function rememberLogin({ loginMethod, payload }: LoginRequest): Promise<void> {
+  const storage = useLocalStorageManager()
+  if (payload.loginType) storage.setItem(LOCAL_STORAGE_LOGIN_TAB_KEY, payload.loginType)
+  if (loginMethod !== LoginMethod.DEFAULT) return
+
+  // The session is open, so a key store that fails must not turn the login into a failure.
+  await setAuthData({ login: payload.username, password: payload.password }).catch((error) =>
+    logger.warn('Unable to store the credentials', error),
+  )
+  storage.removeItem(IS_CLEAR_PASSWORD_KEY)
+}
+
+/** What a login that waits for a further code remembers. */
+export interface PendingLogin {
+  pinCodeData?: Partial<LoginPinCodeInput>
+  /** A single-sign-on login that a PIN may yet complete; it is reported then. */
+  casRequest?: LoginRequest
+  /** Whose login waits for a two-factor code or a PIN; those come without a name. */
+  waitingUsername?: string
+}
+
+/** The ways into a session. */
+export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pending: PendingLogin) {
+  const authStore = useAuthStore()
+  const customer = useCustomerDataStore()
+  const storage = useLocalStorageManager()
+  const { setLanguageTag } = useI18nLanguage()
+
+  function markLoggedIn() {
+    storage.removeItem(LOGGED_OUT_KEY)
+    authStore.setLoggedIn(true)
+  }
+
+  async function completeLogin() {
+    markLoggedIn()
+    const languageTag = customer.userLanguageTag
+    if (!languageTag) return
+    // The session is open, so a language that cannot be set must not turn the login into a failure.
+    await setLanguageTag({ languageTag, reload: true }).catch((error) =>
+      logger.warn('Unable to set the language', error),
+    )
+  }
+
+  function reportLogin(request: LoginRequest) {
+    const { customerData } = customer
+    reportToAnalytics((analytics) => analytics.sendLoginCompletionAnalytics(request, customerData))
+  }
+
+  async function logIn(request: LoginRequest) {
+    useGraphqlClient()?.clearQueue()
+    if (request.loginMethod === LoginMethod.CAS) pending.casRequest = request
+    const username = request.loginMethod === LoginMethod.G2SV ? pending.waitingUsername : request.payload.username
+
+    // The records are asked for only now: a middleware can hold the mutation back, and they would overtake it.
+    await openSession(sendLogin(request)).catch((error) => {
+      if (isFurtherCodeNeeded(error)) pending.waitingUsername = username
+      throw error
+    })
+    await keepAuthDataOnlyOf(username)
+    const applyUserData = await fetchUserData(LOGIN_OPTIONS)
+
+    pending.casRequest = undefined
+    await rememberLogin(request)
+    applyUserData()
+    await completeLogin()
+    reportLogin(request)
+  }
+
+  async function logInByName(request: LoginRequest & { payload: { username: string } }) {
+    await logIn(request)
+    useSessionStorageManager().removeItem(captchaChallengeWasShownKey)
+    DeviceCustomerLoginStorage.setLogin(request.payload.username)
+  }
+
+  async function doPinCodeLogin(pinCode: string) {
+    await openSession(doLoginPinCode(useGraphqlClient(), { options: { ...pending.pinCodeData, pinCode } }))
+    await keepAuthDataOnlyOf(pending.waitingUsername)
+    markLoggedIn()
+    pending.pinCodeData = undefined
+    authStore.setIsTemporarySession(false)
+    await loadUserData(true)
+    if (pending.casRequest) reportLogin(pending.casRequest)
+    pending.casRequest = undefined
+  }
+
+  async function completeRegistrationAutoLogin(login?: string | null) {
+    clearUnconfirmedLogout()
+    await loadUserData()
+    await keepAuthDataOnlyOf(login, customer.customerData?.email, customer.customerData?.phone)
+    await completeLogin()
+    if (login) DeviceCustomerLoginStorage.setLogin(login)
+  }
+
+  return { logIn, logInByName, doPinCodeLogin, completeRegistrationAutoLogin }
+}

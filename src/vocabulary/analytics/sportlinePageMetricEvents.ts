@@ -1,0 +1,8 @@
+export const addToFavoriteMarketSportlineMetricEvent = 'sportMarketAddToFavorite'
+export const sportlineFilterAppliedMetricEvent = 'sportLineFilterApplied'
+export const favoriteRegionsFilterAppliedMetricEvent = 'sportFavoriteRegionsFilterApplied'
+export const marketSortingAppliedMetricEvent = 'sportMarketSortingApplied'
+export const filterNoResultsViewMetricEvent = 'sportFilterNoResultsView'
+export const filterNoResultsClickMetricEvent = 'sportFilterNoResultsClick'
+export const bbHighlightShownEvent = 'bbHighlightShown'
+export const slotsWidgetViewEvent = 'slotsWidgetView'
