@@ -73,10 +73,18 @@ export interface NativeAppSettings {
   backupEndpoints: BackupEndpoints
   /** An address outside the API that tells whether the device reaches the internet; empty when there is none. */
   onlineCheckUrl: string
+  /** An outside page that only closes the window; a game that runs in a window of its own exits to it. */
+  newWindowExitUrl: string
   /** The origin of the web-font service; empty keeps to the fonts at hand. */
   webFontsOrigin: string
   /** The reCAPTCHA v3 script, without a query. */
   recaptchaScriptUrl: string
+  payments: {
+    /** The domain below which that provider's pages tell how a deposit ended; empty matches none. */
+    astropayDomain: string
+    /** The terms that a voucher's form links to; empty when there are none. */
+    flexepinTermsUrl: string
+  }
   doLogStartAppError?: boolean
 }
 

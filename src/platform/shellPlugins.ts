@@ -1,9 +1,4 @@
-import type {
-  BiometricsPlugin,
-  DeviceShieldPlugin,
-  PushMessagingPlugin,
-  SmsRetrieverPlugin,
-} from './plugins/authPlugins'
+import type { BiometricsPlugin, DeviceShieldPlugin, SmsRetrieverPlugin } from './plugins/authPlugins'
 import type {
   AppVersionPlugin,
   DevicePlugin,
@@ -14,6 +9,8 @@ import type {
 import type { FileChooserPlugin, FilePlugin } from './plugins/filePlugins'
 import type { InAppBrowserPlugin, LinksPlugin } from './plugins/linkPlugins'
 import type { CookiesPlugin, HttpPlugin, NetworkInformationPlugin, WebSocketPlugin } from './plugins/networkPlugins'
+import type { AppLauncherPlugin, DialogsPlugin } from './plugins/paymentPlugins'
+import type { PushMessagingPlugin } from './plugins/pushPlugin'
 import type { RecaptchaPlugin } from './plugins/recaptchaPlugin'
 import type { AdvertisingIdPlugin, AppsFlyerPlugin, CrashReportingPlugin } from './plugins/reportingPlugins'
 import type {
@@ -24,6 +21,8 @@ import type {
   SystemThemePlugin,
 } from './plugins/screenPlugins'
 import type { ClipboardPlugin, SharingPlugin } from './plugins/sharingPlugins'
+import type { ApkUpdaterPlugin, LiveUpdatePlugin, MarketPlugin } from './plugins/updatePlugins'
+import type { OpenVpnPlugin, TunnelVpnPlugin } from './plugins/vpnPlugins'
 
 /** Everything that the shell offers, by name. See docs/shell.md. */
 export interface ShellPlugins {
@@ -55,6 +54,13 @@ export interface ShellPlugins {
   fileChooser: FileChooserPlugin
   file: FilePlugin
   recaptcha: RecaptchaPlugin
+  apkUpdater: ApkUpdaterPlugin
+  market: MarketPlugin
+  appLauncher: AppLauncherPlugin
+  dialogs: DialogsPlugin
+  liveUpdate: LiveUpdatePlugin
+  openVpn: OpenVpnPlugin
+  tunnelVpn: TunnelVpnPlugin
 }
 
 export type PluginName = keyof ShellPlugins

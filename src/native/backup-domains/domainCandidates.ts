@@ -1,7 +1,5 @@
 import { isSchemeEnabled } from './backupConfig'
 import type { BackupDomainIterationService } from './BackupDomainIterationService'
-import { loadStorageBackupDomains } from './backupStorage'
-import { loadDnsDomains } from './dnsDomains'
 import { addDomains } from './domainDatabase'
 import {
   DomainScheme,
@@ -21,8 +19,10 @@ export async function getLocalDomainCandidates(): Promise<DomainRecord[]> {
 
 export async function loadRemoteBackupDomains(): Promise<DomainRecord[]> {
   const lists = await Promise.all([
-    isSchemeEnabled(DomainScheme.STORAGE) ? loadStorageBackupDomains() : [],
-    isSchemeEnabled(DomainScheme.DNS) ? loadDnsDomains() : [],
+    isSchemeEnabled(DomainScheme.STORAGE)
+      ? import('./backupStorage').then((source) => source.loadStorageBackupDomains())
+      : [],
+    isSchemeEnabled(DomainScheme.DNS) ? import('./dnsDomains').then((source) => source.loadDnsDomains()) : [],
   ])
   return sortDomainsByPriority(lists.flat())
 }

@@ -7,7 +7,6 @@ import { BackupDomainIterationService } from './BackupDomainIterationService'
 import { checkDomainAlive, isMaintenanceError } from './checkDomainAlive'
 import { nextDomainCandidate } from './domainCandidates'
 import { getDefaultDomain, type DomainRecord } from './domainRecords'
-import { offerBackupApk } from './offerBackupApk'
 
 /** Makes the domain the origin in use, provided that it answers; rejects with a `DomainBlockError` otherwise. */
 export async function switchToDomain(domain: DomainRecord): Promise<void> {
@@ -42,6 +41,7 @@ export async function handleDomainBlock(
   while (candidate?.value === current.value) candidate = await nextDomainCandidate(service)
   if (!candidate) {
     backupDebug('next backup domain not found')
+    const { offerBackupApk } = await import('./offerBackupApk')
     return offerBackupApk()
   }
   backupDebug(`next backup domain found: ${domainData(candidate)}`)

@@ -16,3 +16,8 @@ export function isFirstAppLaunch(): Promise<boolean> {
 export function setAppWasLaunched(): Promise<void> {
   return SecuredKeyStoreManager.getInstance().set(FIRST_LAUNCH_KEY, 'false')
 }
+
+/** The next start counts as the first. */
+export function clearFirstLaunch(): Promise<void> {
+  return SecuredKeyStoreManager.getInstance().delete(FIRST_LAUNCH_KEY)
+}

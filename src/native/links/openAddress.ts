@@ -16,7 +16,8 @@ export interface InAppLocation {
 
 /** Addresses come from other apps and from the server, so one that is a script opens nothing. */
 export function open(url: string, target?: string, features?: string): InAppBrowserHandle {
-  if (isExecutableUrl(url)) return { addEventListener: noop, removeEventListener: noop, close: noop }
+  if (isExecutableUrl(url))
+    return { addEventListener: noop, removeEventListener: noop, executeScript: noop, close: noop }
   return getPlugin('inAppBrowser').open(url, target, features)
 }
 

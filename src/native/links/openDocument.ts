@@ -1,7 +1,7 @@
 import { getNativeAppDeepLinks, getNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
-import { ensureHttps } from '@/kernel/url/urlPaths'
 import { getUrl } from '@/kernel/values/getUrl'
+import { getOwnAddresses } from './getOwnAddresses'
 import { isExcludedDeepLink } from './isExcludedDeepLink'
 import { openInApp, openInOverlay, openInSystem } from './openAddress'
 
@@ -10,12 +10,7 @@ const NAMES_WEB_HOST = /^(https?:|[/\\]{2})/i
 
 const debug = /* @__PURE__ */ getDebugLogger('native:navigation')
 
-function isOwnOrigin(origin: string): boolean {
-  const { webIntent, additionalWebIntents } = getNativeAppDeepLinks().intents
-  return [webIntent, getNativeAppOrigin(), ...additionalWebIntents.split(',')].some(
-    (own) => getUrl(ensureHttps(own))?.origin === origin,
-  )
-}
+const isOwnOrigin = (origin: string) => getOwnAddresses().some((own) => own.origin === origin)
 
 /** What follows the app's own scheme and host, when the address has them. */
 function findPushPath(href: string): string | undefined {

@@ -3,6 +3,7 @@ import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import { getUrl } from '@/kernel/values/getUrl'
 import type { LinkIntent, LinkIntentName } from '@/platform/plugins/linkPlugins'
 import { getPlugin } from '@/platform/shellPlugins'
+import { getOwnAddresses } from './getOwnAddresses'
 import { isExcludedDeepLink } from './isExcludedDeepLink'
 import { emitDeepLink, openInApp, openInOverlay } from './openAddress'
 import { resolveClickDomainUrl } from './resolveClickDomainUrl'
@@ -24,6 +25,14 @@ async function findDestination(intent: LinkIntent): Promise<LinkIntent> {
   return parsed ? { url, path: parsed.pathname + parsed.search } : intent
 }
 
+/** Anybody can write a link, and a page in the app's own browser passes for the operator's. */
+function getOverlayAddress(url: string | undefined, path: string): string {
+  const link = getUrl(url ?? '')
+  const isOwn = link && /^https?:$/.test(link.protocol) && getOwnAddresses().some(({ host }) => host === link.host)
+  if (isOwn) return link.href
+  return getNativeAppDeepLinks().intents.webIntent + path
+}
+
 async function followIntent(name: LinkIntentName, intent: LinkIntent): Promise<void> {
   debug('%s: url=%s, path=%s', name, intent.url, intent.path)
   const destination = await findDestination(intent)
@@ -32,7 +41,7 @@ async function followIntent(name: LinkIntentName, intent: LinkIntent): Promise<v
 
   // The link may have launched the app, which then needs a page under the overlay.
   if (name === 'webIntentAction') openInApp('/')
-  openInOverlay(destination.url || getNativeAppDeepLinks().intents.webIntent + path)
+  openInOverlay(getOverlayAddress(destination.url, path))
 }
 
 /** Follows the links with which the system opens the app: its web addresses and its own scheme. */

@@ -1,9 +1,5 @@
 import { findPlugin } from '@/platform/shellPlugins'
 
-export function isPushSupported(): boolean {
-  return !!findPlugin('pushMessaging')
-}
-
 /** The phone asks its owner only the first time; after that the answer comes at once. */
 export async function requestPushPermission(): Promise<boolean> {
   return (await findPlugin('pushMessaging')?.requestPermission()) ?? false

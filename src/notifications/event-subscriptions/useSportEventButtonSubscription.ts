@@ -1,6 +1,7 @@
 import { computed, onMounted, onUnmounted, watch } from 'vue'
 import { createRefWithRollback } from '@/kernel/lifecycle/timedRefs'
 import { SECOND_MS } from '@/kernel/time/durations'
+import { isPushSupported } from '@/native/isPushSupported'
 import { useAppRouter } from '@/routing/useAppRouter'
 import {
   SPORTLINE_EVENT_SUBSCRIPTION_REQUEST_TYPE,
@@ -9,7 +10,7 @@ import {
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-import { isPushSupported, requestPushPermission } from './pushPermission'
+import { requestPushPermission } from './pushPermission'
 import { useSportlineEventsSubscriptionsStore } from './useSportlineEventsSubscriptionsStore'
 
 const HINT_MS = 5 * SECOND_MS

@@ -1,36 +1,40 @@
 import { defineStore } from 'pinia'
-import { computed, ref, shallowReactive, shallowRef } from 'vue'
-import { useEventSubscriptionSportlineUpdateTimeout } from '@/sportline/data/polling/sportlineUpdateTimeouts'
+import { computed, ref, shallowReactive } from 'vue'
+import { isNumber } from '@/kernel/guards/guards'
+import { readNullableList } from '@/kernel/guards/readAnswer'
+import { useEventSubscriptionSportlineUpdateTimeout } from '@/sportline/data/polling/pageUpdateTimeouts'
 import { useSyncSportlineWithoutCTag } from '@/sportline/data/polling/useSyncSportline'
 import {
   getSubscribedEventsRequest,
   subscribeToEventRequest,
   unsubscribeFromEventRequest,
-} from '@/sportline/data/queries/customerRequests'
-import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+} from '@/sportline/data/queries/customerEventRequests'
+import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 
 /** The events whose start, goals and result the customer gets as push notifications. */
 export const useSportlineEventsSubscriptionsStore = defineStore('sportline-events-subscriptions', () => {
   const { isLoggedIn } = useIsLoggedIn()
   const unlessLoggedOut = useUnlessLoggedOut()
-  const eventIds = shallowRef<readonly string[]>([])
+  const eventIds = useCustomerLoad(
+    async (silent?: boolean) => {
+      const answer = await getSubscribedEventsRequest({ silent })
+      return readNullableList(answer?.eventIds, isNumber).map(String)
+    },
+    { initial: [] },
+  )
   /** The wanted states of the events whose change is on its way. */
   const pending = shallowReactive(new Map<string, boolean>())
   const consumerCount = ref(0)
   const isWanted = computed(() => isLoggedIn.value && consumerCount.value > 0)
-  let changeCount = 0
 
   async function fetchSubscriptions(silent?: boolean): Promise<void> {
-    if (!isWanted.value) return
-    const changesBefore = changeCount
-    const answer = await unlessLoggedOut(getSubscribedEventsRequest({ silent }))
-    // A list that was asked for before a change would undo it.
-    if (answer && changeCount === changesBefore) eventIds.value = (answer.eventIds ?? []).map(String)
+    if (isWanted.value) await eventIds.refresh(silent)
   }
 
   function isSubscribed(eventId: string): boolean {
-    return pending.get(eventId) ?? eventIds.value.includes(eventId)
+    return pending.get(eventId) ?? eventIds.data.value.includes(eventId)
   }
 
   /** Shows at once, and goes back if the server refuses. A tap during the request is ignored. */
@@ -41,9 +45,8 @@ export const useSportlineEventsSubscriptionsStore = defineStore('sportline-event
     pending.set(eventId, state)
     try {
       if ((await unlessLoggedOut(request({ eventId: Number(eventId) }))) === undefined) return
-      changeCount += 1
-      const others = eventIds.value.filter((id) => id !== eventId)
-      eventIds.value = state ? [...others, eventId] : others
+      const others = eventIds.data.value.filter((id) => id !== eventId)
+      eventIds.set(state ? [...others, eventId] : others)
     } finally {
       pending.delete(eventId)
     }
@@ -59,7 +62,6 @@ export const useSportlineEventsSubscriptionsStore = defineStore('sportline-event
   useSyncSportlineWithoutCTag(fetchSubscriptions, useEventSubscriptionSportlineUpdateTimeout().timeout, {
     condition: isWanted,
   })
-  onLogout(() => void (eventIds.value = []))
 
   return { isSubscribed, toggleSubscription, follow }
 })

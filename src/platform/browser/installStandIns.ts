@@ -48,7 +48,19 @@ export function installStandIns(): void {
     smsRetriever: null,
     deviceShield: null,
     pushMessaging: null,
+    apkUpdater: null,
+    market: null,
+    appLauncher: null,
+    liveUpdate: null,
+    openVpn: null,
+    tunnelVpn: null,
     recaptcha: { verify: (_siteKey, _onSuccess, onFailure) => onFailure(new Error('Not available in a browser')) },
+    dialogs: {
+      alert(message, onDismissed) {
+        window.alert(message)
+        onDismissed()
+      },
+    },
     clipboard: createClipboardStandIn(),
     sharing: createSharingStandIn(),
     ...createFileStandIns(),

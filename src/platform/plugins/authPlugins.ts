@@ -33,9 +33,3 @@ export interface ShieldSession {
 export interface DeviceShieldPlugin {
   getSession(settings: { apiUrl?: string; siteId?: string }): Promise<ShieldSession>
 }
-
-export interface PushMessagingPlugin {
-  getInstallationId(): Promise<string>
-  /** Asks the phone's owner unless they have decided already, and tells whether notifications may be shown. */
-  requestPermission(): Promise<boolean>
-}

@@ -1,10 +1,16 @@
-export type InAppBrowserEventType = 'loadstart' | 'loadstop' | 'loaderror' | 'exit'
+/** A global of every page in the in-app browser. Its `postMessage(jsonText)` makes a "message" event. */
+export const IN_APP_BROWSER_CHANNEL = 'NativeApp_Channel'
+
+/** "customscheme": the page asked for an address that belongs to another app. */
+export type InAppBrowserEventType = 'loadstart' | 'loadstop' | 'loaderror' | 'exit' | 'message' | 'customscheme'
 
 export interface InAppBrowserEvent {
   type: InAppBrowserEventType
   url?: string
   /** What went wrong, with "loaderror". */
   message?: string
+  /** What the page posted, parsed, with "message". Any page can post anything. */
+  data?: unknown
 }
 
 export type InAppBrowserListener = (event: InAppBrowserEvent) => void
@@ -12,6 +18,8 @@ export type InAppBrowserListener = (event: InAppBrowserEvent) => void
 export interface InAppBrowserHandle {
   addEventListener(type: InAppBrowserEventType, listener: InAppBrowserListener): void
   removeEventListener(type: InAppBrowserEventType, listener: InAppBrowserListener): void
+  /** Runs a script in the page that the window shows. */
+  executeScript(script: { code: string }): void
   close(): void
 }
 

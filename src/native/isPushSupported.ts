@@ -1,0 +1,5 @@
+import { findPlugin } from '@/platform/shellPlugins'
+
+export function isPushSupported(): boolean {
+  return !!findPlugin('pushMessaging')
+}
