@@ -9,6 +9,7 @@ import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
+import { BONUS_CODE } from '@backend/bonuses/campaigns'
 import { eventually, startSubscriptions } from '@testing/customerApp'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
@@ -16,7 +17,6 @@ import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpApp } from '@testing/setUpApp'
 import { setUpRouter } from '@testing/routing/setUpRouter'
 import { useCustomerFinalBalance } from './balance/useCustomerFinalBalance'
-import loadAccountBonuses from './loadAccountBonuses'
 import { useBenefitProgramStore } from './loyalty/useBenefitProgramStore'
 import { ProfileButtonsTab } from './my-bonuses/ProfileButtonsTab'
 import { useProfileBonusesStore } from './my-bonuses/useProfileBonusesStore'
@@ -50,7 +50,9 @@ async function setUp(wallet: Partial<Bonus> = {}) {
   })
   await feedBootAnswers()
   useEventsBus().initialize()
-  await loadAccountBonuses()
+  const bonuses = useBonusStore()
+  useBenefitProgramStore()
+  await Promise.all([bonuses.getBonusWalletTransferAmount(), bonuses.fetchBonusWagers(), bonuses.fetchFomoBonus()])
 
   async function publish(...event: Parameters<typeof backend.publish>) {
     await startSubscriptions()
@@ -155,9 +157,14 @@ test('deposit offers need a picture, a refused code is kept with its message, an
 
   await store.activateBonusCode('NOPE')
   expect(store.activateBonusCodeError).toEqual({ message: 'There is no such bonus code.', value: 'NOPE' })
-  await store.activateBonusCode('HELLO')
-  expect([store.activateBonusCodeSuccess?.campaign?.name, store.activateBonusCodeError.value]).toEqual(['Welcome', ''])
-  expect(dataLayerEntries('promoBonusCodeActivation')).toMatchObject([{ code: 'HELLO' }])
+  await store.activateBonusCode(BONUS_CODE)
+  expect([store.activateBonusCodeSuccess?.campaign?.name, store.activateBonusCodeError.value]).toEqual([
+    'Moonrise spins',
+    '',
+  ])
+  expect(dataLayerEntries('promoBonusCodeActivation')).toMatchObject([{ code: BONUS_CODE }])
+  await store.activateBonusCode(BONUS_CODE)
+  expect(store.activateBonusCodeError.message).toBe('You have already used this code.')
 })
 
 describe('the bonus lists', () => {
@@ -171,8 +178,17 @@ describe('the bonus lists', () => {
     expect([lists.sportBonuses, lists.egsBonuses]).toMatchObject([[], [casinoBonus]])
   })
 
+  test('a bonus that cannot be read costs only itself', async () => {
+    const { backend, lists } = await setUp()
+    backend.setBonuses({ bonuses: [{ ...casinoBonus, bonusId: Number.NaN }, casinoBonus] })
+    await lists.fetchBonuses()
+    expect(lists.egsBonuses).toMatchObject([casinoBonus])
+  })
+
   test('a bonus leaves its list only when money was collected', async () => {
-    const { backend, lists } = await setUp({ progress: 1 })
+    const { backend, lists } = await setUp()
+    backend.grantBonus('Wagered', { kind: 'casino-money', amount: 40, wagerTimes: 0.25 })
+    backend.settleSpin({ stake: 10, payout: 10 })
     await lists.fetchBonuses()
     await expect(lists.collectBonus({ bonus: sportBonus })).rejects.toThrow('nothing to collect')
     await lists.collectBonus({ bonus: casinoBonus })
@@ -182,7 +198,9 @@ describe('the bonus lists', () => {
 
   test('a refusal reloads the wallets, its preview does not', async () => {
     const { backend, store, lists } = await setUp()
-    const refusal = { bonusId: 70, campaignType: BonusCampaignType.EGS, emptyBalance: null }
+    const bonusId = backend.grantBonus('Unwanted', { kind: 'casino-money', amount: 40 })
+    backend.setBonuses({ wallets: undefined })
+    const refusal = { bonusId, campaignType: BonusCampaignType.EGS, emptyBalance: null }
     await lists.refuseBonus({ ...refusal, preview: true })
     await lists.refuseBonus({ ...refusal, preview: false })
     await eventually(() => expect(store.bonusCbc).toBeUndefined())

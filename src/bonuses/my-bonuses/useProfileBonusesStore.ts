@@ -6,6 +6,8 @@ import { doRefuseBonus, getBonusMatrix, getCustomerBonuses } from '@/api/operati
 import { doWithdrawSportBonus, withdrawBonusCBC } from '@/api/operations/bonuses/wagers'
 import type { BonusMatrixInput, CustomerBonus, RefuseBonusInput } from '@/api/types/bonuses'
 import { requestBonusWagersRefresh } from '@/bonuses/wallets/bonusWagersRefresh'
+import { isNumber, isString } from '@/kernel/guards/guards'
+import { listOf, optional, readList } from '@/kernel/guards/readAnswer'
 import { logger } from '@/kernel/logging/logger'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -13,6 +15,20 @@ import { ProfileButtonsTab } from './ProfileButtonsTab'
 
 type BonusIdentity = Pick<CustomerBonus, 'bonusId' | 'campaignType'>
 type Refusal = Omit<RefuseBonusInput, 'emptyBalance'> & { emptyBalance?: boolean | null }
+
+/** A bonus that no card could show costs only its own card. */
+function readBonuses(list: CustomerBonus[] | null): CustomerBonus[] {
+  const amount = optional(isNumber)
+  return readList(list ?? [], {
+    bonusId: isNumber,
+    campaignType: (type) => type === BonusCampaignType.SPORT || type === BonusCampaignType.EGS,
+    campaignName: optional(isString),
+    bonusAmount: amount,
+    transferAmount: amount,
+    availableBefore: amount,
+    requirements: optional(listOf()),
+  })
+}
 
 async function refuseBonus({ emptyBalance, ...refusal }: Refusal) {
   const options = { ...refusal, emptyBalance: emptyBalance ?? false }
@@ -46,8 +62,8 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
     try {
       const answer = await unlessLoggedOut(getCustomerBonuses(useGraphqlClient(), { options: { campaignType } }))
       if (!answer) return
-      if (!campaignType || campaignType === BonusCampaignType.SPORT) sportBonuses.value = answer.sport ?? []
-      if (!campaignType || campaignType === BonusCampaignType.EGS) egsBonuses.value = answer.egs ?? []
+      if (!campaignType || campaignType === BonusCampaignType.SPORT) sportBonuses.value = readBonuses(answer.sport)
+      if (!campaignType || campaignType === BonusCampaignType.EGS) egsBonuses.value = readBonuses(answer.egs)
       bonusCampaignType.value = campaignType
       if (answer.hideOnBoardingPage) hideOnBoardingPage.value = true
     } finally {
@@ -78,6 +94,7 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
     sportBonuses.value = []
     egsBonuses.value = []
     complexData.value = null
+    waitingRefreshDelay.value = false
   })
 
   return {

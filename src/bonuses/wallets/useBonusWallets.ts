@@ -9,6 +9,7 @@ import {
 } from '@/api/operations/bonuses/wagers'
 import type { BaseBonus, Bonus } from '@/api/types/bonuses'
 import type { Guard } from '@/kernel/guards/guards'
+import { keepReadable } from '@/kernel/guards/readAnswer'
 import { logger } from '@/kernel/logging/logger'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -58,7 +59,7 @@ export function useBonusWallets() {
   async function fetchBonusWagers() {
     if (!isLoggedIn.value) return
     const answer = await unlessLoggedOut(getBonusWagers(useGraphqlClient(), { options: { zoneOffset } }))
-    if (answer) wallets.value = answer.bonuses ?? []
+    if (answer) wallets.value = keepReadable(answer.bonuses)
   }
 
   /** No screen shows the answer. */

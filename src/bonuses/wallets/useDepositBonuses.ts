@@ -2,6 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getBonuses } from '@/api/operations/bonuses/offers'
 import type { DepositBonusOffer } from '@/api/types/bonuses'
+import { keepReadable } from '@/kernel/guards/readAnswer'
 import { logger } from '@/kernel/logging/logger'
 import { onLogin, onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -27,7 +28,7 @@ export function useDepositBonuses() {
     isPaymentBonusesLoading.value = true
     try {
       const answer = await unlessLoggedOut(getBonuses(useGraphqlClient(), {}))
-      paymentBonuses.value = answer?.bonuses?.filter(({ imgUrl, image }) => imgUrl || image?.src) ?? []
+      paymentBonuses.value = keepReadable(answer?.bonuses).filter(({ imgUrl, image }) => imgUrl || image?.src)
       isBonusChooserShownBeforeDeposits.value = answer?.isBonusChooserShownBeforeDeposits ?? false
     } catch (error) {
       logger.info(`api.getBonuses: ${String(error)}`)

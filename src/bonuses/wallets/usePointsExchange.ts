@@ -21,8 +21,7 @@ export function usePointsExchange() {
   }
 
   async function encashBonus(amount: number) {
-    // The server cannot tell a repeated request from a second exchange.
-    await doEncashBonus(useGraphqlClient(), { options: { amount } }, { retry: 0 })
+    await doEncashBonus(useGraphqlClient(), { options: { amount } })
   }
 
   // The next customer may keep another currency.

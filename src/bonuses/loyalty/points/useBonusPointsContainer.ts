@@ -1,0 +1,31 @@
+import { computed, onMounted } from 'vue'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { bonusCurrency } from '@/stores/money/Currency'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { useBonusLoyaltyStore } from './useBonusLoyaltyStore'
+
+export function useBonusPointsContainer() {
+  const router = useAppRouter()
+  const siteConfig = useSiteConfigStore()
+  const points = useBonusLoyaltyStore()
+  const formatMoney = useFormatMoney()
+  const { isLoggedIn } = useIsLoggedIn()
+
+  const canExchange = computed(() => points.progress >= 1)
+
+  onMounted(() => isLoggedIn.value && points.fetchBonusLoyalty())
+
+  return {
+    canExchange,
+    isShown: computed(() => isLoggedIn.value && !!siteConfig.loyaltyProgramEgsStatus && points.bonusLoaded),
+    percentage: computed(() => (points.progress > 0 && Number.parseInt(points.progressPercentString, 10)) || 0),
+    balance: computed(() => formatMoney(points.amountNumber, { currency: bonusCurrency, hideCurrency: true })),
+    missingPoints: computed(() =>
+      formatMoney(points.remainingAmountNumber, { currency: bonusCurrency, roundUpLoyaltyPoints: true }),
+    ),
+    open: () => router.push({ name: canExchange.value ? RouteName.BONUS_WITHDRAWALS : RouteName.LOYALTY_PROGRAM }),
+  }
+}

@@ -1,0 +1,102 @@
+import { onBeforeUnmount, type Ref } from 'vue'
+import type { CustomerBonus } from '@/api/types/bonuses'
+import { type ActiveButton, ButtonActionType } from '@/bonuses/my-bonuses/cards/cardRecords'
+import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
+import { useRefuseBonusTranslations } from '@/bonuses/my-bonuses/useRefuseBonusTranslations'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import { readRecord } from '@/kernel/guards/readAnswer'
+import { useFomoBonusNotification } from '@/notifications/front/useFomoBonusNotification'
+import { useFrontNotificationsStore } from '@/notifications/front/useFrontNotificationsStore'
+import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
+import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
+import { usePress } from '@/stores/press/usePress'
+import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
+import { reportDecline, reportRefusalClick, reportRefusalView, reportRejection } from './bonusPageAnalytics'
+
+const QUESTION_ID = 'bonus-refuse'
+
+/** Asks the server what a refusal would cost, asks the customer, and then refuses. */
+export function useBonusRefusal(activeButton: Ref<ActiveButton | undefined>) {
+  const { $t } = useI18n()
+  const store = useProfileBonusesStore()
+  const { showDialog, closeDialog } = useDialogs()
+  const { getRefuseTranslations } = useRefuseBonusTranslations()
+  const { checkAndHideNotification } = useFomoBonusNotification()
+  let isShown = true
+
+  const refuse = async ({ bonusId, campaignType }: CustomerBonus, preview: boolean) =>
+    readRecord(await store.refuseBonus({ bonusId, campaignType, preview }))
+  const readListQuietly = () => store.fetchBonuses(store.bonusCampaignType).catch(reportQuietly)
+  const tell = (presetName: PresetName, options: DialogOptions) => showDialog({ presetName, options }).promise
+
+  function showFailure(failure: unknown, bonus: CustomerBonus) {
+    const error = toAbstractError(failure)
+    reportDecline(bonus, error)
+    const title = $t('TOVU_BONUSES_REFUSE_FAILED_TITLE')
+    return tell(PresetName.ALERT_WARNING, { title, confirmMessage: error.message, dataTestId: 'bonus-refuse-failed' })
+  }
+
+  const { press: refuseForGood } = usePress((bonus: CustomerBonus) => refuse(bonus, false), {
+    async onDone(_, bonus) {
+      await readListQuietly()
+      // The server may list it for a while yet.
+      store.removeBonusFromStore(bonus)
+      void useFrontNotificationsStore().getUnreadNotifications()
+      reportRejection(bonus)
+      reportDecline(bonus)
+      const closed = tell(PresetName.ALERT_SUCCESS, {
+        title: $t('TOVU_BONUSES_REFUSE_SUCCESS_TITLE'),
+        confirmMessage: $t('TOVU_BONUSES_REFUSE_SUCCESS_DESCRIPTION'),
+        dataTestId: 'bonus-refuse-success',
+      })
+      await Promise.all([closed, checkAndHideNotification(bonus.bonusId)])
+    },
+    onRefused: showFailure,
+    onUnknown(error, bonus) {
+      reportDecline(bonus, toAbstractError(error))
+      showOutcomeUnknown()
+      return readListQuietly()
+    },
+  })
+
+  async function askToRefuse(bonus: CustomerBonus): Promise<boolean> {
+    const texts = getRefuseTranslations(await refuse(bonus, true))
+    if (!isShown) return false
+    reportRefusalView(bonus, texts.confirmMessage)
+    const buttons = [{ label: $t('TOVU_BONUSES_REFUSE_BUTTON') }]
+    const options = { ...texts, buttons, dataTestId: 'bonus-refuse' }
+    const question = showDialog({ id: QUESTION_ID, presetName: PresetName.CONFIRM, options })
+    let isConfirmed = false
+    question.subscribe({ [DialogAction.CONFIRM]: () => (isConfirmed = true) })
+    await question.promise
+    return isConfirmed
+  }
+
+  async function showRefuseConfirmModal(bonus: CustomerBonus) {
+    if (activeButton.value) return
+    activeButton.value = { id: bonus.bonusId, type: ButtonActionType.REFUSE }
+    store.switchOnboardingTopBarIcon(false)
+
+    if (await askToRefuse(bonus).catch((error) => showFailure(error, bonus))) {
+      reportRefusalClick(CommonEvent.CTA_BUTTON, bonus, $t('TOVU_MODAL_CONFIRM'))
+      await refuseForGood(bonus)
+    }
+
+    // The closing of the last dialog is reported as a cancellation, whichever dialog that was.
+    reportRefusalClick(CommonEvent.ACTION_BUTTON, bonus, $t('TOVU_MODAL_CANCEL'))
+    store.switchOnboardingTopBarIcon(true)
+    store.setHideSwitcher(false)
+    activeButton.value = undefined
+  }
+
+  onBeforeUnmount(() => {
+    isShown = false
+    closeDialog(QUESTION_ID)
+  })
+
+  return { showRefuseConfirmModal }
+}

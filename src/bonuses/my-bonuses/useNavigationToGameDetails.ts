@@ -1,0 +1,41 @@
+import { ref } from 'vue'
+import { BonusCampaignType, BonusStep } from '@/api/enums/bonuses'
+import type { CustomerBonus } from '@/api/types/bonuses'
+import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
+import { randomIntInclusive } from '@/kernel/values/random'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
+
+/** The ways from a bonus to where it is played. A game that cannot be loaded gives way to the casino lobby. */
+export function useNavigationToGameDetails() {
+  const router = useAppRouter()
+  const { navigateToGamePageById } = useEgsNavigation()
+  const isGameDetailsLoading = ref(false)
+
+  const goToLobby = () => router.push({ name: CasinoRouteName.CASINO_LOBBY })
+
+  /** Opens any one of the games that the free spins are for. */
+  async function routeToGameDetails({ freespin }: CustomerBonus): Promise<unknown> {
+    const gameIds = freespin?.gameIds ?? []
+    const gameId = gameIds[randomIntInclusive(0, gameIds.length - 1)]
+    if (!gameId) return goToLobby()
+    isGameDetailsLoading.value = true
+    return navigateToGamePageById(gameId)
+      .catch(goToLobby)
+      .finally(() => (isGameDetailsLoading.value = false))
+  }
+
+  async function goToWagering({ wager }: CustomerBonus): Promise<unknown> {
+    if (wager?.gameId) return navigateToGamePageById(wager.gameId)
+    const name = wager?.isLive ? CasinoRouteName.CASINO_LIVE_LOBBY : CasinoRouteName.CASINO_LOBBY
+    return router.push({ name, params: wager?.provider ? { groupUrl: wager.provider } : {} })
+  }
+
+  function handlePlay(bonus: CustomerBonus): Promise<unknown> {
+    if (bonus.campaignType !== BonusCampaignType.EGS) return router.push({ name: RouteName.SPORTLINE_TOP_EVENTS })
+    if (bonus.step === BonusStep.WAGER) return goToWagering(bonus).catch(goToLobby)
+    return bonus.freespin?.provider ? routeToGameDetails(bonus) : goToLobby()
+  }
+
+  return { isGameDetailsLoading, routeToGameDetails, handlePlay }
+}

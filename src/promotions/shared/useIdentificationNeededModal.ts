@@ -1,0 +1,29 @@
+import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
+import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+export function useIdentificationNeededModal() {
+  const { $t } = useI18n()
+  const { showDialog } = useDialogs()
+
+  function showIdentificationNeededModal(): void {
+    const canVerify = isRouteRegistered(RouteName.CUSTOMER_VERIFICATION)
+    showDialog({
+      id: 'identification-needed',
+      presetName: canVerify ? PresetName.CONFIRM : PresetName.ALERT_WARNING,
+      options: {
+        title: $t('TOVU_IDENTIFICATION_NEEDED_TITLE'),
+        confirmMessage: $t('TOVU_IDENTIFICATION_NEEDED_MESSAGE'),
+        iconName: CommonIconName.SHIELD_ACCOUNT_VARIANT,
+        width: ModalWidth.SMALL,
+        dataTestId: 'identification-needed',
+        buttons: canVerify ? [{ label: $t('TOVU_BONUSES_IDENTIFICATION_BUTTON') }] : [],
+      },
+    }).subscribe({ [DialogAction.CONFIRM]: () => useAppRouter().push({ name: RouteName.CUSTOMER_VERIFICATION }) })
+  }
+
+  return { showIdentificationNeededModal }
+}

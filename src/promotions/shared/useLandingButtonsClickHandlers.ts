@@ -1,0 +1,88 @@
+import type { RouteLocationRaw } from 'vue-router'
+import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { useBenefitProgramStore } from '@/bonuses/loyalty/useBenefitProgramStore'
+import { isExecutableUrl } from '@/kernel/values/getUrl'
+import { useNativeAppInterface } from '@/native/useNativeAppInterface'
+import { resolveRoute } from '@/routing/resolveRoute'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { useHomePageType } from '@/stores/site-config/useHomePageType'
+import { useIsSportlineEnabled } from '@/stores/site-config/useIsSportlineEnabled'
+import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
+import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
+import { getPromotionDetailsLocation, type PromotionAddress } from './getPromotionDetailsLocation'
+
+/** The values of the bonuses page's `category` query. */
+export enum MyBonusesCategory {
+  SPORT = 'sport',
+  GAME = 'game',
+}
+
+/** Where the buttons of campaign pages lead. Inside another app's web view, that app opens its own section. */
+export function useLandingButtonsClickHandlers() {
+  const router = useAppRouter()
+  const host = useNativeAppInterface()
+  const isSportlineEnabled = useIsSportlineEnabled()
+  const { routeNameToSportLine } = useHomePageType()
+
+  async function open(openInHost: () => void, location: RouteLocationRaw): Promise<void> {
+    if (host.isWebView) openInHost()
+    else if (resolveRoute(router, location)) await router.push(location)
+  }
+
+  async function openPromotion(promotion: PromotionAddress) {
+    const location = getPromotionDetailsLocation(promotion)
+    if (location) await open(() => host.openPromotion(router.resolve(location).path), location)
+  }
+
+  function goToMyBonuses(category?: MyBonusesCategory) {
+    return open(host.openBonuses, { name: RouteName.BONUSES, query: category && { category } })
+  }
+
+  async function openMyBonuses() {
+    const opening = goToMyBonuses()
+    useAnalyticsService().pushDL(CommonEvent.ACTION_BUTTON, {
+      click_text: 'Keep track of your bonuses',
+      event_action: 'Advent calendar keep track bonuses click',
+    })
+    await opening
+  }
+
+  async function openSportline(openInHost: () => void, name: string) {
+    if (isSportlineEnabled.value) await open(openInHost, { name })
+  }
+
+  async function confirmParticipation() {
+    host.confirmParticipation()
+    await useBenefitProgramStore().confirmParticipation()
+  }
+
+  function openTelegram(url: string) {
+    if (isExecutableUrl(url)) return
+    if (host.isWebView) host.openTelegram(url)
+    else window.open(url, '_blank', 'noopener,noreferrer')
+  }
+
+  function openTerms(cmsKey: string, campaignId?: number | string | null, campaignType?: string | null) {
+    const query = campaignId ? { campaignId, ...(campaignType && { campaignType }) } : undefined
+    const location = { name: RouteName.CMS_PROMO_TERMS, params: { cmsKey }, query }
+    return open(() => host.openTerms(router.resolve(location).fullPath), location)
+  }
+
+  return {
+    openPromotion,
+    goToMyBonuses,
+    openMyBonuses,
+    confirmParticipation,
+    openTelegram,
+    openTerms,
+    openTop: () => openSportline(host.openTop, routeNameToSportLine.value),
+    openLive: () => openSportline(host.openLive, RouteName.SPORTLINE_LIVE_EVENTS),
+    openLogin: () => open(host.openLogin, { name: RouteName.LOGIN }),
+    openAllPromotions: () => open(host.openAllPromotions, { name: RouteName.PROMOTIONS }),
+    openSupport: () => open(host.openSupport, { name: RouteName.SUPPORT }),
+    openDeposits: () => open(host.openDeposits, { name: RouteName.DEPOSITS }),
+    goToHome: () => open(host.openMain, { name: RouteName.HOME }),
+    goToBets: () => open(host.goToBets, { name: RouteName.QUICK_BETS }),
+    goToSlots: () => open(host.goToSlots, { name: CasinoRouteName.CASINO_LOBBY }),
+  }
+}

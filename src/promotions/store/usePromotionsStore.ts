@@ -1,0 +1,57 @@
+import { defineStore } from 'pinia'
+import { ref } from 'vue'
+import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { doPromotionRate } from '@/api/operations/promotions/details'
+import type { PromotionRatingInput } from '@/api/types/promotions/promotions'
+import { bonusParticipation } from '@/promotions/bonusParticipation'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
+import { PromotionCustomerRatingMethodType } from './promotionEnums'
+import { useOpenedPromotion } from './useOpenedPromotion'
+import { useParticipation } from './useParticipation'
+import { usePromotionErrorDialog } from './usePromotionErrorDialog'
+import { usePromotionLists } from './usePromotionLists'
+
+function promotionsSendYM({ categoryName, promotionName }: { categoryName?: string; promotionName?: string | null }) {
+  const promoActions = categoryName ? { [categoryName]: promotionName || 'all' } : 'allPromo'
+  useAnalyticsService().push(YandexEvent.Z_OPEN_PROMO_PAGE, { promoPage: { promoActions } })
+}
+
+/** Every promotion that has been loaded, the one that is open, and the customer's part in it. */
+export const usePromotionsStore = defineStore('promotions', () => {
+  const unlessLoggedOut = useUnlessLoggedOut()
+  const lists = usePromotionLists()
+  const opened = useOpenedPromotion(lists)
+
+  const promotionLikes = ref(0)
+  const isRateButtonEnabled = ref(true)
+  const isPromotionTermsOpened = ref(false)
+
+  async function promotionRate(options: PromotionRatingInput): Promise<void> {
+    const answer = await unlessLoggedOut(doPromotionRate(useGraphqlClient(), { options }))
+    if (answer !== undefined) isRateButtonEnabled.value = answer?.result === 'OK'
+  }
+
+  function setLikes(method: PromotionCustomerRatingMethodType) {
+    promotionLikes.value += method === PromotionCustomerRatingMethodType.INCREASE ? 1 : -1
+  }
+
+  onLogout(() => (isRateButtonEnabled.value = true))
+
+  return {
+    ...lists,
+    ...opened,
+    ...useParticipation(lists, opened),
+    ...usePromotionErrorDialog(),
+    promotionLikes,
+    isRateButtonEnabled,
+    isPromotionTermsOpened,
+    bonusParticipation,
+    promotionRate,
+    setLikes,
+    setInitialLikes: (likes: number) => void (promotionLikes.value = likes),
+    setPromotionTermsOpened: (isOpened: boolean) => void (isPromotionTermsOpened.value = isOpened),
+    promotionsSendYM,
+  }
+})
