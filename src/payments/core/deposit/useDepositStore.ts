@@ -1,0 +1,46 @@
+import { defineStore } from 'pinia'
+import { ref } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { doTsupisCardDelete } from '@/api/operations/finance/deposit'
+import type { SavedCard } from '@/api/types/payments'
+import { setterOf } from '@/kernel/values/setterOf'
+import { PaymentsStatus } from '@/payments/core/paymentsEnums'
+import { usePaymentsStore } from '@/payments/core/usePaymentsStore'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { onLogout } from '@/stores/auth/logoutHooks'
+import { type BetSlipDeposit, submitFromBetSlip } from './submitFromBetSlip'
+import { useDepositForm } from './useDepositForm'
+import { useDepositSubmit } from './useDepositSubmit'
+import { useDepositSystems } from './useDepositSystems'
+
+/** The model behind every deposit screen: the list of systems, the opened one, and its submit. */
+export const useDepositStore = defineStore('deposit', () => {
+  const payments = usePaymentsStore()
+  const form = useDepositForm()
+  const systems = useDepositSystems(form)
+  const submitDeposit = useDepositSubmit(form, systems.selectedChoice)
+  const lastVisitedDepositSystemId = ref('')
+
+  async function loadDepositSystemInfo(paymentSystemId: string): Promise<void> {
+    await form.loadPaymentSystem(paymentSystemId)
+  }
+
+  async function deleteCreditCard({ pan, token }: SavedCard): Promise<void> {
+    const answer = await doTsupisCardDelete(useGraphqlClient(), { options: { pan: pan ?? '', token: token ?? '' } })
+    const paymentSystemId = form.paymentSystemId.value
+    if (answer?.result === PaymentsStatus.OK && paymentSystemId) await loadDepositSystemInfo(paymentSystemId)
+  }
+
+  onLogout(() => (lastVisitedDepositSystemId.value = ''))
+
+  return {
+    ...form,
+    ...systems,
+    loadDepositSystemInfo,
+    submitDeposit,
+    submitBetSlipDeposit: (deposit: BetSlipDeposit) => submitFromBetSlip(form, submitDeposit, deposit),
+    deleteCreditCard,
+    pushOnSuccess: async () => void (await useAppRouter().push(payments.mobileRedirectUrlFormatted)),
+    setLastVisitedDepositSystemId: setterOf(lastVisitedDepositSystemId),
+  }
+})

@@ -1,0 +1,128 @@
+import { computed, ref, watch } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { getDepositSystemsList } from '@/api/operations/finance/deposit'
+import type { DepositSystem, DepositSystemsResult } from '@/api/types/payments'
+import { useAwaitConditionQueue } from '@/kernel/async/useAwaitConditionQueue'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { noop } from '@/kernel/values/functions'
+import { setterOf } from '@/kernel/values/setterOf'
+import { usePaymentSubmoduleState } from '@/payments/core/lists/usePaymentSubmoduleState'
+import { resolvePaymentSystemsListError, usePaymentSystemsList } from '@/payments/core/lists/usePaymentSystemsList'
+import { PaymentsDepositsNavigationParametersHolder } from '@/payments/core/PaymentsDepositsNavigationParametersHolder'
+import { type ErrorCodeDeposit, isErrorDepositCode, PaymentErrorCode } from '@/payments/core/paymentsEnums'
+import { useRouterStore } from '@/routing/useRouterStore'
+import { onLogout } from '@/stores/auth/logoutHooks'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import type { DepositBonusManagement } from './useDepositBonusManagement'
+
+/** A folded category stands in the list as its first system, marked as `grouped`. */
+export type DepositListEntry = DepositSystem & { grouped?: true }
+
+const DEPOSIT_ROUTES: readonly unknown[] = [
+  RouteName.DEPOSITS,
+  RouteName.DEPOSITS_DETAILS,
+  RouteName.REGISTRATION_COMPLETION,
+]
+
+/** The deposit systems, and what decides whether the list opens one of them by itself. */
+export function useDepositSystems({ preselectedCampaignId, showUnavailableModal }: DepositBonusManagement) {
+  const customer = useCustomerDataStore()
+  const routerStore = useRouterStore()
+  const state = usePaymentSubmoduleState<ErrorCodeDeposit>()
+  const { loadList, isReadyToRequest, ...list } = usePaymentSystemsList<DepositSystem>()
+
+  const hasBonusUnavailableError = ref(false)
+  const isRedirectToCriptoDetailsEnabled = ref(true)
+  /** Null while undecided; the pages empty it once they have used it. */
+  const redirectDepositedSystemId = ref<string | null>(null)
+  const lastDepositedId = ref(PaymentsDepositsNavigationParametersHolder.getLastDepositedId())
+  const isDetailsRedirectPending = ref(false)
+  let refusedCampaignId: string | null = null
+
+  const foldedCategories = computed(() => list.categories.value.filter(({ isFolded }) => isFolded))
+  const depositPaymentSystems = computed(() =>
+    list.categories.value.flatMap(({ isFolded, paymentSystems }): DepositListEntry[] =>
+      isFolded ? paymentSystems.slice(0, 1).map((system) => ({ ...system, grouped: true })) : paymentSystems,
+    ),
+  )
+
+  const { awaitCondition } = useAwaitConditionQueue({
+    value: () => customer.isLoaded,
+    condition: (isLoaded) => isLoaded,
+    source: 'Customer data loaded for deposit store',
+  })
+
+  /** Rejects after ten seconds. */
+  async function awaitCustomerLoaded(callback: () => void): Promise<void> {
+    await awaitCondition(() => callback())
+  }
+
+  function applyList(answer: DepositSystemsResult, campaignId: string | null) {
+    const bonusRefusal = answer.errorCode === PaymentErrorCode.PAYMENT_METHOD_BONUS_UNAVAILABLE && answer.message
+    const { errorCode, errorMessage } = resolvePaymentSystemsListError(bonusRefusal ? {} : answer, isErrorDepositCode)
+    state.errorCode.value = errorCode
+    state.errorMessage.value = errorMessage
+    hasBonusUnavailableError.value = !!bonusRefusal
+    if (bonusRefusal) {
+      refusedCampaignId = campaignId
+      preselectedCampaignId.value = null
+      showUnavailableModal(bonusRefusal)
+    }
+    if (redirectDepositedSystemId.value === null) {
+      awaitCustomerLoaded(() => (redirectDepositedSystemId.value ??= customer.lastDepositedSystemId)).catch(noop)
+    }
+  }
+
+  async function loadDepositSystems(force = false): Promise<void> {
+    if (!force && !preselectedCampaignId.value && !isReadyToRequest()) return
+    if (preselectedCampaignId.value === refusedCampaignId) preselectedCampaignId.value = null
+    const campaignId = preselectedCampaignId.value
+    const options = campaignId ? { actionId: campaignId } : {}
+    await loadList(getDepositSystemsList(useGraphqlClient(), { options }), (answer) => applyList(answer, campaignId))
+  }
+
+  function prepareNextVisit() {
+    isRedirectToCriptoDetailsEnabled.value = true
+    redirectDepositedSystemId.value = customer.lastDepositedSystemId
+    refusedCampaignId = null
+    if (!preselectedCampaignId.value) return
+    preselectedCampaignId.value = null
+    loadDepositSystems(true).catch(reportQuietly)
+  }
+
+  watch(
+    () => routerStore.currentRouteName,
+    (name) => DEPOSIT_ROUTES.includes(name) || prepareNextVisit(),
+    { immediate: true },
+  )
+
+  onLogout(() => {
+    hasBonusUnavailableError.value = isDetailsRedirectPending.value = false
+    isRedirectToCriptoDetailsEnabled.value = true
+    redirectDepositedSystemId.value = refusedCampaignId = null
+    lastDepositedId.value = undefined
+    PaymentsDepositsNavigationParametersHolder.setLastDepositedId(undefined)
+  })
+
+  return {
+    ...state,
+    ...list,
+    depositPaymentSystems,
+    hasIsFoldedTrue: computed(() => foldedCategories.value.length > 0),
+    hasPaymentBadgeInFoldedCategory: computed(() =>
+      foldedCategories.value.some(({ paymentSystems }) => paymentSystems.some(({ badgeType }) => badgeType)),
+    ),
+    hasBonusUnavailableError,
+    isRedirectToCriptoDetailsEnabled,
+    redirectDepositedSystemId,
+    lastDepositedId,
+    isDetailsRedirectPending,
+    loadDepositSystems,
+    awaitCustomerLoaded,
+    setRedirectToCriptoDetailsEnabled: setterOf(isRedirectToCriptoDetailsEnabled),
+    setRedirectDepositedSystemId: setterOf(redirectDepositedSystemId),
+    setLastDepositedId: setterOf(lastDepositedId),
+    setDetailsRedirectPending: setterOf(isDetailsRedirectPending),
+  }
+}

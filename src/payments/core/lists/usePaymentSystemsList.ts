@@ -1,0 +1,60 @@
+import type { ListedPaymentSystem, PaymentSystemsList } from '@/api/types/payments'
+import { type Guard, isNumber, isString } from '@/kernel/guards/guards'
+import { optional, readList, readRecord } from '@/kernel/guards/readAnswer'
+import { onLogout } from '@/stores/auth/logoutHooks'
+import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
+import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
+import { usePaymentsCategories } from './usePaymentsCategories'
+import { usePaymentSystemRequestTime } from './usePaymentSystemRequestTime'
+
+export function resolvePaymentSystemsListError<Code>(
+  { errorCode, message }: PaymentSystemsList<unknown>,
+  isKnownCode: Guard<Code>,
+): { errorCode: Code | null; errorMessage: string | null } {
+  if (!errorCode || !message) return { errorCode: null, errorMessage: null }
+  return { errorCode: isKnownCode(errorCode) ? errorCode : null, errorMessage: message }
+}
+
+/** The payment systems of one direction. A failed load rejects, and leaves the list as it was. */
+export function usePaymentSystemsList<System extends ListedPaymentSystem>() {
+  const finance = useCustomerFinanceStore()
+  const { categories, paymentSystems, setCategories } = usePaymentsCategories<System>()
+  const { isReadyToRequest, setLastPaymentSystemRequestTime } = usePaymentSystemRequestTime()
+  let latestLoad: Promise<void> | undefined
+
+  const list = useCustomerLoad(
+    async (request: () => Promise<PaymentSystemsList<System>>) => {
+      const answer = readRecord(await request(), {
+        message: optional(isString),
+        availableForWithdraw: optional(isNumber),
+      })
+      return { ...answer, paymentCategories: readList(answer.paymentCategories ?? []) }
+    },
+    { rejects: true },
+  )
+
+  async function run<Answer extends PaymentSystemsList<System>>(
+    answer: Promise<Answer>,
+    apply: (answer: Answer) => void,
+  ) {
+    const read = await list.refresh(() => answer)
+    if (!read) return
+    setCategories(read.paymentCategories)
+    finance.setTotalAvailableForWithdraw(read.availableForWithdraw ?? 0)
+    setLastPaymentSystemRequestTime()
+    apply(await answer)
+  }
+
+  /** A call that was overtaken ends with the one that overtook it, so that every caller finds a list. */
+  async function loadList<Answer extends PaymentSystemsList<System>>(
+    answer: Promise<Answer>,
+    apply: (answer: Answer) => void,
+  ): Promise<void> {
+    latestLoad = run(answer, apply)
+    for (let awaited; awaited !== latestLoad;) await (awaited = latestLoad)
+  }
+
+  onLogout(() => setCategories([]))
+
+  return { categories, paymentSystems, listStatus: list.status, isReadyToRequest, loadList }
+}

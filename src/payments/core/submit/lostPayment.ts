@@ -1,0 +1,32 @@
+import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
+import { useWithdrawalStatsStore } from '@/payments/core/useWithdrawalStatsStore'
+import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
+import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+/** Loads, without a word about failures, everything that a payment may have changed. */
+export function reloadMoney(): void {
+  void Promise.allSettled([
+    useCustomerBalanceUpdateStore().loadData(true),
+    useWithdrawalStatsStore().loadWithdrawalStats(),
+    useUserStore().loadUserBonusData(true),
+  ])
+}
+
+/** The answer was lost. A customer who took that for a failure would pay again. */
+export function showPaymentOutcomeUnknown(): void {
+  const { $t } = useI18n()
+  const name = RouteName.CUSTOMER_TRANSACTIONS_HISTORY
+  const texts = { title: $t('TOVU_OUTCOME_UNKNOWN_TITLE'), confirmMessage: $t('TOVU_PAYMENT_OUTCOME_UNKNOWN') }
+  const buttons = [{ label: $t('TOVU_PAYMENT_CHECK_HISTORY') }, { label: $t('JSP_PCL_FBOT_CLOSE') }]
+  useDialogs()
+    .showDialog(
+      isRouteRegistered(name)
+        ? { presetName: PresetName.CONFIRM, options: { ...texts, buttons } }
+        : { presetName: PresetName.ALERT_WARNING, options: texts },
+    )
+    .subscribe({ [DialogAction.CONFIRM]: () => useAppRouter().push({ name }) })
+}

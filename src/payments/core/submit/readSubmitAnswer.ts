@@ -1,0 +1,38 @@
+import { ApiError } from '@/api/errors/ApiError'
+import { ApiErrorCode } from '@/api/errors/apiErrorCodes'
+import type { SubmitPaymentResult } from '@/api/types/payments'
+import { isRecord, isString } from '@/kernel/guards/guards'
+import { listOf, optional, readRecord, UnreadableAnswerError } from '@/kernel/guards/readAnswer'
+import { assertFormReadable } from '@/payments/core/form/paymentSchemas'
+import { InvalidPaymentsExceptionCode, PaymentsStatus } from '@/payments/core/paymentsEnums'
+
+const text = optional(isString)
+
+export function isPaid({ result }: SubmitPaymentResult): boolean {
+  return result === PaymentsStatus.OK || result === PaymentsStatus.SUCCESS
+}
+
+/** Throws for a refusal that came as an answer, and for an answer that tells nothing. */
+export function readSubmitAnswer<Answer extends SubmitPaymentResult>(answer: Answer): Answer {
+  const { result, msg, uiFormSchema, redirectUrl, htmlContent } = readRecord<SubmitPaymentResult>(answer, {
+    result: text,
+    msg: text,
+    redirectUrl: text,
+    redirectMethod: text,
+    redirectCharset: text,
+    redirectFormParams: optional(isRecord),
+    htmlContent: text,
+    htmlContentProperties: optional(listOf()),
+  })
+  assertFormReadable(answer)
+  if (uiFormSchema || redirectUrl || htmlContent) return answer
+
+  if (result === PaymentsStatus.ERROR) {
+    throw new ApiError({
+      message: msg || undefined,
+      code: new ApiErrorCode(InvalidPaymentsExceptionCode.PAYMENT_ERROR),
+    })
+  }
+  if (!msg && !isPaid(answer) && !('paymentId' in answer && answer.paymentId)) throw new UnreadableAnswerError(answer)
+  return answer
+}

@@ -1,0 +1,95 @@
+import { OtpCodeRequiredExceptionCode, PinCodeRequiredExceptionCode } from '@/api/enums/errorCodes'
+import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
+import type { RequestOptions } from '@/api/graphql/requestOptions'
+import type { SubmitPaymentResult } from '@/api/types/payments'
+import { CustomerFormError } from '@/auth/forms/CustomerFormError'
+import type { AbstractError } from '@/kernel/errors/AbstractError'
+import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import { MINUTE_MS } from '@/kernel/time/durations'
+import { noop } from '@/kernel/values/functions'
+import { useCreditCardTokenization } from '@/payments/core/cards/useCreditCardTokenization'
+import type { usePaymentSystemData } from '@/payments/core/form/usePaymentSystemData'
+import { PaymentErrorCode } from '@/payments/core/paymentsEnums'
+import { usePress } from '@/stores/press/usePress'
+import { reloadMoney, showPaymentOutcomeUnknown } from './lostPayment'
+import { readSubmitAnswer } from './readSubmitAnswer'
+import { runPaymentSubmit } from './runPaymentSubmit'
+import type { PaymentPayload, PaymentSubmitRequest } from './submitRequest'
+
+type SubmittedForm = Pick<
+  ReturnType<typeof usePaymentSystemData>,
+  'isFormPending' | 'paymentsProcedureStatus' | 'creditCards' | 'startTurn' | 'dropCardSecrets'
+>
+
+interface SubmitSteps<Answer> {
+  send(payload: PaymentPayload, options: RequestOptions): Promise<Answer>
+  onAnswer(answer: Answer, request: PaymentSubmitRequest): void
+  /** Throws what the caller is to show, or returns when the refusal has been dealt with. */
+  onRefusal(error: AbstractError, request: PaymentSubmitRequest): Promise<void>
+}
+
+/** Refusals that would lead a customer who has left the form somewhere else. */
+const LEADING_CODES = [
+  PaymentErrorCode.DISABLED_ERROR,
+  PinCodeRequiredExceptionCode.PIN_CODE_VERIFICATION_NEEDED,
+  OtpCodeRequiredExceptionCode.OTP_CODE_VERIFICATION_NEEDED,
+]
+
+/**
+ * Sends a payment form, once. The submit gives the answer that the form now shows, and rejects with a refusal. Null
+ * means that the caller has nothing to show: nothing was sent, the form was left, or the customer has been told.
+ */
+export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: SubmittedForm, steps: SubmitSteps<Answer>) {
+  const { isFormPending, paymentsProcedureStatus } = form
+  const { doTokenize, tokenizePayload, resetToken } = useCreditCardTokenization()
+  const { press } = usePress(
+    async (payload: PaymentPayload) => readSubmitAnswer(await steps.send(payload, { timeout: MINUTE_MS })),
+    { onRefused: noop, onUnknown: showPaymentOutcomeUnknown },
+  )
+
+  async function send(request: PaymentSubmitRequest, isShown: () => boolean): Promise<Answer | null> {
+    // Outside the press: when this answer is lost, it is certain that nothing was paid.
+    await doTokenize(request.payload, form.creditCards.value)
+    const outcome = isShown() ? await press(tokenizePayload.value) : undefined
+    if (!outcome) return null
+    if (outcome.status === 'refused') throw outcome.error
+    if (outcome.status === 'done' && isShown()) return outcome.result
+
+    if (isShown()) form.dropCardSecrets()
+    reloadMoney()
+    return null
+  }
+
+  async function refuse(error: AbstractError, request: PaymentSubmitRequest): Promise<null> {
+    try {
+      await steps.onRefusal(error, request)
+      return null
+    } catch (shown) {
+      // An error under a field lasts only while the field holds the refused value.
+      if (!(shown instanceof CustomerFormError)) form.dropCardSecrets()
+      throw shown
+    }
+  }
+
+  return async function submit(request: PaymentSubmitRequest): Promise<Answer | null> {
+    if (isFormPending.value) return null
+    const isShown = form.startTurn()
+    return runPaymentSubmit(
+      { action: request.action, isFormPending, paymentsProcedureStatus, resetToken },
+      async () => {
+        let answer: Answer | null
+        try {
+          answer = await send(request, isShown)
+        } catch (failure) {
+          const error = toAbstractError(failure)
+          if (error instanceof GqlApiSessionExpiredError) return null
+          if (isShown()) return refuse(error, request)
+          if (LEADING_CODES.some((code) => error.code.equals(code))) return null
+          throw error
+        }
+        if (answer) steps.onAnswer(answer, request)
+        return answer
+      },
+    )
+  }
+}

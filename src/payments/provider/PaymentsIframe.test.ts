@@ -1,0 +1,52 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { OpenIn } from '@/api/enums/payments'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { eventually } from '@testing/customerApp'
+import { createFakeInAppBrowser } from '@testing/installFakeShell'
+import { setUpPayments } from '@testing/payments/setUpPayments'
+import PaymentsIframe from './PaymentsIframe.vue'
+import { templateUrl } from './redirectDocument'
+import type { PaymentsIframeProps } from './usePaymentsIframe'
+
+const redirectUrl = 'https://pay.test/order'
+
+async function setUp(props: PaymentsIframeProps) {
+  const inAppBrowser = createFakeInAppBrowser()
+  const dialogs = { alert: vi.fn() }
+  const { router } = await setUpPayments({ plugins: { inAppBrowser, dialogs } })
+  const wrapper = mount(PaymentsIframe, { props: { redirectUrl, ...props } })
+  await flushPromises()
+  const expectRoute = (name: string) => eventually(() => expect(router.currentRoute.value.name).toBe(name))
+  return { wrapper, inAppBrowser, dialogs, expectRoute }
+}
+
+test.each([
+  { props: {}, opened: redirectUrl, reached: '/depositprocess', route: RouteName.DEPOSITSPROCESS },
+  {
+    props: { openIn: OpenIn.IFRAME, redirectFormParams: {} },
+    opened: templateUrl,
+    reached: '/depositfail',
+    route: RouteName.DEPOSITSFAIL,
+  },
+  { props: { isDeposit: false }, opened: redirectUrl, reached: '/withdrawalok', route: RouteName.WITHDRAWALOK },
+])('with $props, a tab that reaches $reached leads to $route', async ({ props, opened, reached, route }) => {
+  const { inAppBrowser, expectRoute } = await setUp(props)
+  expect(inAppBrowser.opened.map(({ url }) => url)).toEqual([opened])
+  inAppBrowser.windows[0]?.emit({ type: 'loadstart', url: `https://mirk.test${reached}` })
+  await expectRoute(route)
+})
+
+test('a frame refuses any scheme but http(s)', async () => {
+  const { wrapper, inAppBrowser, expectRoute } = await setUp({ openIn: OpenIn.IFRAME, redirectUrl: 'javascript:pay()' })
+  await expectRoute(RouteName.DEPOSITSFAIL)
+  expect(wrapper.classes()).not.toContain('payments-iframe--framed')
+  expect(inAppBrowser.opened).toEqual([])
+})
+
+test('a bank app that does not start brings the form back, with an alert', async () => {
+  const { wrapper, inAppBrowser, dialogs } = await setUp({ isDeepLinksAllowed: true })
+  inAppBrowser.windows[0]?.emit({ type: 'customscheme', url: 'bank://pay' })
+  expect(wrapper.emitted('deep-link-error')).toHaveLength(1)
+  expect(dialogs.alert).toHaveBeenCalledOnce()
+})

@@ -1,0 +1,10 @@
+import type { PaymentsDepositFailAction } from '@/payments/core/paymentsEnums'
+import { PostMessageEvent } from '@/ui-kit/frames/postMessageEvents'
+
+/** What a result page tells the window that shows it. */
+export class PaymentsPostMessageEvent extends PostMessageEvent {
+  /** With a true `status` it means "leave the frame", however the payment ended. */
+  static readonly depositok = new PostMessageEvent('depositok')
+  static readonly depositFailShown = new PostMessageEvent('depositFailShown')
+  static readonly depositFailAction = new PostMessageEvent<{ action: PaymentsDepositFailAction }>('depositFailAction')
+}

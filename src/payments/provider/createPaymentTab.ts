@@ -1,0 +1,98 @@
+import { normalizeError } from '@/kernel/errors/normalizeError'
+import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
+import { hasAllowedProtocol } from '@/kernel/values/getUrl'
+import type {
+  InAppBrowserEvent,
+  InAppBrowserEventType,
+  InAppBrowserHandle,
+  InAppBrowserListener,
+} from '@/platform/plugins/linkPlugins'
+import { getPlugin } from '@/platform/shellPlugins'
+import { updateInappBrowserCookies } from '@/stores/cookies/shellCookies'
+import { describeAddress, hasAllowedAppScheme } from './paymentAddresses'
+import { createTemplateScript, isTemplateUrl, templateUrl } from './redirectDocument'
+
+export interface PaymentRunOptions {
+  /** The provider's page, or the target of the redirect form. */
+  url: string
+  /** With one, the tab opens empty and sends this document's form. */
+  redirectHtmlDocument?: string
+  onSuccess?(): unknown
+  /** The customer has closed the tab, or another app has taken over. */
+  onClose?(): unknown
+}
+
+type TabListeners = Partial<Record<InAppBrowserEventType, InAppBrowserListener>>
+
+const EVENT_TYPES = ['loadstart', 'loadstop', 'loaderror', 'exit', 'customscheme'] as const
+
+export const debugPayments = getDebugLogger('native:payments')
+
+/** An event's message and the event itself, less the queries and fragments of their addresses. */
+export function describeEvent({ type, url, message = '' }: InAppBrowserEvent): string {
+  return `${message.replace(/[?#]\S+/g, '')}, ${JSON.stringify({ type, url: describeAddress(url) })}`
+}
+
+/** The tab of one payment. Its listeners hear nothing once it has ended. */
+export function createPaymentTab({ url, redirectHtmlDocument, onClose }: PaymentRunOptions, own: TabListeners) {
+  let tab: InAppBrowserHandle | undefined
+  let isFormSent = false
+
+  const listeners: TabListeners = {
+    ...own,
+    loadstop(event) {
+      if (!isTemplateUrl(event.url)) return own.loadstop?.(event)
+      // Going back to the template page loads it again, and that must not pay again.
+      if (isFormSent || !redirectHtmlDocument) return
+      isFormSent = true
+      tab?.executeScript({ code: createTemplateScript(redirectHtmlDocument) })
+    },
+    exit() {
+      detach()
+      onClose?.()
+    },
+  }
+  const types = EVENT_TYPES.filter((type) => listeners[type])
+  const hear: InAppBrowserListener = (event) => tab && listeners[event.type]?.(event)
+
+  function attach(handle: InAppBrowserHandle) {
+    tab = handle
+    for (const type of types) handle.addEventListener(type, hear)
+  }
+
+  function detach(): InAppBrowserHandle | undefined {
+    const handle = tab
+    tab = undefined
+    for (const type of types) handle?.removeEventListener(type, hear)
+    return handle
+  }
+
+  /** Not `open` of the links module, which refuses the template's "data:" address. */
+  function openOverApp(): InAppBrowserHandle {
+    debugPayments('opening %s in the in-app browser', describeAddress(url))
+    return getPlugin('inAppBrowser').open(redirectHtmlDocument ? templateUrl : url, '_blank', 'location=no')
+  }
+
+  async function open(openHandle = openOverApp): Promise<void> {
+    try {
+      if (!hasAllowedProtocol(url) && (redirectHtmlDocument || !hasAllowedAppScheme(url))) {
+        throw new Error('The scheme is not allowed')
+      }
+      await updateInappBrowserCookies(url)
+      attach(openHandle())
+    } catch (failure) {
+      // The failure itself is left behind: it may quote the whole address.
+      // oxlint-disable-next-line preserve-caught-error
+      throw new Error(
+        `Failed to open link: ${describeAddress(url)}, msg: ${describeAddress(normalizeError(failure).message)}`,
+      )
+    }
+  }
+
+  return {
+    open,
+    end: () => detach()?.close(),
+    isOpen: () => tab !== undefined,
+    runScript: (code: string) => tab?.executeScript({ code }),
+  }
+}

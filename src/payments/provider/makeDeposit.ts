@@ -1,0 +1,91 @@
+import { logger } from '@/kernel/logging/logger'
+import { openInSystem } from '@/native/links/openAddress'
+import { PaymentsDepositStatus } from '@/payments/core/paymentsEnums'
+import type { InAppBrowserEvent } from '@/platform/plugins/linkPlugins'
+import { createPaymentTab, debugPayments, describeEvent, type PaymentRunOptions } from './createPaymentTab'
+import {
+  checkIsAppOriginUrl,
+  checkIsAstropayDepositSuccess,
+  checkIsAstropayProcess,
+  checkIsSuccessHtmlPage,
+  checkIsSuccessStatus,
+  describeAddress,
+  goToRedirectProfile,
+  hasAllowedAppScheme,
+  matchResultPath,
+} from './paymentAddresses'
+import { defaultLaunchFlags, getNativePluginAppLauncher } from './paymentApps'
+
+export interface DepositRunOptions extends PaymentRunOptions {
+  /** The provider's pages may start other apps. */
+  isDeepLinksAllowed?: boolean
+  onProcess?(): unknown
+  onError?(message: string): unknown
+  /** Another app could not be started. It settles when the customer has seen that. */
+  onDeepLinkError?(): Promise<unknown>
+}
+
+/** A link to a new window never reaches "customscheme", so the page's links are kept in the tab, also later ones. */
+const LINK_TARGET_SCRIPT = `(function keepLinksInTab() {
+  clearTimeout(window.keepLinksInTabTimer);
+  document.querySelectorAll('a[target="_blank"]').forEach(function (link) { link.removeAttribute('target'); });
+  window.keepLinksInTabTimer = setTimeout(keepLinksInTab, 20);
+})();`
+
+function findOutcome(url: string): PaymentsDepositStatus | undefined {
+  const page = matchResultPath(url, /^\/deposit(ok|fail|process)2?\b/)
+  if (page === 'fail') return PaymentsDepositStatus.FAIL
+  if (page === 'process' || (!page && checkIsAstropayProcess(url))) return PaymentsDepositStatus.PROCESS
+  const isPaid = page || checkIsAstropayDepositSuccess(url) || checkIsSuccessHtmlPage(url) || checkIsSuccessStatus(url)
+  return isPaid ? PaymentsDepositStatus.SUCCESS : undefined
+}
+
+/** Shows the provider's pages, and reports through the callbacks how the deposit ended. Rejects when nothing opened. */
+export async function makeDeposit(options: DepositRunOptions): Promise<void> {
+  const { url, redirectHtmlDocument, isDeepLinksAllowed, onSuccess, onProcess, onClose, onDeepLinkError } = options
+  const { onError = (message) => logger.error(message) } = options
+  let isLaunching = false
+
+  function onLoadStart(event: InAppBrowserEvent) {
+    const outcome = findOutcome(event.url ?? '')
+    if (outcome || (checkIsAppOriginUrl(event.url) && goToRedirectProfile(event.url))) tab.end()
+    if (outcome === PaymentsDepositStatus.SUCCESS) onSuccess?.()
+    if (outcome === PaymentsDepositStatus.PROCESS) onProcess?.()
+    if (outcome === PaymentsDepositStatus.FAIL) onError(`DEPOSIT ERROR ON TAB OPEN: ${describeEvent(event)}`)
+  }
+
+  function onLoadError(event: InAppBrowserEvent) {
+    const message = `DEPOSIT ERROR: ${describeEvent(event)}`
+    console.error(message)
+    tab.end()
+    onError(message)
+  }
+
+  function launchApp({ url: uri }: InAppBrowserEvent) {
+    if (!uri || isLaunching) return
+    isLaunching = true
+    const settle = (report?: () => unknown) => () => {
+      if (!tab.isOpen()) return
+      tab.end()
+      report?.()
+    }
+    try {
+      getNativePluginAppLauncher().launch({ uri, flags: defaultLaunchFlags }, settle(onClose), settle(onDeepLinkError))
+    } catch {
+      settle(onDeepLinkError)()
+    }
+  }
+
+  function handOverToSystem() {
+    debugPayments('handing %s to the system', describeAddress(url))
+    onClose?.()
+    return openInSystem(url)
+  }
+
+  const tab: ReturnType<typeof createPaymentTab> = createPaymentTab(options, {
+    loadstart: onLoadStart,
+    loaderror: onLoadError,
+    ...(isDeepLinksAllowed && { customscheme: launchApp, loadstop: () => tab.runScript(LINK_TARGET_SCRIPT) }),
+  })
+  await tab.open(!redirectHtmlDocument && hasAllowedAppScheme(url) ? handOverToSystem : undefined)
+}

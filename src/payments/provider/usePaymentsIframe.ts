@@ -1,0 +1,107 @@
+import { computed, type EmitFn, onMounted } from 'vue'
+import { OpenIn } from '@/api/enums/payments'
+import { normalizeError } from '@/kernel/errors/normalizeError'
+import { isRecord } from '@/kernel/guards/guards'
+import { useWindowVisibilityChanged } from '@/kernel/lifecycle/windowVisibility'
+import { logger } from '@/kernel/logging/logger'
+import { hasAllowedProtocol } from '@/kernel/values/getUrl'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { useFrameMessageBus } from '@/ui-kit/frames/useFrameMessageBus'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { canOpenPaymentInNewWindow } from './canOpenPaymentInNewWindow'
+import { makeDeposit } from './makeDeposit'
+import { makeWithdrawal } from './makeWithdrawal'
+import { describeAddress } from './paymentAddresses'
+import { PaymentsPostMessageEvent } from './PaymentsPostMessageEvent'
+import { createRedirectDocument } from './redirectDocument'
+import { showExternalAppLaunchError } from './showExternalAppLaunchError'
+
+const IFRAME_NAME = 'payments-depositok'
+
+/** How an answer sends the customer to the provider. */
+export interface PaymentRedirectData {
+  /** The provider's page, or the target of the form. */
+  redirectUrl?: string
+  /** The form's method; "POST" without one. */
+  redirectMethod?: string | null
+  /** The character set that the form is sent in. */
+  redirectCharset?: string
+  /** The form's hidden fields. Without them the address is opened as it is. */
+  redirectFormParams?: Readonly<Record<string, unknown>> | null
+}
+
+export interface PaymentsIframeProps extends PaymentRedirectData {
+  /** Where the payment system wants its page. */
+  openIn?: OpenIn | null
+  /** A deposit, not a withdrawal. */
+  isDeposit?: boolean
+  /** The provider's pages may start other apps. */
+  isDeepLinksAllowed?: boolean
+  /** Where the customer goes when the frame is done. */
+  mobileRedirectUrl?: string
+}
+
+export type PaymentsIframeEvents = { 'deep-link-error': [] }
+
+export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<PaymentsIframeEvents>) {
+  const router = useAppRouter()
+  const { openMessageBus } = useFrameMessageBus()
+
+  const wantsFrame = computed(() => props.openIn === OpenIn.IFRAME && !props.redirectFormParams)
+  const showIframe = computed(() => wantsFrame.value && hasAllowedProtocol(props.redirectUrl))
+
+  async function openProvider(): Promise<void> {
+    const { redirectUrl: url = '', redirectFormParams, isDeepLinksAllowed } = props
+    if (wantsFrame.value) throw new Error(`A frame cannot show ${describeAddress(url)}`)
+    const redirectHtmlDocument = redirectFormParams
+      ? createRedirectDocument({ ...props, redirectUrl: url, redirectFormParams })
+      : ''
+
+    if (!props.isDeposit) {
+      const toList = () => router.push({ name: RouteName.WITHDRAWALS })
+      const onSuccess = () => router.replace({ name: RouteName.WITHDRAWALOK })
+      return makeWithdrawal({ url, redirectHtmlDocument, onSuccess, onError: toList, onClose: toList })
+    }
+    return makeDeposit({
+      url,
+      redirectHtmlDocument,
+      isDeepLinksAllowed,
+      onSuccess: () => router.replace({ name: RouteName.DEPOSITSOK }),
+      onProcess: () => router.replace({ name: RouteName.DEPOSITSPROCESS }),
+      onClose: () => router.push({ name: RouteName.DEPOSITS }),
+      onError(message) {
+        logger.warn(`The deposit failed in the payment window: ${message}`)
+        return router.replace({ name: RouteName.DEPOSITSFAIL })
+      },
+      onDeepLinkError() {
+        emit('deep-link-error')
+        return showExternalAppLaunchError()
+      },
+    })
+  }
+
+  function iframeMounted() {
+    openMessageBus(IFRAME_NAME, 'PaymentsIframe').on(PaymentsPostMessageEvent.depositok, (payload) => {
+      if (isRecord(payload) && payload.status) void router.push(props.mobileRedirectUrl || '/')
+    })
+  }
+
+  onMounted(async () => {
+    // One payment lives in one place.
+    if (showIframe.value) return
+    try {
+      await openProvider()
+    } catch (error) {
+      logger.warn(`The payment window did not open: ${normalizeError(error).message}`)
+      await router.push({ name: props.isDeposit ? RouteName.DEPOSITSFAIL : RouteName.WITHDRAWALS })
+    }
+  })
+
+  useWindowVisibilityChanged(() => {
+    if (!document.hidden || props.openIn !== OpenIn.NEW_WINDOW || !canOpenPaymentInNewWindow()) return
+    if (props.mobileRedirectUrl) void router.push(props.mobileRedirectUrl)
+    else if (!props.isDeposit) void router.push({ name: RouteName.WITHDRAWALS })
+  })
+
+  return { showIframe, iframeName: IFRAME_NAME, iframeMounted }
+}

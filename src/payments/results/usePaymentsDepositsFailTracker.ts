@@ -1,0 +1,20 @@
+import { ref } from 'vue'
+import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { MINUTE_MS } from '@/kernel/time/durations'
+
+const STORAGE_KEY = 'payments-last-deposit-fail'
+const MAX_AGE = 15 * MINUTE_MS
+
+/** Tells whether a failed deposit follows closely on another, also across restarts. */
+export function usePaymentsDepositsFailTracker() {
+  const storage = useLocalStorageManager()
+  const isRepeatedFail = ref(false)
+
+  function onDepositFail() {
+    const lastFailAt = storage.getItem(STORAGE_KEY)
+    isRepeatedFail.value = !!lastFailAt && Date.now() - Number(lastFailAt) < MAX_AGE
+    storage.setItem(STORAGE_KEY, String(Date.now()))
+  }
+
+  return { isRepeatedFail, onDepositFail, onDepositSuccess: () => storage.removeItem(STORAGE_KEY) }
+}
