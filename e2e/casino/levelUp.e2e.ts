@@ -1,0 +1,15 @@
+import { openApp } from '../support/openApp'
+import { expect, test } from '../support/test'
+
+test('a new casino level is announced, and the notice goes by itself', async ({ page, backend, logIn }) => {
+  await logIn()
+  await openApp(page)
+  await expect
+    .poll(() => backend.receivedFrames().some((frame) => JSON.stringify(frame).includes('onLoyaltyCustomerLevel')))
+    .toBe(true)
+
+  backend.addCasinoPoints(300)
+  const notice = page.getByRole('alert').filter({ hasText: 'You have reached Lantern!' })
+  await expect(notice).toContainText('2/5 levels unlocked')
+  await expect(notice).toBeHidden()
+})

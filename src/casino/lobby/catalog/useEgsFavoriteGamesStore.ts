@@ -1,0 +1,69 @@
+import { defineStore } from 'pinia'
+import { ref, watch } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { addFavoriteGame, addFavoriteGameV2, removeFavoriteGame } from '@/api/operations/external-games/myGames'
+import type { EgsGame } from '@/api/types/casino/games'
+import { useLobbyStore } from '@/casino/lobby/store/useLobbyStore'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useEgsGamesStore } from './useEgsGamesStore'
+
+/** A mark shows at once, and goes back if the server refuses. A guest's marks wait for the login. */
+export const useEgsFavoriteGamesStore = defineStore('egs-favorite-games', () => {
+  const gamesStore = useEgsGamesStore()
+  const lobbyStore = useLobbyStore()
+  const siteConfig = useSiteConfigStore()
+  const { isLoggedIn } = useIsLoggedIn()
+  const unlessLoggedOut = useUnlessLoggedOut()
+  const pendingIds = new Set<string>()
+  /** The game for which the server asks to point to the favourites in the app. */
+  const pendingToAppSnackbar = ref<string | null>(null)
+
+  function mark(ids: readonly string[], isFavorite: boolean): void {
+    gamesStore.setFavorite(ids, isFavorite)
+    lobbyStore.setFavorite(ids, isFavorite)
+  }
+
+  async function change<Answer>(ids: readonly string[], isFavorite: boolean, request: Promise<Answer>) {
+    mark(ids, isFavorite)
+    try {
+      return await unlessLoggedOut(request)
+    } catch (error) {
+      mark(ids, !isFavorite)
+      throw error
+    }
+  }
+
+  async function addFavoriteGames(ids: readonly string[]): Promise<void> {
+    if (!isLoggedIn.value) {
+      for (const id of ids) pendingIds.add(id)
+    } else if (siteConfig.isSnackbarToAppEnabled) {
+      const answer = await change(ids, true, addFavoriteGameV2(useGraphqlClient(), { options: { ids } }))
+      if (answer?.showToAppSnackbar && ids.length === 1) pendingToAppSnackbar.value = ids[0] ?? null
+    } else {
+      await change(ids, true, addFavoriteGame(useGraphqlClient(), { options: { ids } }))
+    }
+  }
+
+  async function removeFavoriteGames(ids: readonly string[]): Promise<void> {
+    await change(ids, false, removeFavoriteGame(useGraphqlClient(), { options: { ids } }))
+  }
+
+  const clearToAppSnackbar = () => void (pendingToAppSnackbar.value = null)
+
+  watch(isLoggedIn, () => {
+    if (!isLoggedIn.value || pendingIds.size === 0) return
+    void addFavoriteGames([...pendingIds])
+    pendingIds.clear()
+  })
+  onLogout(clearToAppSnackbar)
+
+  return {
+    pendingToAppSnackbar,
+    clearToAppSnackbar,
+    addFavoriteGames,
+    removeFavoriteGames,
+    toggleFavoriteGame: ({ id, isFavorite }: EgsGame) => (isFavorite ? removeFavoriteGames : addFavoriteGames)([id]),
+  }
+})

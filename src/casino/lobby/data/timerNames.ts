@@ -1,0 +1,2 @@
+export const EgsJackpotsSyncStateTimerName = 'egs-jackpots-update'
+export const SportlineLobbySyncStateTimerName = 'lobby-sportline-update'

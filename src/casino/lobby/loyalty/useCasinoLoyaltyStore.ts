@@ -1,0 +1,136 @@
+import { defineStore } from 'pinia'
+import { ref, shallowRef, watch } from 'vue'
+import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { LoyaltyCustomerLevelType } from '@/api/enums/accountEvents'
+import { ApiError } from '@/api/errors/ApiError'
+import { ApiErrorCode } from '@/api/errors/apiErrorCodes'
+import { getCasinoLoyaltyStatus } from '@/api/operations/bonuses/loyalty'
+import type { CasinoLoyaltyLevel, CasinoLoyaltyStatusResult } from '@/api/types/casino/loyalty'
+import type { SubscriptionData } from '@/api/types/subscriptions'
+import { useRegistrationComplete } from '@/auth/registration/useRegistrationComplete'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { isRecord } from '@/kernel/guards/guards'
+import { keepReadable } from '@/kernel/guards/readAnswer'
+import { Json } from '@/kernel/json/Json'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
+import { logger } from '@/kernel/logging/logger'
+import { Timer } from '@/kernel/time/Timer'
+import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useWebSocketsConfig } from '@/stores/site-config/useWebSocketsConfig'
+import { useWebSockets } from '@/stores/subscriptions/useWebSockets'
+import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
+import { useLoyaltyAnalytics } from './useLoyaltyAnalytics'
+import { cutToCents, useLoyaltyProgress } from './useLoyaltyProgress'
+
+export const LOYALTY_STATUS_POLLING_INTERVAL = 20_000
+const LEVEL_DONE_MODAL_MS = 3000
+
+/** The socket sends a level's id as text. */
+const toNumber = (value: unknown) => Number(value) || 0
+
+/** The customer's level in the casino's programme. After a logout it stands until the next login. */
+export const useCasinoLoyaltyStore = defineStore('casino-loyalty-store', () => {
+  const siteConfig = useSiteConfigStore()
+  const { isLoggedIn } = useIsLoggedIn()
+  const unlessLoggedOut = useUnlessLoggedOut()
+  const unlessOvertaken = createOvertakingGuard()
+
+  const name = ref('')
+  const currentLevelId = ref(0)
+  const currentPoints = ref(0)
+  const multiplier = ref(0)
+  const levelSettings = shallowRef<readonly CasinoLoyaltyLevel[]>([])
+  const hideCasinoLoyaltyOnboardingPage = ref(false)
+  const isShowLevelDoneModal = ref(false)
+  let modalTimer: number | undefined
+
+  const { currentIndex, ...progress } = useLoyaltyProgress({ currentLevelId, currentPoints, multiplier, levelSettings })
+  const { sendLevelUpdate, ...analytics } = useLoyaltyAnalytics(() => progress.currentLevelData.value?.name)
+  const reportLevel = () => sendLevelUpdate(`${currentIndex.value + 1}/${levelSettings.value.length}`)
+
+  function hold(status: CasinoLoyaltyStatusResult): void {
+    name.value = status.name ?? ''
+    currentLevelId.value = toNumber(status.id)
+    currentPoints.value = toNumber(status.currentPoints)
+    multiplier.value = toNumber(status.multiplier)
+    levelSettings.value = keepReadable(status.levelSettings).map((level) => ({ ...level, id: toNumber(level.id) }))
+    hideCasinoLoyaltyOnboardingPage.value ||= !!status.hideEgsLoyaltyOnboardingPage
+  }
+
+  async function fetchCasinoLoyaltyStatus(silent = false): Promise<void> {
+    if (!siteConfig.isEgsLoyaltyEnabled) return
+    try {
+      const status = await unlessLoggedOut(unlessOvertaken(getCasinoLoyaltyStatus(useGraphqlClient(), {}, { silent })))
+      if (status === undefined) return
+      if (isRecord(status)) hold(status)
+      else logger.error(`Wrong data type in getCasinoLoyaltyStatus. Data = ${Json.stringify(status)}`)
+      useAnalyticsService().push(YandexEvent.Z_PROGRESS_LOYALTY_PROGRAM, {
+        levelLoyaltyProgram: { progress: status?.name },
+      })
+    } catch (error) {
+      if (!(error instanceof ApiError && error.code.equals(ApiErrorCode.API_TECH))) throw error
+    }
+  }
+
+  function setLevelDoneModal(isShown: boolean): void {
+    Timer.clearTimeout(modalTimer)
+    modalTimer = undefined
+    isShowLevelDoneModal.value = isShown
+  }
+
+  async function onLevelEvent({ onLoyaltyCustomerLevel: event }: SubscriptionData<'onLoyaltyCustomerLevel'>) {
+    if (event?.type === LoyaltyCustomerLevelType.BALANCE_CHANGE) {
+      currentPoints.value = toNumber(event.currentPoints)
+      currentLevelId.value = toNumber(event.currentLevelId)
+      multiplier.value = toNumber(event.multiplier)
+      return
+    }
+    await fetchCasinoLoyaltyStatus()
+    if (event?.type !== LoyaltyCustomerLevelType.CUSTOMER_LEVEL_UPGRADE || !isLoggedIn.value) return
+    isShowLevelDoneModal.value = true
+    modalTimer ??= Timer.setTimeout(() => setLevelDoneModal(false), LEVEL_DONE_MODAL_MS)
+    reportLevel()
+  }
+
+  watch(progress.currentPointsToString, () => {
+    const isNextReached = cutToCents(currentPoints.value) >= (progress.nextLevelData.value?.requiredPoints ?? 0)
+    // Without levels the status is yet to come, and has been asked for.
+    if (isNextReached && isLoggedIn.value && levelSettings.value.length > 0) void fetchCasinoLoyaltyStatus()
+  })
+
+  onLogin(() => {
+    hideCasinoLoyaltyOnboardingPage.value = false
+    hold({})
+    setLevelDoneModal(false)
+  })
+
+  useWebSockets().subscribeAuthorized({
+    method: 'onLoyaltyCustomerLevel',
+    onMessage: onLevelEvent,
+    isEnabled: useWebSocketsConfig().isLoyaltyProgramEnabled,
+    polling: { timeout: LOYALTY_STATUS_POLLING_INTERVAL, callback: fetchCasinoLoyaltyStatus, callOnLogin: true },
+  })
+  useEventsBus().on(BusEvent.LOYALTY_SHOP_BONUSES_CLICK, analytics.sendAnalyticsLoyaltyShopBonusesClick)
+  if (useRegistrationComplete().value) reportLevel()
+
+  return {
+    name,
+    currentLevelId,
+    currentPoints,
+    levelSettings,
+    hideCasinoLoyaltyOnboardingPage,
+    isShowLevelDoneModal,
+    ...progress,
+    ...analytics,
+    fetchCasinoLoyaltyStatus,
+    setHideCasinoLoyaltyOnBoardingPageState: (isHidden: boolean) =>
+      void (hideCasinoLoyaltyOnboardingPage.value = isHidden),
+    toggleShowLevelDoneModal: () => setLevelDoneModal(!isShowLevelDoneModal.value),
+  }
+})
+
+export const getEgsLoyaltyStore = () => useCasinoLoyaltyStore()

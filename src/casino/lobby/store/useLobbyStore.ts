@@ -1,0 +1,145 @@
+import { defineStore } from 'pinia'
+import { ref } from 'vue'
+import { LobbyType } from '@/api/enums/casino'
+import type { EgsGame } from '@/api/types/casino/games'
+import type { LobbyInput } from '@/api/types/casino/lobby'
+import { useEgsGamesStore } from '@/casino/lobby/catalog/useEgsGamesStore'
+import { useEgsHistoryGamesStore } from '@/casino/lobby/catalog/useEgsHistoryGamesStore'
+import { joinGames, withFavorite } from '@/casino/lobby/data/games'
+import {
+  isFavoriteLobbyItem,
+  isHistoryLobbyItem,
+  isLobbyAndGameOfSameType,
+  isLobbyGamesItem,
+  type LobbyGamesItem,
+  type LobbyItem,
+} from '@/casino/lobby/data/lobbyItems'
+import { normalizeError } from '@/kernel/errors/normalizeError'
+import { logger } from '@/kernel/logging/logger'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { markFavorites } from './markFavorites'
+import { createLobbyCacheKey, useLobbyCache } from './useLobbyCache'
+import { useLobbyType } from './useLobbyType'
+
+export type LoadLobbyOptions = Partial<Omit<LobbyInput, 'sportlineFlags'>>
+
+function showClearRecentGamesQuestion() {
+  const { $t } = useI18n()
+  return useDialogs().showDialog({
+    presetName: PresetName.CONFIRM,
+    options: {
+      width: ModalWidth.SMALL,
+      title: $t('TOVU_REMOVE_RECENT_GAMES_MODAL_TITLE'),
+      confirmMessage: $t('TOVU_REMOVE_RECENT_GAMES_MODAL_DESCRIPTION'),
+      buttons: [{ label: $t('TOVU_REMOVE_RECENT_GAMES_MODAL_CONFIRM_BTN'), action: DialogAction.CONFIRM }],
+    },
+  })
+}
+
+/** The lobbies by type, provider and category, kept in step with the customer's favourite and recent games. */
+export const useLobbyStore = defineStore('lobby', () => {
+  const gamesStore = useEgsGamesStore()
+  const historyStore = useEgsHistoryGamesStore()
+  const { lobbyType } = useLobbyType()
+  const { getLobby, loadLobby, getAllItems } = useLobbyCache()
+  const unlessLoggedOut = useUnlessLoggedOut()
+
+  const activeType = ref(LobbyType.SLOTS)
+  const activeGroupId = ref<string>()
+  const activeCategoryId = ref<string>()
+
+  const getSections = (isWanted: (item: LobbyItem) => boolean) =>
+    getAllItems().filter(isLobbyGamesItem).filter(isWanted)
+
+  function setActiveLobby(type: LobbyType, group?: string, category?: string): void {
+    activeType.value = type
+    activeGroupId.value = group
+    activeCategoryId.value = category
+  }
+
+  /** Whether a visit must load it: it is not the active lobby, or it is empty and nothing is on its way. */
+  function isLobbyChanged(type: LobbyType, group?: string, category?: string): boolean {
+    const { items, load } = getLobby(type, group, category)
+    const activeKey = createLobbyCacheKey(activeType.value, activeGroupId.value, activeCategoryId.value)
+    return (
+      createLobbyCacheKey(type, group, category) !== activeKey || (items.value.length === 0 && !load.isPending.value)
+    )
+  }
+
+  function setFavorite(ids: readonly string[], isFavorite: boolean): void {
+    const wanted = new Set(ids)
+    for (const item of getAllItems()) markFavorites(item, ({ id }) => wanted.has(id), isFavorite)
+
+    const known = [...wanted].flatMap((id) => gamesStore.getGameById(id) ?? [])
+    for (const item of getSections(isFavoriteLobbyItem)) {
+      const games = known.filter((game) => isLobbyAndGameOfSameType(game, item))
+      if (games.length === 0) continue
+      item.games = isFavorite
+        ? joinGames(
+            games.map((game) => withFavorite(game, true)),
+            item.games,
+          )
+        : item.games.filter(({ id }) => !wanted.has(id))
+    }
+  }
+
+  function setVisitedGame(game?: EgsGame | null): void {
+    if (!game) return
+    for (const item of getSections(isHistoryLobbyItem)) {
+      if (isLobbyAndGameOfSameType(game, item)) item.games = joinGames([game], item.games)
+    }
+    historyStore.updateHistoryGame(game)
+  }
+
+  async function clearRecentGames(item: LobbyGamesItem): Promise<void> {
+    const { games, next } = item
+    item.games = []
+    item.next = null
+    try {
+      await unlessLoggedOut(historyStore.removeRecentGamesHandler(item.category.id))
+    } catch (error) {
+      item.games = joinGames(item.games, games)
+      item.next = next
+      throw error
+    }
+  }
+
+  /** Asks the customer first. */
+  function removeRecentGames(item: LobbyItem): void {
+    if (!isLobbyGamesItem(item)) return
+    try {
+      showClearRecentGamesQuestion().subscribe({ [DialogAction.CONFIRM]: () => void clearRecentGames(item) })
+    } catch (error) {
+      logger.error(normalizeError(error))
+    }
+  }
+
+  onLogout(() => {
+    for (const item of getSections((section) => isFavoriteLobbyItem(section) || isHistoryLobbyItem(section))) {
+      item.games = []
+      item.next = null
+    }
+    for (const item of getAllItems()) markFavorites(item, () => true, false)
+  })
+
+  return {
+    activeType,
+    activeGroupId,
+    activeCategoryId,
+    getLobbyItems: (type?: LobbyType, group?: string, category?: string) =>
+      getLobby(type ?? lobbyType.value, group, category).items,
+    getIsLoading: (type: LobbyType, group?: string, category?: string) => getLobby(type, group, category).isLoading,
+    /** "failed" only while nothing is held, which tells a lobby that did not come from one without games. */
+    getLobbyStatus: (type: LobbyType, group?: string, category?: string) => getLobby(type, group, category).load.status,
+    loadLobbyItems: (options: LoadLobbyOptions = {}) =>
+      loadLobby({ ...options, type: options.type ?? lobbyType.value }),
+    setActiveLobby,
+    isLobbyChanged,
+    setFavorite,
+    setVisitedGame,
+    removeRecentGames,
+  }
+})
