@@ -4,7 +4,7 @@ export default {
   TOVU_WITHDRAW: 'Withdraw',
   TOVU_PROCESSING: 'Processing…',
   TOVU_LEARN_MORE: 'Learn more',
-  TOVU_PLEASE_WAIT_TEXT: 'Waiting for the payment…',
+  TOVU_PLEASE_WAIT_TEXT: 'Please wait…',
   JSP_CCGATEWAY_PAYMENT_SUCCESS_DESC: 'The money has been added to your account.',
   TOVU_PAYMENT_OUTCOME_UNKNOWN: 'The payment may have gone through. Please check your history before you try again.',
   TOVU_PAYMENT_CHECK_HISTORY: 'Check the history',
@@ -12,7 +12,7 @@ export default {
   TOVU_PAYMENTS_BANK_APP_LAUNCH_ERROR: 'The bank’s app could not be opened. Install it, or choose another method.',
   TOVU_SLIP_DEPOSIT_AMOUNT_EXCEEDS_MAX: 'This method takes at most {amount}.',
 
-  TOVU_MINIMUM_SYMBOL_LIMIT: 'Enter at least {LIMIT} digits',
+  TOVU_MINIMUM_SYMBOL_LIMIT: 'Enter at least {LIMIT} characters',
   TOVU_MAXIMUM_SYMBOL_LIMIT: 'Enter at most {LIMIT} digits',
   TOVU_TOKENIZE_ERROR_INVALID_PAN: 'Check the card number',
   TOVU_TOKENIZE_ERROR_SESSION: 'Your session has ended. Please log in again.',

@@ -1,3 +1,4 @@
+import { PaymentType } from '@/api/enums/payments'
 import { registerAuthHooks } from '@/auth/authHooks'
 import { isInFrame } from '@/kernel/device/embedding'
 import { AppModule, type AppModuleContext } from '@/routing/AppModule'
@@ -5,6 +6,7 @@ import type { AppRouter } from '@/routing/AppRouter'
 import { translatedTitle } from '@/routing/records/translatedTitle'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { useDepositsPrefetchSkip } from './core/depositsPrefetchSkip'
+import { PaymentsPage } from './PaymentsPage'
 
 export class PaymentsModule extends AppModule {
   override install(context: AppModuleContext): void {
@@ -13,8 +15,59 @@ export class PaymentsModule extends AppModule {
   }
 
   addRoutes(router: AppRouter): void {
+    addDepositRoutes(router)
+    addWithdrawalRoutes(router)
     addResultRoutes(router)
   }
+}
+
+const paymentsTopBar = () => import('./top-bar/PaymentsTopBarRouteComponent.vue')
+
+function addDepositRoutes(router: AppRouter): void {
+  const methods = () => import('./deposits/methods/PaymentsDepositsRoutePage.vue')
+  router
+    .addProfileRoute({
+      name: RouteName.DEPOSITS,
+      path: '/deposits',
+      component: methods,
+      prefetch: () => import('./deposits/methods/PaymentsDepositsRoutePagePrefetch'),
+      topBar: paymentsTopBar,
+      topBarProps: { page: PaymentsPage.MOBILE_DEPOSITS, paymentType: PaymentType.DEPOSIT },
+    })
+    .addProfileRoute({
+      name: RouteName.DEPOSITS_OVERVIEW,
+      path: '/topup',
+      component: methods,
+      topBar: paymentsTopBar,
+      topBarProps: { page: PaymentsPage.MOBILE_DEPOSITS },
+    })
+    .addProfileRoute({
+      name: RouteName.DEPOSITS_DETAILS,
+      path: '/deposits/:name',
+      component: () => import('./deposits/details/PaymentsDepositsDetailsRoutePage.vue'),
+      prefetch: () => import('./deposits/details/PaymentsDepositsDetailsPrefetch'),
+      topBar: paymentsTopBar,
+      topBarProps: { page: PaymentsPage.DEPOSIT_DETAILS, paymentType: PaymentType.DEPOSIT },
+    })
+}
+
+function addWithdrawalRoutes(router: AppRouter): void {
+  router
+    .addProfileRoute({
+      name: RouteName.WITHDRAWALS,
+      path: '/withdrawals',
+      component: () => import('./withdrawals/methods/PaymentsWithdrawalsRoutePage.vue'),
+      topBar: paymentsTopBar,
+      topBarProps: { page: PaymentsPage.MOBILE_WITHDRAWALS, paymentType: PaymentType.WITHDRAWAL },
+    })
+    .addProfileRoute({
+      name: RouteName.WITHDRAWALS_DETAILS,
+      path: '/withdrawals/:name',
+      component: () => import('./withdrawals/details/PaymentsWithdrawalsDetailsRoutePage.vue'),
+      prefetch: () => import('./withdrawals/details/PaymentsWithdrawalsDetailsPrefetch'),
+      topBar: paymentsTopBar,
+      topBarProps: { page: PaymentsPage.WITHDRAWAL_DETAILS, paymentType: PaymentType.WITHDRAWAL },
+    })
 }
 
 /** Where providers send the customer back to. A path that ends in "2" is for a payment in a window of its own. */

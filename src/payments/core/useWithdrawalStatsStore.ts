@@ -17,5 +17,13 @@ export const useWithdrawalStatsStore = defineStore('withdrawal-stats', () => {
     { initial: null, rejects: true },
   )
 
-  return { withdrawalStatsData: stats.data, loadWithdrawalStats: async () => void (await stats.refresh()) }
+  let latestLoad: Promise<unknown> | undefined
+
+  /** A call that was overtaken ends with the one that overtook it, so that every caller finds fresh figures. */
+  async function loadWithdrawalStats(): Promise<void> {
+    latestLoad = stats.refresh()
+    for (let awaited; awaited !== latestLoad;) await (awaited = latestLoad)
+  }
+
+  return { withdrawalStatsData: stats.data, loadWithdrawalStats }
 })

@@ -1,8 +1,8 @@
 import { ref } from 'vue'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { MINUTE_MS } from '@/kernel/time/durations'
+import { LAST_DEPOSIT_FAIL_KEY } from '@/stores/storage/customerKeys'
 
-const STORAGE_KEY = 'payments-last-deposit-fail'
 const MAX_AGE = 15 * MINUTE_MS
 
 /** Tells whether a failed deposit follows closely on another, also across restarts. */
@@ -11,10 +11,10 @@ export function usePaymentsDepositsFailTracker() {
   const isRepeatedFail = ref(false)
 
   function onDepositFail() {
-    const lastFailAt = storage.getItem(STORAGE_KEY)
+    const lastFailAt = storage.getItem(LAST_DEPOSIT_FAIL_KEY)
     isRepeatedFail.value = !!lastFailAt && Date.now() - Number(lastFailAt) < MAX_AGE
-    storage.setItem(STORAGE_KEY, String(Date.now()))
+    storage.setItem(LAST_DEPOSIT_FAIL_KEY, String(Date.now()))
   }
 
-  return { isRepeatedFail, onDepositFail, onDepositSuccess: () => storage.removeItem(STORAGE_KEY) }
+  return { isRepeatedFail, onDepositFail, onDepositSuccess: () => storage.removeItem(LAST_DEPOSIT_FAIL_KEY) }
 }

@@ -179,6 +179,7 @@ describe('a card', () => {
   test.each([
     { number: TEST_CARDS.declined, patch: {}, message: 'Your bank declined this payment.' },
     { number: TEST_CARDS.paid, patch: { result: 'ERROR', msg: 'Not today' }, message: 'Not today' },
+    { number: TEST_CARDS.paid, patch: { result: 'ERROR', msg: 'No', htmlContent: '<p>Sorry</p>' }, message: 'No' },
   ])('that is refused with "$message" keeps the form, less its secrets', async ({ number, patch, message }) => {
     const { backend, store, submit, openCardStep } = await setUp()
     await openCardStep()
@@ -233,7 +234,19 @@ describe('a submit', () => {
     backend.release()
 
     expect(await answer).toBeNull()
-    expect(store.redirectUrl).toBe('')
+    expect([store.redirectUrl, shownTexts()]).toEqual(['', []])
+  })
+
+  test('that pays after the page was left says so', async () => {
+    const { backend, store, submit, openCardStep } = await setUp()
+    await openCardStep()
+    backend.addFault({ operation: SUBMIT, hold: true })
+    const answer = submit(newCard(TEST_CARDS.paid))
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    store.leavePaymentSystem()
+    backend.release()
+
+    expect([await answer, shownTexts()]).toEqual([null, ['The money has been added to your account.']])
   })
 
   test('to a system that has been switched off leads to the list', async () => {

@@ -14,6 +14,7 @@ import type { PaymentSubmitRequest } from '@/payments/core/submit/submitRequest'
 import { usePaymentSubmit } from '@/payments/core/submit/usePaymentSubmit'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { resetBetSlipDepositPending } from '@/stores/balance/betSlipDeposit'
+import { useI18n } from '@/stores/i18n/useI18n'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
 import { PaymentEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
@@ -23,6 +24,7 @@ import type { DepositForm } from './useDepositForm'
 
 /** Gives `submitDeposit`. See `usePaymentSubmit` for how it ends. */
 export function useDepositSubmit(form: DepositForm, selectedChoice: Readonly<Ref<string>>) {
+  const { $t } = useI18n()
   const analytics = useAnalyticsService()
   const { currency } = useCurrency()
 
@@ -59,6 +61,11 @@ export function useDepositSubmit(form: DepositForm, selectedChoice: Readonly<Ref
       if (answer.tovuOpenIn) form.setOpenIn(answer.tovuOpenIn)
       if (isPaid(answer)) form.paymentsProcedureStatus.value = { action, status: PaymentsStatus.OK }
     },
+
+    describeLateSuccess: ({ msg }) => ({
+      title: $t('TOVU_DEPOSIT_REFILL'),
+      confirmMessage: msg || $t('JSP_CCGATEWAY_PAYMENT_SUCCESS_DESC'),
+    }),
 
     async onRefusal(error, { payload, requestSource }) {
       const { paymentSystemId } = payload

@@ -12,9 +12,14 @@ export function isPaid({ result }: SubmitPaymentResult): boolean {
   return result === PaymentsStatus.OK || result === PaymentsStatus.SUCCESS
 }
 
+/** The payment needs no further form, and no page of the provider. */
+export function isFinal({ uiFormSchema, redirectUrl, htmlContent }: SubmitPaymentResult): boolean {
+  return !uiFormSchema && !redirectUrl && !htmlContent
+}
+
 /** Throws for a refusal that came as an answer, and for an answer that tells nothing. */
 export function readSubmitAnswer<Answer extends SubmitPaymentResult>(answer: Answer): Answer {
-  const { result, msg, uiFormSchema, redirectUrl, htmlContent } = readRecord<SubmitPaymentResult>(answer, {
+  const { result, msg } = readRecord<SubmitPaymentResult>(answer, {
     result: text,
     msg: text,
     redirectUrl: text,
@@ -25,14 +30,14 @@ export function readSubmitAnswer<Answer extends SubmitPaymentResult>(answer: Ans
     htmlContentProperties: optional(listOf()),
   })
   assertFormReadable(answer)
-  if (uiFormSchema || redirectUrl || htmlContent) return answer
 
-  if (result === PaymentsStatus.ERROR) {
+  if (result === PaymentsStatus.ERROR && (msg || isFinal(answer))) {
     throw new ApiError({
       message: msg || undefined,
       code: new ApiErrorCode(InvalidPaymentsExceptionCode.PAYMENT_ERROR),
     })
   }
-  if (!msg && !isPaid(answer) && !('paymentId' in answer && answer.paymentId)) throw new UnreadableAnswerError(answer)
+  const isAccepted = msg || isPaid(answer) || ('paymentId' in answer && answer.paymentId)
+  if (!isAccepted && isFinal(answer)) throw new UnreadableAnswerError(answer)
   return answer
 }

@@ -9,21 +9,27 @@ import { MINUTE_MS } from '@/kernel/time/durations'
 import { noop } from '@/kernel/values/functions'
 import { useCreditCardTokenization } from '@/payments/core/cards/useCreditCardTokenization'
 import type { usePaymentSystemData } from '@/payments/core/form/usePaymentSystemData'
-import { PaymentErrorCode } from '@/payments/core/paymentsEnums'
+import { PaymentErrorCode, PaymentFormFieldName } from '@/payments/core/paymentsEnums'
+import { waitForPageChange } from '@/routing/waitForPageChange'
+import { PresetName } from '@/stores/dialogs/dialogEnums'
+import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { usePress } from '@/stores/press/usePress'
 import { reloadMoney, showPaymentOutcomeUnknown } from './lostPayment'
-import { readSubmitAnswer } from './readSubmitAnswer'
+import { isFinal, readSubmitAnswer } from './readSubmitAnswer'
 import { runPaymentSubmit } from './runPaymentSubmit'
-import type { PaymentPayload, PaymentSubmitRequest } from './submitRequest'
+import { findFormParam, type PaymentPayload, type PaymentSubmitRequest } from './submitRequest'
 
 type SubmittedForm = Pick<
   ReturnType<typeof usePaymentSystemData>,
-  'isFormPending' | 'paymentsProcedureStatus' | 'creditCards' | 'startTurn' | 'dropCardSecrets'
+  'amount' | 'isFormPending' | 'paymentsProcedureStatus' | 'creditCards' | 'startTurn' | 'dropCardSecrets'
 >
 
 interface SubmitSteps<Answer> {
   send(payload: PaymentPayload, options: RequestOptions): Promise<Answer>
   onAnswer(answer: Answer, request: PaymentSubmitRequest): void
+  /** The dialog for a payment that went through after its form was left. */
+  describeLateSuccess(answer: Answer): DialogOptions
   /** Throws what the caller is to show, or returns when the refusal has been dealt with. */
   onRefusal(error: AbstractError, request: PaymentSubmitRequest): Promise<void>
 }
@@ -43,7 +49,8 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
   const { isFormPending, paymentsProcedureStatus } = form
   const { doTokenize, tokenizePayload, resetToken } = useCreditCardTokenization()
   const { press } = usePress(
-    async (payload: PaymentPayload) => readSubmitAnswer(await steps.send(payload, { timeout: MINUTE_MS })),
+    async (payload: PaymentPayload) =>
+      readSubmitAnswer(await steps.send(payload, { timeout: MINUTE_MS }).finally(waitForPageChange)),
     { onRefused: noop, onUnknown: showPaymentOutcomeUnknown },
   )
 
@@ -55,6 +62,13 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
     if (outcome.status === 'refused') throw outcome.error
     if (outcome.status === 'done' && isShown()) return outcome.result
 
+    // A customer who hears nothing of it would pay again.
+    if (outcome.status === 'done' && isFinal(outcome.result)) {
+      useDialogs().showDialog({
+        presetName: PresetName.ALERT_SUCCESS,
+        options: steps.describeLateSuccess(outcome.result),
+      })
+    }
     if (isShown()) form.dropCardSecrets()
     reloadMoney()
     return null
@@ -87,7 +101,11 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
           if (LEADING_CODES.some((code) => error.code.equals(code))) return null
           throw error
         }
-        if (answer) steps.onAnswer(answer, request)
+        if (!answer) return null
+
+        // The field takes keys while the request is under way, but the answer is about the amount that was sent.
+        form.amount.value = String(findFormParam(request.payload, PaymentFormFieldName.AMOUNT) || form.amount.value)
+        steps.onAnswer(answer, request)
         return answer
       },
     )

@@ -15,12 +15,14 @@ import { usePaymentSubmit } from '@/payments/core/submit/usePaymentSubmit'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
+import { useI18n } from '@/stores/i18n/useI18n'
 import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import type { WithdrawalForm } from './useWithdrawalForm'
 
 /** See `usePaymentSubmit` for how `submitWithdrawal` ends. */
 export function useWithdrawalSubmit(form: WithdrawalForm) {
+  const { $t } = useI18n()
   const analytics = useAnalyticsService()
   const finance = useCustomerFinanceStore()
   const hitRateData = shallowRef<HitRateOffer | null>(null)
@@ -40,6 +42,8 @@ export function useWithdrawalSubmit(form: WithdrawalForm) {
         analytics.push(YandexEvent.Z_WITHDRAWAL_REQUEST, { withdrawals: { ok: { paymentSystemId } } })
       }
     },
+
+    describeLateSuccess: () => ({ title: $t('TOVU_WITHDRAWALOK_TITLE'), confirmMessage: $t('TOVU_WITHDRAWALOK_TEXT') }),
 
     async onRefusal(error, { payload, action }) {
       if (error.code.equals(PaymentErrorCode.DISABLED_ERROR)) {

@@ -1,0 +1,154 @@
+import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { PLAY_MONEY } from '@backend/auth/registration/registration'
+import { TEST_CARDS } from '@backend/payments/testCards'
+import { PROBE, watchForSecrets } from '../auth/watchForSecrets'
+import { money } from '../slip/slipSheet'
+import { closeDialog } from '../support/closeDialog'
+import { expectAccessible } from '../support/expectAccessible'
+import { callApp, openApp } from '../support/openApp'
+import { expect, test } from '../support/test'
+import { CVC, depositedAmounts, depositPages } from './depositPages'
+
+test('a newcomer lands on the methods, pays by a new card, and then by the saved one', async ({ page, backend }) => {
+  test.slow()
+  const deposit = depositPages(page)
+  const header = page.getByRole('banner')
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  const phone = '+14165550188'
+
+  await openApp(page)
+  await button('Register').tap()
+  await page.locator('input[name="PHONE_INPUT"]').fill(phone.slice(2))
+  await button('Create account').tap()
+  const code = page.locator('input[name="code-0"]')
+  await expect(code).toBeVisible()
+  await code.pressSequentially(backend.lastSent(phone)?.secret ?? '')
+  await button('Confirm').tap()
+  await button('Deposit').tap()
+  await expect(page).toHaveURL(/#\/deposits$/)
+  await expect(deposit.main).toContainText('Cryptocurrency')
+  await expectAccessible(page, { isSeriousOnly: true })
+
+  await deposit.choose('Bank card')
+  await expectAccessible(page, { isSeriousOnly: true })
+  await deposit.typeAmount('75')
+  await deposit.payByNewCard(TEST_CARDS.paid)
+  await deposit.closeSuccess(money('75'))
+  expect(depositedAmounts(backend, phone)).toEqual([75])
+  await expect(header).toContainText(money(String(PLAY_MONEY + 75)))
+
+  await header.getByRole('button', { name: 'Deposit' }).tap()
+  await deposit.choose('Bank card')
+  await expect(page.getByRole('radio', { name: 'Visa •••• 1111' })).toBeChecked()
+  await deposit.main.getByRole('button', { name: money('20') }).tap()
+  await deposit.payButton.tap()
+  await expect(deposit.cardNumber).toHaveValue('•••• •••• •••• 1111')
+  await deposit.cvc.pressSequentially(CVC)
+  await deposit.payButton.tap()
+  await deposit.closeSuccess(money('20'))
+  expect(depositedAmounts(backend, phone)).toEqual([75, 20])
+
+  await openApp(page, '/customer/history')
+  await expect(deposit.main.getByText('Bank card')).toHaveCount(2)
+  await expect(deposit.main).toContainText(money('75'))
+})
+
+for (const [choice, heading, paid] of [
+  ['Confirm', 'Payment completed', [50]],
+  ['Decline', 'The payment did not go through', []],
+] as const) {
+  test(`"${choice}" on the bank's page, which stands in a frame`, async ({ page, context, logIn, backend }) => {
+    const deposit = depositPages(page)
+    await logIn()
+    await deposit.open('Bank card')
+    await deposit.payByNewCard(TEST_CARDS.withBankPage)
+
+    const frame = deposit.main.frameLocator('iframe')
+    await expect(frame.getByText('Harbour Bank')).toBeVisible()
+    expect(depositedAmounts(backend)).toEqual([])
+    await frame.getByRole('button', { name: choice }).tap()
+    await expect(frame.getByRole('heading', { name: heading })).toBeVisible()
+    await frame.getByRole('main').getByRole('button').last().tap()
+
+    await expect(deposit.main.locator('iframe')).toHaveCount(0)
+    expect(depositedAmounts(backend)).toEqual(paid)
+    expect(context.pages()).toHaveLength(1)
+  })
+}
+
+test('a wrong amount or card says so under its field, and sends nothing', async ({ page, logIn, backend }) => {
+  const deposit = depositPages(page)
+  await logIn()
+  await deposit.open('Bank card')
+  await deposit.typeAmount('3')
+  await expect(deposit.main.getByRole('alert')).toContainText(/10 - .*5,000/)
+  await deposit.main.getByRole('button', { name: 'Add funds' }).tap({ force: true })
+  await page.getByRole('dialog').getByRole('button', { name: 'Edit' }).tap()
+  await expect(deposit.payButton).toHaveText(money('10'))
+
+  await deposit.payButton.tap()
+  await deposit.fillCard('411111')
+  await deposit.payButton.tap()
+  await expect(deposit.main).toContainText('Enter at least 13 characters')
+  await deposit.cardNumber.press('End')
+  await deposit.cardNumber.pressSequentially('1111111112')
+  await deposit.payButton.tap()
+  await expect(deposit.main).toContainText('Check the card number')
+  expect(backend.inputsOf('doSubmitDeposit')).toHaveLength(1)
+
+  await page.getByRole('banner').getByRole('button', { name: 'Back' }).tap()
+  await expect(deposit.amount).toBeVisible()
+})
+
+test('a lost answer is no success and no failure, and nothing is sent again', async ({ page, logIn, backend }) => {
+  const deposit = depositPages(page)
+  await logIn()
+  await deposit.open('Bank card')
+  await deposit.payButton.tap()
+  await deposit.fillCard(TEST_CARDS.paid)
+  backend.addFault({ operation: 'doSubmitDeposit', status: 502, isHandled: true })
+  await deposit.cvc.press('Enter')
+  await page.keyboard.press('Enter')
+
+  await expect(page.getByRole('dialog')).toContainText('may have gone through')
+  await expect(deposit.success).toHaveCount(0)
+  await expect(deposit.cardNumber).toHaveValue('')
+  expect(depositedAmounts(backend)).toEqual([50])
+})
+
+test('a card goes nowhere but to its token, and the next customer sees nothing of it', async ({
+  page,
+  logIn,
+  loginPage,
+  backend,
+  allowProblems,
+}) => {
+  test.slow()
+  allowProblems(new RegExp(PROBE))
+  const deposit = depositPages(page)
+  const expectKept = await watchForSecrets(page, backend)
+  await logIn()
+  await deposit.open('Bank card')
+  await deposit.payByNewCard(TEST_CARDS.declined)
+  await closeDialog(page, 'Your bank declined this payment.')
+  await expect(deposit.cardNumber).toHaveValue('')
+  await expect(deposit.cvc).toHaveValue('')
+  await expect(deposit.field('Name on the card')).toHaveValue(DEMO_CUSTOMER.fullName)
+
+  await deposit.cardNumber.pressSequentially(TEST_CARDS.paid)
+  await deposit.cvc.pressSequentially(CVC)
+  await deposit.payButton.tap()
+  await deposit.closeSuccess(money('50'))
+  await openApp(page, '/deposits/deptestcoin')
+  const address = await deposit.main.getByText(/^not-real-/).innerText()
+
+  await callApp(page, (app) => app.user.logout())
+  await loginPage.logIn(SECOND_CUSTOMER)
+  await deposit.open('Bank card')
+  await expect(page.getByRole('radio')).toHaveCount(0)
+  await openApp(page, '/deposits/deptestcoin')
+  await expect(deposit.main.getByText(/^not-real-/)).not.toHaveText(address)
+
+  await expectKept(TEST_CARDS.declined, TEST_CARDS.paid, '4111 1111 1111 1111', CVC)
+  expect(JSON.stringify(backend.inputsOf('doSubmitDeposit'))).not.toMatch(/\d{16}/)
+})

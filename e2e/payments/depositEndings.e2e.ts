@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test'
+import { TEST_CARDS } from '@backend/payments/testCards'
+import { money } from '../slip/slipSheet'
+import { openApp } from '../support/openApp'
+import { expect, test } from '../support/test'
+import { depositedAmounts, depositPages } from './depositPages'
+
+const dialog = (page: Page) => page.getByRole('dialog').or(page.getByRole('alertdialog'))
+
+test.beforeEach(({ logIn }) => logIn())
+
+test('an invoice is issued once, and taxes the amount that was sent', async ({ page, backend }) => {
+  backend.patchPaymentSystem('depwallet', { isMobileCommerce: true, taxType: 'KRA', taxPercent: 10 })
+  backend.patchPaymentAnswer({ redirectUrl: null, msg: 'Confirm it on your phone' })
+  backend.addFault({ operation: 'doSubmitDeposit', hold: true, times: 1 })
+  const deposit = depositPages(page)
+  await deposit.open('Lantern Wallet')
+  await deposit.typeAmount('50')
+  await deposit.amount.press('Enter')
+  await expect.poll(() => backend.heldCount()).toBe(1)
+  await page.keyboard.type('0')
+  backend.release()
+
+  await expect(dialog(page)).toContainText('We have sent an invoice to')
+  await expect(dialog(page)).toContainText(money('45'))
+  await deposit.main.locator('form').evaluate((form: HTMLFormElement) => form.requestSubmit())
+  await dialog(page).getByRole('button', { name: 'Close' }).last().tap()
+  await expect(page).toHaveURL(/#\/$/)
+  expect(backend.inputsOf('doSubmitDeposit')).toHaveLength(1)
+})
+
+for (const { errorCode, button, address } of [
+  { errorCode: 'DEPOSIT_LIMIT_REACHED', button: 'See my deposit limits', address: /limit/ },
+  { errorCode: 'DEPOSIT_PROCESSING_ERROR', button: /support|help/i, address: /support|help/ },
+]) {
+  test(`the refusal ${errorCode} offers a way out`, async ({ page, backend }) => {
+    backend.addFault({ operation: 'doSubmitDeposit', error: { errorCode, message: 'Not this time.' } })
+    const deposit = depositPages(page)
+    await deposit.open('Bank card')
+    await deposit.payButton.tap()
+    await expect(dialog(page)).toContainText('Not this time.')
+    await dialog(page).getByRole('button', { name: button }).tap()
+    await expect(page).toHaveURL(address)
+  })
+}
+
+test('a card payment that ends after the customer has left is told', async ({ page, backend }) => {
+  const deposit = depositPages(page)
+  await deposit.open('Bank card')
+  await deposit.payButton.tap()
+  await deposit.fillCard(TEST_CARDS.paid)
+  backend.addFault({ operation: 'doSubmitDeposit', hold: true })
+  await deposit.payButton.tap()
+  await expect.poll(() => backend.heldCount()).toBe(1)
+  await page.goBack()
+  backend.release()
+  await expect(deposit.cardNumber).toHaveCount(0)
+  await expect(dialog(page)).toContainText('The money has been added to your account.')
+  expect(depositedAmounts(backend)).toEqual([50])
+})
+
+test('a list that wants the customer verified leads there', async ({ page, backend }) => {
+  backend.refusePayments('DEPOSIT', { errorCode: 'EKYC_NEEDED', message: 'We need to know you.' })
+  await openApp(page, '/deposits')
+  await expect(page.getByRole('main')).toContainText('Please verify your identity')
+  await page.getByRole('main').getByRole('button', { name: 'Verify' }).tap()
+  await expect(page).toHaveURL(/verif/)
+})

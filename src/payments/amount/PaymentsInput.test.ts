@@ -1,0 +1,81 @@
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { nextTick } from 'vue'
+import type { LocationQueryRaw } from 'vue-router'
+import type { InputValueEvent } from '@/forms/inputs/core/inputEvents'
+import { setUpPayments } from '@testing/payments/setUpPayments'
+import { getParsedValue } from './amountText'
+import PaymentsFastSumInput from './PaymentsFastSumInput.vue'
+import PaymentsInput from './PaymentsInput.vue'
+import type { PaymentsInputProps } from './usePaymentsInput'
+
+async function mountInput(props: PaymentsInputProps, query?: LocationQueryRaw) {
+  const { router } = await setUpPayments()
+  await router.push({ path: '/deposits/depcard', query })
+  const wrapper = mount(PaymentsInput, { props: { currency: 'USD', ...props } })
+  await nextTick()
+  const reported = () => wrapper.emitted<[InputValueEvent]>('input')?.at(-1)?.[0].target.value
+  return { wrapper, field: wrapper.get('input'), reported }
+}
+
+test.each([
+  ['1.234,5', {}, '1.23'],
+  ['12,345', {}, '12,34'],
+  ['12.', {}, '12'],
+  ['007', {}, '07'],
+  ['0', {}, ''],
+  ['1 000,50', { deposit: true }, '100050'],
+  ['1 2,9', { isInt: true }, '12'],
+])('"%s" typed in mode %o is "%s"', (text, mode, parsed) => expect(getParsedValue(text, mode)).toBe(parsed))
+
+test.each([
+  { props: { minAmount: 10 }, sum: '250', start: '250' },
+  { props: { minAmount: 10, defaultInitInputValue: 50 }, sum: 'abc', start: '10' },
+  { props: { maxAmount: 100, defaultInitInputValue: 500 }, start: '100' },
+  { props: { deposit: true, minAmount: 10.5 }, start: '11' },
+  { props: { deposit: true, maxAmount: 99.5, defaultInitInputValue: 500 }, start: '99' },
+])('with $props and the sum $sum it starts at $start', async ({ props, sum, start }) => {
+  expect((await mountInput(props, { sum })).reported()).toBe(start)
+})
+
+test('a deposit rounds a pushed amount up, instead of dropping its point', async () => {
+  const { wrapper, reported } = await mountInput({ deposit: true })
+  await wrapper.setProps({ inputValue: '20.25' })
+  expect(reported()).toBe('21')
+})
+
+test('the start value makes way for typing, and comes back when nothing was typed', async () => {
+  const { field } = await mountInput({ defaultInitInputValue: 50 })
+  await field.trigger('focus')
+  expect(field.element.value).toBe('')
+  await field.trigger('blur')
+  expect(field.element.value).toContain('50')
+})
+
+test.each([
+  { props: { minAmount: 100 }, typed: '99', error: /Minimum: \$\s100/ },
+  { props: { allowedIncrement: 50 }, typed: '120', error: /50, 100, 150/ },
+  { props: { allowedIncrement: 0.1 }, typed: '3', error: /^$/ },
+  { props: { balance: 12.5 }, typed: '13', error: /more than your balance/ },
+  { props: { balance: 12.5 }, typed: '12.75', error: /^$/ },
+])('with $props, $typed shows $error', async ({ props, typed, error }) => {
+  const { wrapper, field } = await mountInput(props)
+  await field.trigger('focus')
+  await field.setValue(typed)
+  const shown = wrapper.findAll('.input-hint__error').map((line) => line.text())
+  expect(shown.join()).toMatch(error)
+})
+
+test.each([
+  { props: { isDeposit: true, maxAmount: 1000 }, chips: ['100', '500', '1,000'] },
+  { props: { isDeposit: true, minAmount: 200, maxAmount: 5000 }, chips: ['500', '1,000', 'MAX'] },
+  { props: { isDeposit: true, maxAmount: 5000, allowedIncrement: 500 }, chips: ['500', '1,000', 'MAX'] },
+  { props: { isDeposit: true, maxAmount: 5000, allowInputSuggestedAmountsOnly: true }, chips: ['100', '500', '1,000'] },
+  { props: { maxAmount: 5000 }, chips: ['100', '500', 'MAX'] },
+])('with $props and a balance of 1,000 the quick amounts are $chips', async ({ props, chips }) => {
+  await setUpPayments()
+  const wrapper = mount(PaymentsFastSumInput, {
+    props: { ...props, suggestedAmounts: [100, 500, 1000], isFastSumMaxEnabled: true },
+  })
+  expect(wrapper.findAll('[aria-pressed]').map((chip) => chip.text().replace(/^\$\s/, ''))).toEqual(chips)
+})

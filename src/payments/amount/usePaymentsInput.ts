@@ -1,0 +1,172 @@
+import { computed, type EmitFn, onMounted, ref, watch } from 'vue'
+import type { PaymentInputProps } from '@/forms/inputs/amount/usePaymentAmountInput'
+import type { BaseInputEvents, InputValueEvent } from '@/forms/inputs/core/inputEvents'
+import { roundMoneyAmount } from '@/payments/core/form/kraTax'
+import { isMultipleOf } from '@/payments/core/form/usePaymentAmount'
+import { useAppRoute } from '@/routing/useAppRouter'
+import { useI18n } from '@/stores/i18n/useI18n'
+import type { FormatMoneyOptions } from '@/stores/money/formatMoney'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import { getDefaultInitValue, getParsedValue, isValueInRange, toWholeAmount } from './amountText'
+
+export interface PaymentsInputProps {
+  /** The amount of a deposit: whole, and not held against the balance. */
+  deposit?: boolean
+  /** Points to exchange: no error texts on the left. */
+  bonus?: boolean
+  /** Keeps only the whole part of what is typed. */
+  isInt?: boolean
+  /** The smallest amount. */
+  minAmount?: number
+  /** The largest amount; 0 is no limit. */
+  maxAmount?: number
+  /** The amount must be a multiple of it. */
+  allowedIncrement?: number
+  /** False when only suggested amounts are taken, and this is none of them. */
+  isCurrentValueFromSuggestedAmounts?: boolean
+  /** Each new one is applied as a change of the field. */
+  inputValue?: string
+  /** What the field starts with, unless the address names a sum. */
+  defaultInitInputValue?: number
+  /** The currency of the hints. */
+  currency?: string
+  /** What the amount may not exceed. */
+  balance?: number
+  /** Hides the label. */
+  balanceIsHidden?: boolean
+  /** The name in the emitted records. */
+  name?: string
+  /** Replaces the mode's own placeholder. */
+  placeholder?: string
+  /** Replaces the limits under the field. */
+  hintRight?: string
+  /** Takes the focus. */
+  autofocus?: boolean
+  /** Takes no input. */
+  disabled?: boolean
+}
+
+export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInputEvents>) {
+  const { $t } = useI18n()
+  const formatMoney = useFormatMoney()
+  const route = useAppRoute()
+
+  const text = ref('0')
+  // Checked on a change, not on every text: a field that empties itself on focus is not wrong yet.
+  const isInRange = ref(true)
+  const fitsIncrement = ref(true)
+  let isEdited = false
+  let isDefaultCleared = false
+
+  const limits = computed(() => ({ minAmount: props.minAmount ?? 0, maxAmount: props.maxAmount ?? 0 }))
+  const wholePart = computed(() => Number.parseInt(text.value, 10) || 0)
+
+  const toFieldAmount = (amount: number) => (props.deposit ? toWholeAmount(amount, limits.value.maxAmount) : amount)
+  const startValue = computed(() => {
+    const { sum } = route.query
+    const wanted = sum === undefined ? props.defaultInitInputValue : Number.parseInt(String(sum), 10)
+    return toFieldAmount(getDefaultInitValue(wanted ?? 0, limits.value))
+  })
+
+  const getRecord = (): InputValueEvent => ({ target: { name: props.name ?? '', value: text.value } })
+
+  function check() {
+    isInRange.value = isValueInRange(wholePart.value, limits.value)
+    fitsIncrement.value = !props.allowedIncrement || isMultipleOf(wholePart.value, props.allowedIncrement)
+  }
+
+  function change(value: string) {
+    text.value = value ? getParsedValue(value, props) : '0'
+    isDefaultCleared = false
+    check()
+    emit('input', getRecord())
+    emit('change', getRecord())
+  }
+
+  function onInput({ target }: InputValueEvent) {
+    isEdited = true
+    change(target.value)
+  }
+
+  function onFocus() {
+    if (text.value && !isEdited && text.value === String(startValue.value)) isDefaultCleared = true
+    if (isDefaultCleared || text.value === '0') text.value = ''
+    emit('focus', getRecord())
+  }
+
+  function onBlur() {
+    if (wholePart.value === 0) {
+      text.value = isDefaultCleared ? String(startValue.value) : '0'
+      check()
+    }
+    emit('blur', getRecord())
+  }
+
+  function push(value = '') {
+    const amount = Number(value.replace(',', '.'))
+    if (value && amount !== startValue.value) isEdited = true
+    change(props.deposit && amount ? String(toFieldAmount(amount)) : value || '0')
+  }
+
+  const restart = () => change(String(startValue.value))
+  onMounted(restart)
+  watch(() => props.minAmount, restart)
+  watch(() => props.inputValue, push)
+
+  const formatMoneyOptions = computed<FormatMoneyOptions>(() =>
+    props.deposit || props.bonus
+      ? { currency: props.currency, minimumFractionDigits: 0, maximumFractionDigits: 0 }
+      : {},
+  )
+
+  const error = computed(() => {
+    const { bonus, deposit, balance, allowedIncrement: step } = props
+    if (bonus) return undefined
+    if (!deposit && balance !== undefined && wholePart.value > balance) return $t('TOVU_WITHDRAWAL_AMOUNT_EXEEDS')
+    if (props.isCurrentValueFromSuggestedAmounts === false) return $t('TOVU_SUGGESTED_AMOUNTS_ONLY')
+    if (fitsIncrement.value || !step) return undefined
+    const times = (count: number) => String(roundMoneyAmount(step * count))
+    return $t('TOVU_ALLOWED_INCREMENT_ONLY', {
+      amount: times(1),
+      amount1: times(1),
+      amount2: times(2),
+      amount3: times(3),
+    })
+  })
+
+  const limitsHint = computed(() => {
+    if (error.value) return undefined
+    if (props.hintRight) return props.hintRight
+    const { minAmount, maxAmount } = limits.value
+    const format = (amount: number) => formatMoney(toFieldAmount(amount), formatMoneyOptions.value)
+    return maxAmount ? `${format(minAmount)} - ${format(maxAmount)}` : `${$t('TOVU_MIN_STAKE')}: ${format(minAmount)}`
+  })
+
+  function getErrorRight(): string | undefined {
+    if (wholePart.value === 0 && text.value) return $t('TOVU_ENTER_PRICE')
+    return isInRange.value ? undefined : limitsHint.value
+  }
+
+  function getPlaceholderText(): string {
+    if (props.deposit) return $t('TOVU_REPLENISH')
+    return $t(props.bonus ? 'TOVU_BONUS_EXCHANGE_LABEL' : 'TOVU_WITHDRAW')
+  }
+
+  const fieldProps = computed<PaymentInputProps>(() => ({
+    name: props.name,
+    value: text.value,
+    label: $t('TOVU_PAYMENTS_AMOUNT_LABEL'),
+    placeholder: props.placeholder || getPlaceholderText(),
+    error: error.value,
+    errorRight: getErrorRight(),
+    hintRight: limitsHint.value,
+    maximumFractionDigits: props.deposit ? 0 : 2,
+    formatMoneyOptions: formatMoneyOptions.value,
+    isLabelHidden: props.balanceIsHidden,
+    autofocus: props.autofocus,
+    disabled: props.disabled,
+  }))
+  const onChange = ({ target }: InputValueEvent) => change(target.value)
+
+  return { fieldProps, listeners: { input: onInput, change: onChange, focus: onFocus, blur: onBlur } }
+}

@@ -1,0 +1,36 @@
+import type { RouteLocationNormalized } from 'vue-router'
+import { CustomerCompletionAction } from '@/kernel/enums/CustomerCompletionAction'
+import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import { noop } from '@/kernel/values/functions'
+import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
+import { PaymentsDepositsNavigationParametersHolder } from '@/payments/core/PaymentsDepositsNavigationParametersHolder'
+import { PaymentErrorCode } from '@/payments/core/paymentsEnums'
+import { useLoadingError } from '@/payments/methods/useLoadingError'
+import { AbstractPrefetch, type PrefetchResult } from '@/routing/AbstractPrefetch'
+import type { AppRouter } from '@/routing/AppRouter'
+import { RegCompletionRouteParametersHandler } from '@/routing/pendingAddresses'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+export default class PaymentsDepositsDetailsPrefetch extends AbstractPrefetch {
+  async prefetch(router: AppRouter, to: RouteLocationNormalized): Promise<PrefetchResult> {
+    const store = useDepositStore()
+    const paymentSystemId = String(to.params.name)
+    const { query } = to
+
+    const failure = await store.loadDepositSystemInfo(paymentSystemId).then(noop, toAbstractError)
+    if (failure?.code.equals(PaymentErrorCode.DISABLED_ERROR)) return { name: RouteName.DEPOSITS, query, replace: true }
+    if (failure) useLoadingError(router).showLoadingError(failure)
+
+    if (store.isAdditionalRegistrationNeeded) {
+      RegCompletionRouteParametersHandler.setRedirectLocation(to)
+      const params = { customerAction: CustomerCompletionAction.Deposit, paymentSystemId }
+      return { name: RouteName.REGISTRATION_COMPLETION, params, query }
+    }
+    if (store.paymentSystemData) return undefined
+    return {
+      name: RouteName.DEPOSITS,
+      query,
+      replace: !!PaymentsDepositsNavigationParametersHolder.getLastDepositedId(),
+    }
+  }
+}

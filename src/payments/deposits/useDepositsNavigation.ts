@@ -1,0 +1,15 @@
+import { usePaymentsStore } from '@/payments/core/usePaymentsStore'
+import { useRouterStore } from '@/routing/useRouterStore'
+
+export function useDepositsNavigation() {
+  const routerStore = useRouterStore()
+  const payments = usePaymentsStore()
+
+  /** Remembers the page that the customer returns to after a deposit. */
+  function setPreviousPageUrl() {
+    const url = routerStore.previousRouteUrl
+    if (url && !url.includes('deposits')) payments.setPreviousPageUrl(url)
+  }
+
+  return { setPreviousPageUrl }
+}

@@ -1,0 +1,26 @@
+import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import type { AppRouter } from '@/routing/AppRouter'
+import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+export function useLoadingError(router: AppRouter) {
+  /** Closing the dialog leads home, unless `onClose` is given. */
+  function showLoadingError(failure: unknown, onClose = (): unknown => router.push({ name: RouteName.HOME })): void {
+    const error = toAbstractError(failure)
+    reportQuietly(error)
+    if (error instanceof GqlApiSessionExpiredError) return
+    useDialogs()
+      // A prefetcher and its page may both fail: under one id, one tap closes both.
+      .showDialog({
+        id: 'payments-loading-error',
+        presetName: PresetName.ALERT_ERROR,
+        options: { confirmMessage: error.message, dataTestId: 'loading-error' },
+      })
+      .subscribe({ [DialogAction.MODAL_CLOSE]: () => void onClose() })
+  }
+
+  return { showLoadingError }
+}

@@ -1,0 +1,146 @@
+import { expect, test } from 'vitest'
+import { useAuthHooks } from '@/auth/authHooks'
+import { PaymentsSubmitAction } from '@/payments/core/paymentsEnums'
+import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
+import { DialogAction } from '@/stores/dialogs/dialogEnums'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { eventually } from '@testing/customerApp'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { fillPaymentForm, setUpPayments } from '@testing/payments/setUpPayments'
+import { useWithdrawalSubmitFlow } from './useWithdrawalSubmitFlow'
+
+const WALLET = { amount: '100', account: '123' }
+const pageOf = (name: string) => ({ name: RouteName.WITHDRAWALS_DETAILS, params: { name } })
+
+async function setUp(system = 'paywallet', formData: { amount: string; [field: string]: string } = WALLET) {
+  const { backend, router } = await setUpPayments()
+  const withdrawal = useWithdrawalStore()
+  const dialogs = useDialogsStore()
+  await withdrawal.loadWithdrawalSystem(system)
+  withdrawal.amount = formData.amount
+  const { result: flow, unmount } = mountKeptAlive(useWithdrawalSubmitFlow)
+
+  return {
+    backend,
+    router,
+    withdrawal,
+    flow,
+    dialogs,
+    unmount,
+    press: () => flow.onSubmit({ formData, errors: null, customErrors: null, field: '' }, PaymentsSubmitAction.SUBMIT),
+    sent: () => backend.inputsOf('doSubmitWithdrawal'),
+    titles: () => dialogs.queue.map(({ dialog }) => dialog.title),
+    feeAsked: () => eventually(() => expect(flow.showModalCompanyFee.value).toBe(true)),
+    acceptFee: () => flow.onCompanyFeeAction({ action: DialogAction.SECONDARY_CLICK }),
+  }
+}
+
+test('an amount below the fee’s minimum is raised, and the modal shows the figures of what is sent', async () => {
+  const { backend, withdrawal, press, feeAsked, acceptFee } = await setUp('paywallet', { ...WALLET, amount: '5' })
+  const pressed = press()
+  await feeAsked()
+  expect([withdrawal.commission, withdrawal.totalAmount]).toEqual(['$\u00A00.20', '$\u00A010'])
+  acceptFee()
+  await pressed
+  expect([backend.balanceOf(), withdrawal.submittedAmount]).toEqual([990, 10])
+})
+
+test.each([
+  { answer: DialogAction.CONFIRM, count: 1 },
+  { answer: DialogAction.MODAL_CLOSE, count: 0 },
+])('two presses ask about a coin’s rate once, and $answer sends $count', async ({ answer, count }) => {
+  const { dialogs, press, sent, titles } = await setUp('paytestcoin', { amount: '50', address: 'abcdefgh' })
+  const pressed = Promise.all([press(), press()])
+  await eventually(() => expect(titles()).toEqual(['The rate may change']))
+  dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', answer)
+  await pressed
+  expect(sent()).toHaveLength(count)
+})
+
+test('leaving at the fee’s question, or a fee that cannot be loaded, sends and holds nothing', async () => {
+  const { backend, withdrawal, press, sent, feeAsked, unmount } = await setUp()
+  backend.addFault({ operation: 'getCompanyFee', error: { errorCode: 'BUSY' }, times: 1 })
+  expect(await press()).toMatchObject({ status: 'refused' })
+  const pressed = press()
+  await feeAsked()
+  unmount()
+  await pressed
+  expect([sent(), withdrawal.submitData]).toEqual([[], null])
+})
+
+test.each([
+  { isRequested: false, count: 1 },
+  { isRequested: true, count: 0 },
+])(
+  'closing the vault offer sends $count when its bonus was requested: $isRequested',
+  async ({ isRequested, count }) => {
+    const { backend, flow, press, sent, feeAsked, acceptFee } = await setUp()
+    backend.patchCustomerConfig({ IS_VAULT_SHOWN: false })
+    await useUserStore().loadCustomerData()
+    const pressed = press()
+    await feeAsked()
+    acceptFee()
+    await eventually(() => expect(flow.showModalVaultOffer.value).toBe(true))
+    if (isRequested) flow.handleSubmitVaultOffer()
+    flow.handleCloseModalVaultOffer()
+    await pressed
+    expect(sent()).toHaveLength(count)
+  },
+)
+
+test('a success is not shown again for a later withdrawal whose answer is lost', async () => {
+  const { backend, flow, dialogs, press, titles, feeAsked, acceptFee } = await setUp()
+  for (const title of ['Withdrawal requested', 'No answer came']) {
+    await Promise.all([press(), feeAsked().then(acceptFee)])
+    expect(titles()).toEqual([title])
+    dialogs.closeAllDialogs()
+    await eventually(() => expect(flow.isBusy.value).toBe(false))
+    backend.addFault({ operation: 'doSubmitWithdrawal', status: 502, times: 1 })
+  }
+})
+
+test.each([
+  { name: 'a passed check and the direct way back', isPassed: true, way: [pageOf('paywallet')], count: 1 },
+  { name: 'no passed check', isPassed: false, way: [pageOf('paywallet')], count: 0 },
+  {
+    name: 'a passed check and a detour',
+    isPassed: true,
+    way: [{ name: RouteName.DEPOSITS }, pageOf('paywallet')],
+    count: 0,
+  },
+  { name: 'a passed check and another method', isPassed: true, way: [pageOf('paycard')], count: 0 },
+])('after $name, opening the page twice sends $count', async ({ isPassed, way, count }) => {
+  const { router, withdrawal, flow, sent } = await setUp()
+  withdrawal.setSubmitData(fillPaymentForm(withdrawal, WALLET))
+  if (isPassed) useAuthHooks().releaseWithdrawalSubmitData?.()
+  for (const location of way) await router.replace(location)
+  await flow.runBeforeMount()
+  await flow.runBeforeMount()
+  expect([sent().length, withdrawal.submitData, flow.loading.value]).toEqual([count, null, false])
+})
+
+test('an accepted withdrawal shows its success also without a message, for the amount that was sent', async () => {
+  const { backend, withdrawal, press, titles, feeAsked, acceptFee } = await setUp()
+  backend.patchPaymentAnswer({ msg: '' })
+  const pressed = press()
+  withdrawal.amount = '1000'
+  await feeAsked()
+  acceptFee()
+  await pressed
+  expect([titles(), withdrawal.submittedAmount, backend.balanceOf()]).toEqual([['Withdrawal requested'], 100, 900])
+})
+
+test('the form takes no press behind the success, nor while "Cancel" is under way', async () => {
+  const { backend, flow, dialogs, press, feeAsked, acceptFee } = await setUp()
+  await Promise.all([press(), feeAsked().then(acceptFee)])
+  await press()
+  backend.addFault({ operation: 'doWithdrawalCancel', hold: true })
+  dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.SECONDARY_CLICK)
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  await press()
+  expect(backend.inputsOf('getCompanyFee')).toHaveLength(1)
+  backend.release()
+  await eventually(() => expect(flow.isBusy.value).toBe(false))
+})
