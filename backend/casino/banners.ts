@@ -5,6 +5,7 @@ import { banner } from '@backend/banners/bannerGroups'
 import type { World } from '@backend/core/world'
 import { isLineRunning } from '@backend/line/lifeCycle'
 import { gamePathOf, GAMES } from './catalogue/fixtures'
+import { promoPathOf, PROMOS } from '@backend/promotions/catalogue'
 import { promoJackpot } from './jackpots'
 import { casinoPicture } from './pictures/addresses'
 import type { MotifName } from './pictures/motifs'
@@ -40,7 +41,10 @@ const quickGames = (world: World): PromoBannerData => ({
   url: gamePathOf(GAMES.quick),
 })
 
-export const lobbyBanners = (world: World) => [liveCasino(world), quickGames(world)]
+export const lobbyBanners = (world: World) => [
+  { ...liveCasino(world), image: casinoPicture(world, 'posters/live') },
+  { ...quickGames(world), image: casinoPicture(world, 'posters/quick') },
+]
 
 export function lobbyPromotions(world: World): PromoBannerData[] {
   const card = (motif: MotifName, palette: number, headline: string, secondaryText: string, url: string) => {
@@ -48,8 +52,8 @@ export function lobbyPromotions(world: World): PromoBannerData[] {
     return { image: bgImage, bgColor, headline, secondaryText, url }
   }
   return [
-    card('cup', 1, 'Forge of champions', 'A tournament every week', gamePathOf(GAMES.tournament)),
-    card('star', 9, 'Fresh this month', 'The newest games, first at Mirk', '/casino/all/new'),
+    card('cup', 1, 'Forge of champions', 'A tournament every week', promoPathOf(PROMOS.casinoTournament)),
+    card('moon', 0, PROMOS.casinoBonus.name, PROMOS.casinoBonus.summary, promoPathOf(PROMOS.casinoBonus)),
     card('crown', 6, 'Casino levels', 'Every spin earns points', '/profile/casino-loyalty-program'),
   ]
 }
@@ -80,10 +84,7 @@ export function casinoBannerGroups(world: World): BannerGroup[] {
     {
       id: 'custom-home-top',
       page: RouteName.HOME,
-      banners: [
-        banner('custom-home-slot', TOP_CUSTOM_HOME_PAGE, slots(world)),
-        banner('custom-home-live', TOP_CUSTOM_HOME_PAGE, liveCasino(world)),
-      ],
+      banners: lobbyBanners(world).map((poster, index) => banner(`custom-home-${index}`, TOP_CUSTOM_HOME_PAGE, poster)),
     },
   ]
   return groups.map(({ id, page, banners }) => ({

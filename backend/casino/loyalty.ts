@@ -5,6 +5,7 @@ import { describeConfig } from '@backend/accounts/customerConfig'
 import { type Customer, customerNamed, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { defineSubject } from '@backend/core/defineSubject'
+import { announce } from '@backend/core/events'
 import { publish } from '@backend/core/sockets'
 import type { World } from '@backend/core/world'
 import { itemAt } from '@backend/line/itemAt'
@@ -13,7 +14,7 @@ import { LOYALTY_LEVELS, type LoyaltyLevel } from './loyaltyLevels'
 import { casinoPicture } from './pictures/addresses'
 import { paletteOf } from './pictures/palettes'
 
-const POINTS_A_UNIT_STAKED = 0.1
+export const POINTS_A_UNIT_STAKED = 0.1
 
 const usePoints = defineCustomerState(({ login }) => ({ points: login === DEMO_CUSTOMER.login ? 250 : 0 }))
 
@@ -29,7 +30,7 @@ export function casinoStandingOf(customer: Customer) {
   }
 }
 
-function addPoints(world: World, customer: Customer, amount: number): void {
+export function addPoints(world: World, customer: Customer, amount: number): void {
   const before = casinoStandingOf(customer)
   usePoints(customer).points = Math.max(0, Big(before.currentPoints).plus(amount).round(2).toNumber())
   const { level, ...standing } = casinoStandingOf(customer)
@@ -39,6 +40,7 @@ function addPoints(world: World, customer: Customer, amount: number): void {
     type: level.id > before.level.id ? CUSTOMER_LEVEL_UPGRADE : BALANCE_CHANGE,
     currentLevelId: String(level.id),
   })
+  if (level.id > before.level.id) announce(world, 'loyaltyLevelReached', { customer })
 }
 
 /** The rewards are only described: reaching a level pays nothing out here. */

@@ -2,6 +2,7 @@ import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 
 test('a new casino level is announced, and the notice goes by itself', async ({ page, backend, logIn }) => {
+  backend.patchSiteConfig({ casino: { isEgsLoyaltyProgramLvlUpModelEnabled: true } })
   await logIn()
   await openApp(page)
   await expect

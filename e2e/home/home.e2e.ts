@@ -180,6 +180,8 @@ test('"/top" leads home, unless another home page type makes it the page itself'
 
   backend.patchSiteConfig({ settings: { homePageType: HomePageType.SLOTS }, sportLine: { topEventsEnabled: false } })
   await page.reload()
+  await expect(page.getByRole('navigation', { name: 'Categories' })).toBeVisible()
+  await openApp(page, '/top')
   await expect(page).toHaveURL(/#\/top$/)
   await expect(page.getByRole('link', { name: /Live now All live \(\d+\)/ })).toBeVisible()
   await expect(page.getByRole('link', { name: /All upcoming \(\d+\)/ })).toBeVisible()

@@ -5,6 +5,7 @@ import { myGamesOf } from '@backend/casino/myGames'
 import type { Call } from '@backend/core/sessions'
 import { allGames, findGame } from './catalogue'
 import { type Category, findCategory } from './categories'
+import { GAMES } from './fixtures'
 import type { Game } from './game'
 
 const GAME_TYPES: Partial<Record<LobbyTypeOrAll, EgsGameType>> = {
@@ -38,12 +39,14 @@ function candidatesOf(call: Call, { type, category: categoryId }: EgsGamesInput)
 
 /** Those of blocked providers among them. Every game has a square picture, so `onlySquare` leaves none out. */
 export function matchGames(call: Call, input: EgsGamesInput): Game[] {
-  const { group, gameName, isJackpot, excludeGameIds } = input
+  const { group, gameName, isJackpot, excludeGameIds, actionUrl } = input
   return candidatesOf(call, input).filter(
     ({ id, name, provider, jackpotSeed }) =>
       (!group || provider.id === group) &&
       (!gameName || hasInName(name, gameName)) &&
       (!isJackpot || jackpotSeed) &&
+      // The one promotion with games of its own is the tournament.
+      (!actionUrl || id === GAMES.tournament.id) &&
       !excludeGameIds?.includes(id),
   )
 }

@@ -125,5 +125,7 @@ export const EGS_SKELETONS = mapValues(
     slotsGamePage: LOBBIES.SLOTS_GAME_PAGE,
     liveGamePage: LOBBIES.LIVE_GAME_PAGE,
   },
-  (sections) => sections.flatMap(({ look, isPersonal }) => (isPersonal ? [] : [look])).slice(0, 4),
+  // The search itself leaves out its first, the recent games, for a guest.
+  (sections, name) =>
+    sections.flatMap(({ look, isPersonal }) => (isPersonal && name !== 'search' ? [] : [look])).slice(0, 4),
 )

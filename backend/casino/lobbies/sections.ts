@@ -132,7 +132,7 @@ export const providers = section(lookOf(LobbyItemType.GROUPS), (call, { type }, 
 export const promotions = section(lookOf(LobbyItemType.PROMOTIONS), (call, _, look) => ({
   ...commonFields(call, 'LobbyPromotionsItem', look, 'Promotions', 'candy'),
   typeId: LobbyItemType.PROMOTIONS,
-  url: '/promotions',
+  url: '/promo',
   promotions: lobbyPromotions(call),
 }))
 

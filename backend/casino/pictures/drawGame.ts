@@ -81,8 +81,8 @@ export function drawGame({ name, motif, look }: Game, shape: Shape): string {
   )
 }
 
-/** Its left half is kept free for the banner's texts. */
-export function drawBanner(motif: MotifName, look: number): string {
+/** Its left half is kept free for the banner's texts, unless it brings a heading of its own. */
+export function drawBanner(motif: MotifName, look: number, heading?: string): string {
   const size = { width: 750, height: 416 }
   const palette = paletteOf(look)
   const spots = [
@@ -90,8 +90,14 @@ export function drawBanner(motif: MotifName, look: number): string {
     { x: 470, y: 336, size: 70, turn: -20, opacity: 0.6 },
     { x: 588, y: 208, size: 230, turn: -6 },
   ]
+  const title = heading
+    ? fittedText(heading, { attributes: SANS, letterWidth: 0.52 }, 64, 410).draw(34, 190, 'fill="#fff"')
+    : ''
   return svg(
     size,
-    defineMotif(motif, palette) + drawBackdrop(size, palette, itemAt(spots, -1), 0) + spots.map(placeMotif).join(''),
+    defineMotif(motif, palette) +
+      drawBackdrop(size, palette, itemAt(spots, -1), 0) +
+      spots.map(placeMotif).join('') +
+      title,
   )
 }

@@ -6,7 +6,13 @@ import type { World } from '@backend/core/world'
 import { PICTURES_PATH } from './addresses'
 import { drawBanner, drawGame, SHAPES } from './drawGame'
 import { drawIcon, drawLevelBadge, drawWordmark } from './drawMarks'
-import { isMotifName } from './motifs'
+import { isMotifName, type MotifName } from './motifs'
+
+/** A lobby shows a banner as one picture, so these hold their headings. */
+const POSTERS = new Map<string, { motif: MotifName; look: number; heading: string }>([
+  ['live', { motif: 'roulette', look: 2, heading: 'Take a seat' }],
+  ['quick', { motif: 'rocket', look: 4, heading: 'Got a minute?' }],
+])
 
 /** `name` is the file's, and `variant` the folder that it lies in. */
 function draw(world: World, kind: string, variant: string, name: string): string | undefined {
@@ -26,6 +32,10 @@ function draw(world: World, kind: string, variant: string, name: string): string
     }
     case 'banners':
       return isMotifName(name) && /^\d+$/.test(variant) ? drawBanner(name, Number(variant)) : undefined
+    case 'posters': {
+      const poster = POSTERS.get(name)
+      return poster && drawBanner(poster.motif, poster.look, poster.heading)
+    }
     default:
       return kind === 'icons' && isMotifName(name) ? drawIcon(name) : undefined
   }

@@ -46,7 +46,8 @@ async function installRoutes(homePageType: HomePageType, sportlineEnabled: boole
 test.each([
   { type: HomePageType.SPORTS, hasLine: true, paths: ['/', '/top/:family?'] },
   { type: HomePageType.SLOTS, hasLine: true, paths: ['/', '/top'] },
-  { type: HomePageType.CUSTOM, hasLine: false, paths: [undefined, undefined] },
+  { type: HomePageType.LIVE_GAMES, hasLine: false, paths: ['/', undefined] },
+  { type: HomePageType.CUSTOM, hasLine: false, paths: ['/', undefined] },
 ])('home page type $type, line on: $hasLine, has the routes $paths', async ({ type, hasLine, paths }) => {
   expect(await installRoutes(type, hasLine)).toEqual(paths)
 })

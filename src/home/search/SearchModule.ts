@@ -2,7 +2,8 @@ import { AppModule } from '@/routing/AppModule'
 import type { AppRouter } from '@/routing/AppRouter'
 import { translatedTitle } from '@/routing/records/translatedTitle'
 import { useIsSportlineEnabled } from '@/stores/site-config/useIsSportlineEnabled'
-import { RouteName } from '@/vocabulary/routes/routeNames'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
 import { SearchTab } from './SearchTab'
 
 export class SearchModule extends AppModule {
@@ -13,6 +14,10 @@ export class SearchModule extends AppModule {
     if (useIsSportlineEnabled().value) {
       const props = { defaultTabIndex: SearchTab.SPORTS }
       router.addModalRoute({ ...page, name: RouteName.SPORTLINE_SEARCH, path: '/sports/search', props })
+    }
+    if (useSiteConfigStore().searchBlock?.searchEgsEnabled) {
+      const props = { defaultTabIndex: SearchTab.SLOTS }
+      router.addModalRoute({ ...page, name: CasinoRouteName.CASINO_SEARCH, path: '/casino/search', props })
     }
   }
 }

@@ -3,6 +3,9 @@ import type { MatchPhase } from '@/sportline/data/model/sportEvent'
 /** How long a search waits for the next keystroke. */
 export const SEARCH_DEBOUNCE_MS = 500
 
+/** The fewest letters that are searched for, where the site does not say. */
+export const DEFAULT_SEARCH_MIN_LENGTH = 3
+
 /** What the screen knows of a found event or game. */
 export interface SearchResultItem {
   name?: string

@@ -3,13 +3,14 @@ import { type ShallowRef, shallowRef } from 'vue'
 import type { EgsGame } from '@/api/types/casino/games'
 import { withFavorite } from '@/casino/lobby/data/games'
 import { useEgsApi } from '@/casino/lobby/data/useEgsApi'
-import { onLogout } from '@/stores/auth/logoutHooks'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 
 type GameHolder = ShallowRef<EgsGame | undefined>
 
 /** Every game that has been seen. Each has a holder of its own, so a change wakes only those who read that game. */
 export const useEgsGamesStore = defineStore('egs-games', () => {
   const api = useEgsApi()
+  const unlessLoggedOut = useUnlessLoggedOut()
   const byUrl = new Map<string, GameHolder>()
   const byId = new Map<string, GameHolder>()
 
@@ -42,8 +43,10 @@ export const useEgsGamesStore = defineStore('egs-games', () => {
     }
   }
 
-  async function loadGameById(id: string): Promise<EgsGame | null> {
-    const game = await api.getGameById(id)
+  /** Asks again after a logout: the first answer tells whether the game is a favourite of the customer who has left. */
+  async function loadGame<Game extends EgsGame | null>(request: () => Promise<Game>): Promise<Game> {
+    const game = await unlessLoggedOut(request())
+    if (game === undefined) return loadGame(request)
     if (game) updateGames([game])
     return game
   }
@@ -56,6 +59,7 @@ export const useEgsGamesStore = defineStore('egs-games', () => {
     getGameByUrl: (groupUrl: string, gameUrl: string): Readonly<GameHolder> => holderOf(groupUrl, gameUrl),
     getGameById,
     setFavorite,
-    loadGameById,
+    loadGame,
+    loadGameById: (id: string) => loadGame(() => api.getGameById(id)),
   }
 })

@@ -55,6 +55,15 @@ export const isEgsGroup = (record: Tile, type?: LobbyItemType): record is EgsGro
 export const isEgsPromotion = (record: Tile, type?: LobbyItemType): record is PromoBannerData =>
   !!record && type === LobbyItemType.PROMOTIONS
 
+export const isLobbyBanner = (record: Tile, type?: LobbyItemType): record is PromoBannerData =>
+  !!record && type === LobbyItemType.BANNERS
+
+export const isEgsTopWinner = (record: Tile, type?: LobbyItemType): record is EgsTopWinner =>
+  !!record && type === LobbyItemType.TOP_WINNERS
+
+export const isTopMatch = (record: Tile, type?: LobbyItemType): record is SportEventDetails =>
+  !!record && type === LobbyItemType.SPORTLINE_TOP_MATCHES
+
 export const isLobbyGamesItem = (item: LobbyItem) => item.typeId === LobbyItemType.GAMES_CATEGORY
 export const isLobbyGroupsItem = (item: LobbyItem) => item.typeId === LobbyItemType.GROUPS
 export const isLobbyPromotionsItem = (item: LobbyItem) => item.typeId === LobbyItemType.PROMOTIONS

@@ -7,6 +7,7 @@ import { filterCorruptedEvents, logCorruptedEventsIds } from '@/sportline/data/a
 import { DetailsAdapter } from '@/sportline/data/factories/DetailsAdapter'
 import type { ParseSportlineSettings } from '@/sportline/data/model/BuildSportOptions'
 import type { SportEventDetails } from '@/sportline/data/model/sportEvent'
+import { ResponseMappings } from '@/sportline/data/wire/ResponseMappings'
 import { isLobbyGamesItem, isLobbyTopWinnersItem, type LobbyItem } from './lobbyItems'
 import {
   isSoundBanner,
@@ -31,8 +32,10 @@ export interface ParsedLobby {
 /** Corrupt events are logged and left out. */
 export function parseTopMatches(events: unknown, settings?: ParseSportlineSettings): SportEventDetails[] {
   if (!isArray(events)) return []
+  // An event may only refer to the league that an earlier one has written out.
+  const mappings = new ResponseMappings()
   return filterCorruptedEvents(events, logCorruptedEventsIds).map(
-    (event) => new DetailsAdapter(event, settings).sportEventDetails,
+    (event) => new DetailsAdapter(mappings.writeOut(event), settings).sportEventDetails,
   )
 }
 

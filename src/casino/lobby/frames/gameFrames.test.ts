@@ -91,6 +91,18 @@ test.each([
   expect([onClose.mock.calls.length, assign.mock.calls.flat()]).toEqual([closes, leavesTo])
 })
 
+test('a later repeat does not cancel the way to an outside page that is slow to answer', async () => {
+  const { post } = await showGame()
+  const assign = vi.spyOn(window.location, 'assign').mockImplementation(() => undefined)
+  onTestFinished(() => assign.mockRestore())
+  const exit = { type: 'game:exit', url: 'https://partner.example.com/' }
+
+  post(exit)
+  await flushPromises()
+  post(exit)
+  expect(assign).toHaveBeenCalledOnce()
+})
+
 test('a burst acts once, and one message may ask for two things', async () => {
   const { router, post, onClose, restartGame } = await showGame()
   post('backToLobby')

@@ -37,10 +37,18 @@ export function useEgsGameStartPostMessage({ backToLobbyLocation, onClose, resta
   const openDeposits = useDebounce(() => router.push(bankingLocation), BURST_MS)
   const openLogin = useDebounce(() => router.push({ name: RouteName.LOGIN }), BURST_MS)
   let isExiting = false
+  let outsideUrl: string | undefined
+
+  /** Nothing tells when such a way has ended: this page lives, and hears the repeats, until the other one answers. */
+  function leaveApplication(url: string): void {
+    if (url === outsideUrl) return
+    outsideUrl = url
+    window.location.assign(url)
+  }
 
   function followExit(url: string): unknown {
     if (!url || url === getExitHref()) return onClose()
-    if (OUTSIDE_ADDRESS.test(url)) return window.location.assign(url)
+    if (OUTSIDE_ADDRESS.test(url)) return leaveApplication(url)
     return url.includes(getBankingHref()) ? router.push(bankingLocation) : router.replace(url)
   }
 

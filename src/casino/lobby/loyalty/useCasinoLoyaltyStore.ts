@@ -11,7 +11,7 @@ import type { SubscriptionData } from '@/api/types/subscriptions'
 import { useRegistrationComplete } from '@/auth/registration/useRegistrationComplete'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
-import { isRecord } from '@/kernel/guards/guards'
+import { isRecord, isString } from '@/kernel/guards/guards'
 import { keepReadable } from '@/kernel/guards/readAnswer'
 import { Json } from '@/kernel/json/Json'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
@@ -31,6 +31,23 @@ const LEVEL_DONE_MODAL_MS = 3000
 
 /** The socket sends a level's id as text. */
 const toNumber = (value: unknown) => Number(value) || 0
+const toText = (value: unknown) => (isString(value) ? value : undefined)
+
+/** A field that cannot be shown counts as absent. */
+function readLevel(level: CasinoLoyaltyLevel): CasinoLoyaltyLevel {
+  return {
+    ...level,
+    id: toNumber(level.id),
+    name: toText(level.name),
+    imageUrl: toText(level.imageUrl),
+    settingsBackground: toText(level.settingsBackground),
+    requiredPoints: toNumber(level.requiredPoints),
+    multiplier: toNumber(level.multiplier),
+    bonusAmount: toNumber(level.bonusAmount),
+    bonusPointsCount: toNumber(level.bonusPointsCount),
+    freespinCount: toNumber(level.freespinCount),
+  }
+}
 
 /** The customer's level in the casino's programme. After a logout it stands until the next login. */
 export const useCasinoLoyaltyStore = defineStore('casino-loyalty-store', () => {
@@ -53,11 +70,11 @@ export const useCasinoLoyaltyStore = defineStore('casino-loyalty-store', () => {
   const reportLevel = () => sendLevelUpdate(`${currentIndex.value + 1}/${levelSettings.value.length}`)
 
   function hold(status: CasinoLoyaltyStatusResult): void {
-    name.value = status.name ?? ''
+    name.value = toText(status.name) ?? ''
     currentLevelId.value = toNumber(status.id)
     currentPoints.value = toNumber(status.currentPoints)
     multiplier.value = toNumber(status.multiplier)
-    levelSettings.value = keepReadable(status.levelSettings).map((level) => ({ ...level, id: toNumber(level.id) }))
+    levelSettings.value = keepReadable(status.levelSettings).map(readLevel)
     hideCasinoLoyaltyOnboardingPage.value ||= !!status.hideEgsLoyaltyOnboardingPage
   }
 

@@ -64,6 +64,8 @@ export interface VHeadlineBannerProps extends BannerDisplayProps {
   isTextShadowHidden?: boolean
   /** An event follows the texts. */
   hasEventDetails?: boolean
+  /** A jackpot follows the texts. */
+  isJackpot?: boolean
   /** Narrows the area in which it counts as seen. */
   rootMargin?: string
   /** A change makes it look again whether it is seen. */

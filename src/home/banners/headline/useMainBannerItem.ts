@@ -34,6 +34,7 @@ export function useMainBannerItem(props: MainBannerItemProps, emit: EmitFn<MainB
 
   const isInternalLink = () => props.banner.pathType === PathType.INTERNAL_PATH
   const isDivContainer = () => props.banner.pathType === PathType.MARKETING_ZERADURO
+  const isJackpot = () => props.banner.bannerType === ApiBannerType.JACKPOT
   const hasEventDetails = () =>
     isSportlineEnabled.value && props.banner.bannerType === ApiBannerType.SPORT && !!props.banner.event
 
@@ -65,6 +66,7 @@ export function useMainBannerItem(props: MainBannerItemProps, emit: EmitFn<MainB
       textColor: banner.textColor || undefined,
       isTextShadowHidden: !!banner.isTextShadowHidden,
       hasEventDetails: hasEventDetails(),
+      isJackpot: isJackpot(),
       rootMargin: rootMargin.value,
       viewRecomputeKey: scrollContainer?.scrollTop ?? 0,
     }
@@ -74,6 +76,11 @@ export function useMainBannerItem(props: MainBannerItemProps, emit: EmitFn<MainB
   const sportEventIds = computed(() => {
     const { banner, groupId } = props
     return hasEventDetails() && banner.bannerId && groupId ? { bannerId: banner.bannerId, groupId } : undefined
+  })
+
+  const jackpot = computed(() => {
+    const { banner, groupId } = props
+    return isJackpot() && banner.bannerId && groupId ? banner.content?.egsJackpot : undefined
   })
 
   function handleBannerClick(path: string): void {
@@ -86,5 +93,5 @@ export function useMainBannerItem(props: MainBannerItemProps, emit: EmitFn<MainB
     emit('click', path)
   }
 
-  return { bannerProperties, sportEventIds, handleBannerClick }
+  return { bannerProperties, sportEventIds, jackpot, handleBannerClick }
 }

@@ -41,6 +41,7 @@ export function useVHeadlineBanner(
       tall: props.isBigHeight,
       'tall-sport': props.isBigHeightSportBanner,
       event: props.hasEventDetails,
+      jackpot: props.isJackpot,
       'half-width': props.isHalfWidth,
       'no-text': !hasContent.value,
       'no-shadow': props.isTextShadowHidden,
@@ -59,6 +60,7 @@ export function useVHeadlineBanner(
   return {
     layers,
     hasContent,
+    isJackpotV4: computed(() => !!(props.isJackpot && props.isBannersV4ViewEnabled)),
     link,
     isLink: computed(() => !props.buttonText && !props.isDivContainer),
     bodyStyle,

@@ -3,7 +3,7 @@ import { BannerLocation } from '@/api/enums/banners'
 import { useBannersStore } from '@/home/banners/model/useBannersStore'
 import { useMainBannerSectionRouteComponent } from '@/home/banners/section/useMainBannerSectionRouteComponent'
 import { getRouteName } from '@/routing/routePredicates'
-import { useAppRoute } from '@/routing/useAppRouter'
+import { isRouteRegistered, useAppRoute } from '@/routing/useAppRouter'
 import { useRootNavigationStore } from '@/stores/navigation/useRootNavigationStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -26,6 +26,12 @@ export function useTopBanners() {
   return {
     hasMainBanner: computed(() => !!mainGroup.value),
     smallGroup,
+    hasVipBanner: computed(
+      () =>
+        route.name === RouteName.HOME &&
+        !!siteConfig.isVipFastTrackSmallBannerEnabled &&
+        isRouteRegistered(RouteName.VIP),
+    ),
     /** The banners' code and pictures load after the page's first odds, not beside them. */
     canLoad: computed(() => store.isSeeded || !navigation.isRouteContentLoading[getRouteName(route) ?? '']),
     /** Until the first answer says which pages have banners, the home page is taken to have them. */

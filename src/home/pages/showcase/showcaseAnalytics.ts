@@ -1,4 +1,5 @@
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { useAdventAnalytic } from '@/gamification/games/advent/entry/useAdventAnalytic'
 import { sendShortcutsFilterApplied } from '@/sportline/presentation/analytics/filterEvents'
 import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
 import { ShowcaseNavigationItemName as Name } from './showcaseItem'
@@ -25,5 +26,6 @@ export function handleNavigationItemClickAnalytics(className: string | undefined
 
   count(showCaseNavigationName(className))
   if (className === Name.ZERO_MARGIN) count('margin_0')
+  if (className === Name.BONUS_CALENDAR) useAdventAnalytic().pushEnterAdventAnalytic('Showcase navigation')
   if (name) sendShortcutsFilterApplied({ clickText: name })
 }

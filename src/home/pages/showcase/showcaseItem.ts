@@ -21,6 +21,7 @@ export enum ShowcaseNavigationItemId {
 export enum ShowcaseNavigationItemName {
   ACTIONS = 'actions',
   BETGAMES = 'betgames',
+  BONUS_CALENDAR = 'bonus-calendar',
   CHERRY = 'cherry',
   CYBERSPORT = 'cybersport',
   FASTGAMES = 'fastgames',

@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { useAdventNavigationItemsFilter } from '@/gamification/games/advent/entry/useAdventNavigationItemsFilter'
 import { isString } from '@/kernel/guards/guards'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useCustomerFavoritesService } from '@/sportline/data/favorites/useCustomerFavoritesService'
@@ -52,6 +53,7 @@ export function useShowcaseNavigationComposable() {
   const { theme } = useTheme()
   const { hasFavoritesOptimistic } = useCustomerFavoritesService()
   const isZeroMarginAvailable = useShowcaseNavigationZeroMarginComposable(() => menus.showcaseItems)
+  const { filteredNavigationItems } = useAdventNavigationItemsFilter(() => menus.showcaseItems)
 
   function isAvailable(item: NavigationItem): boolean {
     if (isZeroMarginItem(item)) return isZeroMarginAvailable.value
@@ -79,5 +81,5 @@ export function useShowcaseNavigationComposable() {
     ]
   }
 
-  return { items: computed(() => menus.showcaseItems.filter(isAvailable).flatMap(toTiles)) }
+  return { items: computed(() => filteredNavigationItems.value.filter(isAvailable).flatMap(toTiles)) }
 }

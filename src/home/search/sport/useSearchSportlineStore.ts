@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, onScopeDispose, ref } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import { SEARCH_DEBOUNCE_MS } from '@/home/search/searchContent'
+import { DEFAULT_SEARCH_MIN_LENGTH, SEARCH_DEBOUNCE_MS } from '@/home/search/searchContent'
 import { debounce } from '@/kernel/async/debounce'
 import { useLoad } from '@/kernel/load/useLoad'
 import { getNormalizedSearchQuery } from '@/kernel/text/search'
@@ -17,8 +17,6 @@ export enum SearchType {
   MANUAL = 'manual',
   POPULAR = 'popular',
 }
-
-const DEFAULT_MIN_LENGTH = 3
 
 export const useSearchSportlineStore = defineStore('search-sportline', () => {
   const analytics = useAnalyticsService()
@@ -40,7 +38,7 @@ export const useSearchSportlineStore = defineStore('search-sportline', () => {
   const hasPrematch = computed(() => !!result.value?.prematchEvents.length)
   const isNoSearchResults = computed(() => !hasLive.value && !hasPrematch.value)
   const isSearchAvailable = computed(
-    () => searchText.value.length >= (siteConfig.searchMinCharsSize ?? DEFAULT_MIN_LENGTH),
+    () => searchText.value.length >= (siteConfig.searchMinCharsSize ?? DEFAULT_SEARCH_MIN_LENGTH),
   )
 
   const eventLabelForAnalytic = computed(() => {

@@ -1,0 +1,159 @@
+import { PAIR_PAYS, REEL_SYMBOLS, STAKES, TRIPLE_PAYS } from './reels'
+import type { World } from '@backend/core/world'
+import { type Seat, seatUrlOf } from './seats'
+import { paletteOf } from '@backend/casino/pictures/palettes'
+import { motifGradients, MOTIFS } from '@backend/casino/pictures/motifs'
+import { purseOf } from './rounds'
+import { IN_APP_BROWSER_CHANNEL } from '@/platform/plugins/linkPlugins'
+import { GAMES } from '@backend/casino/catalogue/fixtures'
+
+const STYLE = `
+  * { box-sizing: border-box }
+  html { color-scheme: dark; color: #f3f6f9; background: var(--ink); font: 14px/20px system-ui, sans-serif }
+  body { display: flex; flex-direction: column; min-height: 100vh; margin: 0;
+    background: radial-gradient(circle at 50% 38%, var(--light), var(--deep) 52%, var(--ink)) }
+  main { display: grid; flex: 1; gap: 14px; align-content: center; width: 100%; max-width: 440px; margin: auto;
+    padding: 48px 16px 12px; text-align: center }
+  h1 { margin: 0; font: 800 28px/32px Georgia, serif; text-shadow: 0 2px 0 var(--ink) }
+  p { margin: 0 }
+  .reels { display: grid; grid-template-columns: repeat(3, 1fr); gap: 6px; padding: 8px; border: 3px solid #ffc457;
+    border-radius: 20px; background: var(--ink); box-shadow: 0 12px 32px #0007 }
+  .reel { display: grid; place-items: center; overflow: hidden; aspect-ratio: 3 / 4; border-radius: 12px;
+    background: linear-gradient(#aab4cc, #fff 28% 72%, #aab4cc) }
+  .reel svg { width: 78%; overflow: visible }
+  .reel.turning svg { filter: blur(3px); animation: turn 0.16s linear infinite }
+  .reels.won { box-shadow: 0 0 36px #ffc457 }
+  @keyframes turn { from { transform: translateY(-110%) } to { transform: translateY(110%) } }
+  #message { min-height: 44px; padding: 10px 12px; border-radius: 12px; background: #0008; font-weight: 600; line-height: 24px }
+  .panel { display: grid; grid-template-columns: 1fr 1fr; gap: 8px }
+  .field { display: grid; padding: 8px 12px; border-radius: 12px; background: #0008; font-size: 12px; text-align: left }
+  output, select { height: 28px; border: 0; color: inherit; background: none; font: 700 18px/28px system-ui, sans-serif;
+    font-variant-numeric: tabular-nums }
+  option { background: var(--ink) }
+  button { min-height: 44px; padding: 0 14px; border: 0; border-radius: 12px; color: inherit; background: #ffffff1f;
+    font: inherit; font-weight: 600; cursor: pointer }
+  #spin { grid-column: 1 / -1; height: 56px; color: #231703; background: linear-gradient(#ffd84d, #ffa212); font-size: 20px }
+  #spin:disabled { opacity: 0.6 }
+  .pays { display: flex; flex-wrap: wrap; gap: 4px 12px; justify-content: center; font-size: 12px }
+  .pays svg { width: 18px; margin-right: 2px; vertical-align: -5px }
+  nav { display: flex; gap: 6px; justify-content: center; padding: 8px; background: #0006 }
+  nav button { padding: 0 8px; white-space: nowrap }
+  @media (max-height: 520px) {
+    main { grid-template-columns: 1fr 1fr; gap: 8px 20px; align-items: center; max-width: 720px; padding-top: 8px }
+    .reels { grid-area: 1 / 1 / span 3 }
+    .pays { grid-column: 1 / -1 }
+  }
+  @media (prefers-reduced-motion: reduce) { .reel.turning svg { animation: none } }`
+
+const SCRIPT = `
+  const $ = (selector) => document.querySelector(selector)
+  const reels = [...document.querySelectorAll('.reel')]
+  const pause = (ms) => new Promise((resolve) => setTimeout(resolve, ms))
+  const say = (text) => ($('#message').textContent = text)
+  const money = (amount, currency = seat.purse.currency) =>
+    amount.toLocaleString('en-US', currency ? { style: 'currency', currency } : { minimumFractionDigits: 2 })
+  const isInWindow = top === window
+  const tell = (message) => window[seat.listener].postMessage(message, '*')
+  const visit = (address) => address && location.replace(address)
+
+  function showPurse({ name, amount, freeSpins }) {
+    $('#purse-name').textContent = name
+    $('#purse').textContent = money(amount)
+    $('#stake').disabled = !!freeSpins
+    if (freeSpins) $('#stake').value = freeSpins.stake
+    $('#spin').textContent = freeSpins ? 'Free spin (' + freeSpins.left + ' left)' : 'Spin'
+  }
+
+  async function askForRound() {
+    const request = { method: 'POST', credentials: 'omit', body: JSON.stringify({ stake: Number($('#stake').value) || 1 }) }
+    const answer = await fetch(seat.url + '/spin', request).then((response) => response.json(), () => undefined)
+    return answer ?? { message: 'No answer came. Reload the game to see your balance.' }
+  }
+
+  async function spin() {
+    $('#spin').disabled = true
+    $('.reels').classList.remove('won')
+    for (const reel of reels) reel.classList.add('turning')
+    say('Good luck!')
+    const [round] = await Promise.all([askForRound(), pause(300)])
+    for (const [index, reel] of reels.entries()) {
+      if (round.reels) reel.querySelector('use').setAttribute('href', '#' + round.reels[index])
+      reel.classList.remove('turning')
+      await pause(100)
+    }
+    $('#spin').disabled = false
+    if (!round.reels) {
+      say(round.message)
+      if (isInWindow) window[seat.channel]?.postMessage(JSON.stringify({ action: 'game:error', message: round.message }))
+      else tell({ type: 'game:error', message: round.message })
+      return
+    }
+    $('.reels').classList.toggle('won', round.win > 0)
+    say(round.win ? 'You won ' + money(round.win) : 'No win this time')
+    showPurse(round.purse)
+  }
+
+  $('#stake').append(...seat.stakes.map((stake) => new Option(money(stake), stake, false, stake === 1)))
+  showPurse(seat.purse)
+  $('#spin').onclick = spin
+  $('#exit').onclick = () => visit(seat.exitUrl)
+  $('#cashier').onclick = () => visit(seat.bankingUrl)
+  $('#lobby').onclick = () => (isInWindow ? visit(seat.exitUrl) : tell({ type: 'backToLobby' }))
+  $('#reload').onclick = () => (isInWindow ? location.reload() : tell({ messageType: 'reloadGame' }))
+  $('#login').onclick = () => tell({ command: 'login' })
+  $('#login').hidden = isInWindow || !seat.offersLogin
+  // Poker is started without addresses to lead to, and its page listens to nothing.
+  if (!seat.exitUrl && !seat.bankingUrl) $('nav').remove()`
+
+const picture = (symbol: string) => `<svg viewBox="-52 -52 104 104" aria-hidden="true"><use href="#${symbol}"/></svg>`
+
+/** The one page that plays every game of the catalogue, in the game's own colours. */
+export function renderGamePage(world: World, seat: Seat): string {
+  const { game, exitUrl, bankingUrl, session } = seat
+  const palette = paletteOf(game.look)
+  const symbols = REEL_SYMBOLS.map(
+    (name) => `<g id="${name}" stroke="${palette.ink}" stroke-width="2.5">${MOTIFS[name]}</g>`,
+  )
+  const pays = REEL_SYMBOLS.map((name) => `<span>${picture(name)}${TRIPLE_PAYS[name]}x</span>`)
+  const known = {
+    url: seatUrlOf(world, seat),
+    purse: purseOf(seat),
+    stakes: STAKES,
+    exitUrl,
+    bankingUrl,
+    offersLogin: !session.customerLogin,
+    channel: IN_APP_BROWSER_CHANNEL,
+    // The widget around this game passes no message on.
+    listener: game.id === GAMES.betgames.id ? 'top' : 'parent',
+  }
+
+  return `<!doctype html>
+    <html lang="en" style="--light: ${palette.light}; --deep: ${palette.deep}; --ink: ${palette.ink}">
+      <head>
+        <meta charset="utf-8" />
+        <meta name="viewport" content="width=device-width, initial-scale=1" />
+        <title>${game.name}</title>
+        <link rel="icon" href="data:," />
+        <style>${STYLE}</style>
+      </head>
+      <body>
+        <svg width="0" height="0" aria-hidden="true" stroke-linejoin="round"><defs>${motifGradients(palette)}${symbols.join('')}</defs></svg>
+        <main>
+          <h1>${game.name}</h1>
+          <div class="reels">${['star', 'seven', 'gem'].map((name) => `<div class="reel">${picture(name)}</div>`).join('')}</div>
+          <p id="message" role="status">Three of a kind win</p>
+          <div class="panel">
+            <label class="field"><span id="purse-name"></span><output id="purse"></output></label>
+            <label class="field">Stake<select id="stake"></select></label>
+            <button id="spin"></button>
+          </div>
+          <p class="pays">${pays.join('')}<span>Any pair ${PAIR_PAYS}x</span></p>
+        </main>
+        <nav aria-label="Game menu">
+          <button id="lobby">Lobby</button><button id="cashier">Cashier</button><button id="reload">Reload</button>
+          <button id="login">Log in</button><button id="exit">Exit</button>
+        </nav>
+        <script type="module">const seat = ${JSON.stringify(known).replaceAll('<', '\\u003c')};${SCRIPT}</script>
+      </body>
+    </html>`
+}

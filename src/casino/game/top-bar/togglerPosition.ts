@@ -1,0 +1,56 @@
+import { isNumber, isRecord } from '@/kernel/guards/guards'
+import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { getViewportDimension } from '@/kernel/dom/measurements'
+
+export const LOCALSTORAGE_KEY_PREFIX = 'gamesTogglePosition'
+const FALLBACK_SIZE = 44
+/** Keeps the toggle clear of the demo bar. */
+const BOTTOM_RESERVE = 52
+
+export interface TogglerPosition {
+  /** The edge that it rests at: 0 is the left one. */
+  side: 0 | 1
+  top: number
+  left: number
+}
+
+export const START_POSITION: TogglerPosition = { side: 0, top: 0, left: 0 }
+
+export function isTogglerPosition(value: unknown): value is TogglerPosition {
+  return isRecord(value) && (value.side === 0 || value.side === 1) && isNumber(value.top) && isNumber(value.left)
+}
+
+export function readTogglerPosition(gameId: string): TogglerPosition | undefined {
+  try {
+    const value: unknown = JSON.parse(useLocalStorageManager().getItem(`${LOCALSTORAGE_KEY_PREFIX}-${gameId}`) ?? '')
+    return isTogglerPosition(value) ? value : undefined
+  } catch {
+    return undefined
+  }
+}
+
+export function storeTogglerPosition(gameId: string, position: TogglerPosition): void {
+  useLocalStorageManager().setItem(`${LOCALSTORAGE_KEY_PREFIX}-${gameId}`, JSON.stringify(position))
+}
+
+type Size = Pick<HTMLElement, 'offsetWidth' | 'offsetHeight'>
+
+export function moveToggler(
+  { top, left }: TogglerPosition,
+  dx: number,
+  dy: number,
+  { offsetWidth }: Size,
+): TogglerPosition {
+  const middle = (getViewportDimension().viewportWidth - offsetWidth) / 2
+  return { side: left + dx > middle ? 1 : 0, top: top + dy, left: left + dx }
+}
+
+/** At its edge, and on the screen. */
+export function restToggler({ side, top }: TogglerPosition, { offsetWidth, offsetHeight }: Size): TogglerPosition {
+  const { viewportWidth, viewportHeight } = getViewportDimension()
+  return {
+    side,
+    top: Math.min(Math.max(top, 0), viewportHeight - BOTTOM_RESERVE - (offsetHeight || FALLBACK_SIZE)),
+    left: side ? viewportWidth - (offsetWidth || FALLBACK_SIZE) : 0,
+  }
+}

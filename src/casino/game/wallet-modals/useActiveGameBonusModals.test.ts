@@ -1,0 +1,104 @@
+import { ModalType } from '@/api/enums/casino'
+import { setUpGamePage } from '@testing/casino/setUpGamePage'
+import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { useActiveGameBonusModals } from './useActiveGameBonusModals'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import type { EgsStartGameData } from '@/api/types/casino/start'
+import { DialogAction } from '@/stores/dialogs/dialogEnums'
+import { flushPromises, mount } from '@vue/test-utils'
+import UniversalModalView from '@/ui-kit/modals/dialogs/UniversalModalView.vue'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import EgsGameWagerBonusNotAvailableModal from './views/EgsGameWagerBonusNotAvailableModal.vue'
+import EgsGameWagerBonusStartModal from './views/EgsGameWagerBonusStartModal.vue'
+import EgsGameBonusWalletInfoModal from './views/EgsGameBonusWalletInfoModal.vue'
+import EgsGameInsufficientBonusBalanceModal from './views/EgsGameInsufficientBonusBalanceModal.vue'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
+import EgsGameInsufficientFundsToBetModal from './views/EgsGameInsufficientFundsToBetModal.vue'
+
+const CLOSE_BONUS = { show: true, modalType: ModalType.CLOSE_BONUS, walletType: 'CASINO', minBalance: 0.1 } as const
+
+async function setUpOffers() {
+  const app = await setUpGamePage()
+  const bonusId = app.backend.grantBonus('Lantern bonus', { kind: 'casino-money', amount: 5 })
+  await useBonusStore().fetchBonusWagers()
+  const { result, unmount } = mountKeptAlive(useActiveGameBonusModals)
+  const dialogs = useDialogsStore()
+  const queued = () => dialogs.queue.map(({ dialog }) => dialog.customComponent)
+  const start = (data: EgsStartGameData) => result.handleBonusModal({ bonusId, ...data })
+
+  function mountDialog() {
+    const dialog = dialogs.currentDialog?.dialog
+    if (!dialog) throw new Error('No dialog is shown')
+    const onClose = () => dialogs.callAction(dialog.id, DialogAction.MODAL_CLOSE)
+    const wrapper = mount(UniversalModalView, { props: { modal: dialog, onClose } })
+    onTestFinished(() => wrapper.unmount())
+    return flushPromises().then(() => wrapper)
+  }
+
+  return { ...app, queued, start, mountDialog, unmount, refusals: () => app.backend.inputsOf('doRefuseBonus') }
+}
+
+test('the explanations come in order, and two of them once a run', async () => {
+  const { queued, start } = await setUpOffers()
+  const data = {
+    showBonusWagerUnavailableModal: true,
+    hybridBonusModal: { show: true, minBalance: 1 },
+    showHybridWagerFromBonusWalletModal: true,
+    maxBetLimit: { amount: 5, currency: 'USD' },
+  }
+  start(data)
+  start(data)
+  expect(queued()).toEqual([
+    EgsGameWagerBonusNotAvailableModal,
+    EgsGameWagerBonusStartModal,
+    EgsGameBonusWalletInfoModal,
+    EgsGameWagerBonusNotAvailableModal,
+  ])
+})
+
+test('a countdown without a time refuses nothing, and goes when a win comes in', async () => {
+  const { backend, queued, start, mountDialog, refusals } = await setUpOffers()
+  start({ lowBalanceModal: CLOSE_BONUS })
+  expect((await mountDialog()).text()).toContain('00:00')
+  expect(queued()).toEqual([EgsGameInsufficientBonusBalanceModal])
+
+  backend.patchBonus('Lantern bonus', { availableBalance: 6 })
+  await useBonusStore().fetchBonusWagers()
+  expect(queued()).toEqual([])
+  expect(refusals()).toEqual([])
+})
+
+test('a countdown that is over refuses its bonus once', async () => {
+  const { queued, start, mountDialog, refusals } = await setUpOffers()
+  for (const _ of ['first', 'second']) {
+    start({ lowBalanceModal: { ...CLOSE_BONUS, resultWagerAfterTimestamp: Date.now() - 1 } })
+    await mountDialog()
+    expect(queued()).toEqual([])
+  }
+  await useBonusStore().fetchBonusWagers()
+  expect(refusals()).toMatchObject([{ campaignType: 'EGS', emptyBalance: true }])
+})
+
+test.each([
+  { balances: [0], isOffered: true },
+  { balances: [0, 7], isOffered: false },
+  { balances: [1], isOffered: false },
+  { balances: [0], isLeft: true, isOffered: false },
+])('a main balance that goes %j against a threshold of 1', async ({ balances, isLeft, isOffered }) => {
+  const { backend, queued, start, unmount } = await setUpOffers()
+  start({ lowBalanceModal: { modalType: ModalType.DEPOSIT_OR_BONUS, walletType: 'MAIN', minBalance: 1 } })
+  backend.setBalance(50)
+  await useUserStore().loadUserData()
+
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  for (const balance of balances) {
+    useCustomerFinanceStore().balance = balance
+    await vi.advanceTimersByTimeAsync(500)
+  }
+  if (isLeft) unmount()
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(queued()).toEqual(isOffered ? [EgsGameInsufficientFundsToBetModal] : [])
+})

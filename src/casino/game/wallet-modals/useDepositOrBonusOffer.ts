@@ -1,0 +1,58 @@
+import type { WalletState } from './useEmptiedBonusOffer'
+import { useBonusModalsStore } from '@/bonuses/withdrawal/useBonusModalsStore'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useCustomerFinalBalance } from '@/bonuses/balance/useCustomerFinalBalance'
+import { useSettleWait } from './useSettleWait'
+import { WagerSourceWalletType } from '@/api/enums/bonuses'
+import { doChangeWagerSourceWallet } from '@/api/operations/bonuses/wagers'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { reloadLocation } from '@/kernel/dom/pageNavigation'
+import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { leaveFullscreen, openDeposits, queueWalletModal } from './queueWalletModal'
+import EgsGameInsufficientFundsToBetModal from './views/EgsGameInsufficientFundsToBetModal.vue'
+import { DialogAction } from '@/stores/dialogs/dialogEnums'
+import { onScopeDispose, watch } from 'vue'
+import { ModalType } from '@/api/enums/casino'
+
+/** With the main balance spent, the customer may deposit or go on with the bonus wallet. */
+export function useDepositOrBonusOffer({ bonusId, offer }: WalletState) {
+  const flags = useBonusModalsStore()
+  const siteConfig = useSiteConfigStore()
+  const { balance } = useCustomerFinalBalance()
+  const getThreshold = () => offer.value.minBalance ?? 0
+  const wait = useSettleWait(() => balance.value, getThreshold)
+
+  const reset = () => flags.setDepositOrBonusModalState(false)
+
+  async function switchToBonusWallet(): Promise<void> {
+    const options = { bonusId: bonusId.value, wagerSourceWalletType: WagerSourceWalletType.EGS }
+    try {
+      await doChangeWagerSourceWallet(useGraphqlClient(), { options })
+      reloadLocation()
+    } catch (error) {
+      if (error instanceof GqlApiBatchedSubRequestError) throw error
+      reportQuietly(error)
+    }
+  }
+
+  function open(): void {
+    if (flags.isDepositOrBonusModal) return
+    leaveFullscreen()
+    queueWalletModal(EgsGameInsufficientFundsToBetModal).subscribe({
+      [DialogAction.CONFIRM]: openDeposits,
+      [DialogAction.SECONDARY_CLICK]: switchToBonusWallet,
+      [DialogAction.MODAL_CLOSE]: reset,
+    })
+    flags.setDepositOrBonusModalState(true)
+  }
+
+  watch(balance, (amount) => {
+    const isOffered = offer.value.walletType === 'MAIN' && offer.value.modalType === ModalType.DEPOSIT_OR_BONUS
+    if (!isOffered || amount >= getThreshold() || flags.isDepositOrBonusModal) return
+    void wait.start(siteConfig.externalGames?.lowBalanceModalShowDelay, open)
+  })
+
+  onScopeDispose(reset)
+  return { open }
+}

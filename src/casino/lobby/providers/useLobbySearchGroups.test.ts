@@ -1,0 +1,38 @@
+import { expect, test, vi } from 'vitest'
+import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { setUpCasino } from '@testing/casino/setUpCasino'
+import { eventually } from '@testing/customerApp'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { useLobbySearchGroups } from './useLobbySearchGroups'
+
+async function setUp() {
+  const casino = await setUpCasino()
+  const { result: search, unmount } = mountKeptAlive(() => useLobbySearchGroups())
+  return { ...casino, search, unmount, names: () => search.list.value.map(({ name }) => name) }
+}
+
+test('the answer for an older text never shows', async () => {
+  const { backend, search, names, hold } = await setUp()
+  await hold('getEgsGroups', () => search.onSearchInput('owl'))
+  search.onSearchInput('lantern')
+  backend.release()
+
+  await eventually(() => expect(names()).not.toEqual([]))
+  expect(names()).toEqual(['Lantern Games'])
+})
+
+test('a failed search ends its loader and can be repeated, and leaving without a tap is reported', async () => {
+  const pushDL = vi.spyOn(useAnalyticsService(), 'pushDL')
+  const { search, names, refuse, unmount } = await setUp()
+  refuse('getEgsGroups')
+  search.onSearchInput('owl')
+  await eventually(() => expect(search.isSearchFailed.value).toBe(true))
+  expect([search.isSearchInProgress.value, search.isNoSearchResults.value]).toEqual([false, false])
+
+  await search.retrySearch()
+  expect(names()).toEqual(['Owlglass'])
+  unmount()
+  expect(pushDL.mock.calls).toMatchObject([
+    ['searchResultsProviders', { search_term: 'owl', event_label: 'Providers | Egs', status: 'Results provided' }],
+  ])
+})

@@ -1,0 +1,45 @@
+import { defineStore } from 'pinia'
+import { computed, watch } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { CategoryType } from '@/api/enums/promotions'
+import { getPromotions } from '@/api/operations/promotions/lists'
+import { useLoad } from '@/kernel/load/useLoad'
+import { readPromotions } from '@/promotions/store/promotionRecord'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useModuleTimeout } from '@/stores/sync/useModuleTimeout'
+
+const DEFAULT_CATEGORY_ID = 'offers'
+
+/** The promotions of the home pages. They only decorate it, so a failure is logged and shows nothing. */
+export const usePromotionsTopStore = defineStore('promotions-top', () => {
+  const siteConfig = useSiteConfigStore()
+  const { timeout } = useModuleTimeout('promotions-top')
+  let lastEndedAt = 0
+
+  const list = useLoad(async () => {
+    const categoryId = siteConfig.promotionsBlock?.promotionsHomepageCategoryId || DEFAULT_CATEGORY_ID
+    const options = { categoryId, categoryType: CategoryType.CUSTOM }
+    return readPromotions(await getPromotions(useGraphqlClient(), { options }, { silent: true }))
+  })
+  const promotions = computed(() => list.data.value ?? (list.status.value === 'failed' ? [] : undefined))
+
+  async function initialRequests(): Promise<void> {
+    await list.refresh()
+    lastEndedAt = Date.now()
+  }
+
+  async function syncBackgroundRequests(): Promise<void> {
+    if (!list.isPending.value && Date.now() - lastEndedAt > timeout.value) await initialRequests()
+  }
+
+  watch(useIsLoggedIn().isLoggedIn, initialRequests)
+
+  return {
+    promotions,
+    isReady: computed(() => !!promotions.value),
+    setPromotions: list.set,
+    initialRequests,
+    syncBackgroundRequests,
+  }
+})

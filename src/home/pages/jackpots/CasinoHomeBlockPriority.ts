@@ -1,0 +1,5 @@
+/** A place on the sports home. */
+export enum CasinoHomeBlockPriority {
+  Jackpots = 'Jackpots',
+  Promotions = 'Promotions',
+}

@@ -1,0 +1,86 @@
+import { computed, type EmitFn, onBeforeUnmount, onMounted, watch } from 'vue'
+import type { EgsGame, EgsGroup } from '@/api/types/casino/games'
+import { useCasinoGameGoogleAnalytics } from '@/casino/lobby/analytics/useCasinoGameGoogleAnalytics'
+import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
+import type { SearchContentEvents } from '@/home/search/searchContent'
+import { getBootstrapTranslations } from '@/kernel/bootstrap-texts/getBootstrapTranslations'
+import { isCasinoGameRouteName } from '@/routing/routePredicates'
+import { useAppRoute } from '@/routing/useAppRouter'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useSearchCasinoStore } from './useSearchCasinoStore'
+
+export interface CasinoSearchContentProps {
+  /** A game takes the place of this page in the history. */
+  shouldReplaceItemRoutes?: boolean
+}
+
+export type CasinoSearchContentEvents = SearchContentEvents & { 'provider-click': [group: EgsGroup] }
+
+export function useCasinoSearchContent(props: CasinoSearchContentProps, emit: EmitFn<CasinoSearchContentEvents>) {
+  const { $t } = useI18n()
+  const route = useAppRoute()
+  const store = useSearchCasinoStore()
+  const { navigateToGamePage } = useEgsNavigation()
+  const { sendGameGoogleAnalytics } = useCasinoGameGoogleAnalytics()
+
+  let isItemClicked = false
+  let hasTyped = false
+
+  const replaceGameRoute = computed(() => !!props.shouldReplaceItemRoutes || isCasinoGameRouteName(route.name))
+  const noResultsText = computed(() => {
+    if (store.hasSearchFailed) return getBootstrapTranslations().TOVU_TECHNICAL_ERROR
+    return store.isSearchAvailable ? $t('JAVA_SEARCH_NORESULTS') : $t('TOVU_SLOTS_SEARCH_BY')
+  })
+
+  function onInput(text: string): void {
+    hasTyped = true
+    emit('search-text', text)
+    store.setSearchText(text)
+  }
+
+  function onInputClear(): void {
+    if (!isItemClicked) store.sendAnalytics(false)
+    onInput('')
+  }
+
+  async function onGameClick(game: EgsGame): Promise<void> {
+    isItemClicked = true
+    emit('item-click', game)
+    store.sendAnalytics(true)
+    sendGameGoogleAnalytics({ game, isDemo: false })
+    await navigateToGamePage(game, undefined, replaceGameRoute.value)
+    onInputClear()
+  }
+
+  function onLobbyGameClicked(): void {
+    isItemClicked = true
+    emit('item-click')
+  }
+
+  watch(
+    () => store.isNoSearchResults,
+    (isEmpty) => emit('no-results', isEmpty),
+    { immediate: true },
+  )
+  onMounted(() => {
+    emit('search-text', store.searchText)
+    emit('focus')
+  })
+  onBeforeUnmount(() => {
+    if (isItemClicked) return
+    if (hasTyped) store.sendAnalytics(false)
+    store.setSearchText('')
+  })
+
+  return {
+    store,
+    isNoSearchResults: computed(() => !store.isSearchAvailable || store.isNoSearchResults || store.hasSearchFailed),
+    noResultsText,
+    replaceGameRoute,
+    onInput,
+    onInputClear,
+    onGameClick,
+    onLobbyGameClicked,
+    getAnalyticsData: () => ({ event_label: store.eventLabelForAnalytic }),
+  }
+}
