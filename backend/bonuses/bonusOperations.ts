@@ -42,10 +42,19 @@ function requireBonus(call: Call, id: number) {
   return { customer, bonus }
 }
 
+/** Takes an offer that needs no more than a yes. A repeat grants nothing. */
+export function confirmOffer(call: Call, campaignId: number): void {
+  const { customer } = openAccount(call)
+  const campaign = findBonus(customer, campaignId)?.campaign
+  if (campaign?.entry?.by === 'confirmation') joinCampaign(call, customer, campaign)
+  if (useBonuses(customer).joined.has(campaignId)) return
+  throw new OperationError('PARTICIPATION_NOT_AVAILABLE', 'You cannot take part in this offer.')
+}
+
 export const bonusOperations = {
   getBonusWagers(_, call) {
     const { customer, held, fixed } = openAccount(call)
-    const wallets = fixed.wallets ?? held.filter(isWallet).map((bonus) => toWallet(customer, bonus))
+    const wallets = fixed.wallets ?? held.filter(isWallet).map((bonus) => toWallet(call, customer, bonus))
     return {
       bonuses: wallets.map((wallet) => ({ ...wallet, __typename: 'bonusId' in wallet ? 'Bonus' : 'SportBonus' })),
     }
@@ -122,15 +131,6 @@ export const bonusOperations = {
   getBonusMatrix({ bonusId }, call) {
     const { entry } = requireBonus(call, bonusId).bonus.campaign
     return { data: (entry?.by === 'deposit' && entry.choices?.map(toMatrixOption)) || [] }
-  },
-
-  /** A repeat grants nothing. */
-  doPromotionParticipation({ actionId }, call) {
-    const { customer } = openAccount(call)
-    const campaign = findBonus(customer, Number(actionId))?.campaign
-    if (campaign?.entry?.by === 'confirmation') joinCampaign(call, customer, campaign)
-    if (useBonuses(customer).joined.has(Number(actionId))) return { confirmed: true }
-    throw new OperationError('PARTICIPATION_NOT_AVAILABLE', 'You cannot take part in this offer.')
   },
 
   doActivateBonusCode({ bonusCode }, call) {

@@ -1,3 +1,4 @@
+import { getDistance, splitDistance } from '@/kernel/countdown/timeUnits'
 import {
   AvailableBonusType,
   BonusCategory,
@@ -33,7 +34,13 @@ import {
 } from './heldBonuses'
 import { pictureUrl } from './pictureRoutes'
 
-export function toWallet(customer: Customer, bonus: HeldBonus): BaseBonus | Bonus {
+/** Such as "6 d 23 h". */
+function describeTimeLeft(world: World, deadline: number): string {
+  const { days, hours, minutes } = splitDistance(getDistance(deadline, world.now()))
+  return days ? `${days} d ${hours} h` : `${hours} h ${minutes} min`
+}
+
+export function toWallet(world: World, customer: Customer, bonus: HeldBonus): BaseBonus | Bonus {
   const { bonusId, campaign, required, availableBalance, expiredAt } = bonus
   const wagered = Math.min(bonus.wagered, required)
   const wallet = {
@@ -57,6 +64,7 @@ export function toWallet(customer: Customer, bonus: HeldBonus): BaseBonus | Bonu
     maxBonusReleaseLimit: releaseLimitOf(bonus),
     expiredAt: new Date(expiredAt).toISOString(),
     expiredTimestamp: expiredAt,
+    expiringThrough: describeTimeLeft(world, expiredAt),
     isExpired: false,
   }
 }

@@ -57,6 +57,7 @@ export const CAMPAIGNS = {
   sportWelcome: {
     campaignId: 101,
     name: 'Sports welcome bonus',
+    promotion: { categoryId: 'sport', actionUrl: 'sports-welcome' },
     reward: { kind: 'sport-money', amount: 100, depositPercent: 100, wagerTimes: 5 },
     entry: { by: 'deposit', minDeposit: 20 },
     picture: 'sport.svg',
@@ -65,6 +66,7 @@ export const CAMPAIGNS = {
   casinoWelcome: {
     campaignId: 102,
     name: 'Casino welcome bonus',
+    promotion: { categoryId: 'casino', actionUrl: 'casino-welcome' },
     reward: { kind: 'casino-money', amount: 200, depositPercent: 50, releaseLimit: 500 },
     entry: { by: 'deposit', minDeposit: 30 },
     picture: 'casino.svg',
@@ -73,12 +75,15 @@ export const CAMPAIGNS = {
   matchDay: {
     campaignId: 103,
     name: 'Match day free bet',
+    promotion: { categoryId: 'sport', actionUrl: 'match-day' },
     reward: { kind: 'free-bets', count: 1, amount: 5 },
     entry: { by: 'confirmation' },
   },
   nightOwl: {
     campaignId: 104,
     name: 'Night owl’s choice',
+    picture: 'spins.svg',
+    description: 'Free spins from a deposit of 20, or a casino bonus from 50.',
     reward: { kind: 'casino-money', amount: 60 },
     entry: {
       by: 'deposit',

@@ -18,7 +18,13 @@ const useIds = defineState(() => ({ bonus: 0, campaign: 9000 }))
 /** The fields by which the bet slip links to a campaign's terms. */
 function describeCampaign({ campaignId, reward, promotion }: Campaign) {
   const { actionUrl: promoActionUrl, categoryId: promoActionCategoryId } = promotion ?? {}
-  return { campaignId, campaignType: sideOf(reward), promoActionUrl, promoActionCategoryId }
+  return {
+    campaignId,
+    campaignType: sideOf(reward),
+    promoActionUrl,
+    promoActionCategoryId,
+    promoActionTermsPage: TERMS_KEY,
+  }
 }
 
 /** Lists a campaign among the customer's offers, unless it is listed already. */

@@ -68,6 +68,7 @@ export const bonuses = defineSubject({
       bonusLinkLoyalty: '/cms/LOYALTY_POINTS_IN_SPORTS',
       bonusLinkEgsLoyalty: '/cms/LOYALTY_POINTS_IN_CASINO',
     },
+    layout: { isFomoTopBarIconEnabled: true },
     casino: { loyaltyProgramEgsStatus: true },
     webSockets: {
       isCbcBonusWithdrawalAmountEnabled: true,

@@ -25,6 +25,7 @@ import { findCasinoWager, findFreeSpins } from './spins'
 const EMPTY_WALLET_LIFE = 5 * MINUTE_MS
 
 const SPIN_WINNINGS_WAGER_TIMES = 3
+const BONUS_WALLET_TYPE_ID = '1'
 
 /** Counts a stake, or with a negative amount takes one back, and then tells where the bonus stands. */
 export function advanceWager(world: World, customer: Customer, bonus: HeldBonus, amount: number): void {
@@ -60,6 +61,7 @@ function endFreeSpins(world: World, { customer, gameId }: CasinoStake): void {
     amount,
     currency: customer.wallet.currency,
     internalGameId: gameId,
+    freespinTargetWalletTypeId: BONUS_WALLET_TYPE_ID,
   })
   if (amount)
     startBonus(world, customer, bonus, { kind: 'casino-money', amount, wagerTimes: SPIN_WINNINGS_WAGER_TIMES })

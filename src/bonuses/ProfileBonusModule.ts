@@ -21,5 +21,11 @@ export class ProfileBonusModule extends AppModule {
         topBarProps: { hidePrefix: false },
         component: () => import('./code/BonusCodeInputRouteComponent.vue'),
       })
+      .addProfileRoute({
+        name: RouteName.BONUS_WITHDRAWALS,
+        path: '/bonus-withdrawals',
+        title: translatedTitle('JSP_ENCASH_MOBILE_TITLE'),
+        component: () => import('./loyalty/exchange/BonusWithdrawalsRoutePage.vue'),
+      })
   }
 }

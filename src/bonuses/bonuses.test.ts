@@ -1,7 +1,7 @@
 import { describe, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { BonusCloseReason } from '@/api/enums/accountEvents'
-import { BonusCampaignType, BonusCategory } from '@/api/enums/bonuses'
+import { BonusCampaignType, BonusCategory, BonusStep } from '@/api/enums/bonuses'
 import type { Bonus } from '@/api/types/bonuses'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
@@ -165,6 +165,10 @@ test('deposit offers need a picture, a refused code is kept with its message, an
   expect(dataLayerEntries('promoBonusCodeActivation')).toMatchObject([{ code: BONUS_CODE }])
   await store.activateBonusCode(BONUS_CODE)
   expect(store.activateBonusCodeError.message).toBe('You have already used this code.')
+
+  // A breakdown is no verdict on the code, which may have been spent.
+  backend.addFault({ operation: 'doActivateBonusCode', error: { errorCode: 'DataFetchingException' } })
+  await expect(store.activateBonusCode(BONUS_CODE)).rejects.toThrow()
 })
 
 describe('the bonus lists', () => {
@@ -194,6 +198,15 @@ describe('the bonus lists', () => {
     await lists.collectBonus({ bonus: casinoBonus })
     expect([lists.sportBonuses, lists.egsBonuses]).toMatchObject([[sportBonus], []])
     expect(backend.balanceOf()).toBe(1040)
+  })
+
+  test('a collected sport bonus names what the server paid, not what the list last said', async () => {
+    const { backend, lists } = await setUp()
+    backend.grantWager()
+    backend.patchBonus('Welcome sport bonus', { step: BonusStep.TRANSFER })
+    const campaignId =
+      backend.bonusesOf().find(({ campaignName }) => campaignName === 'Welcome sport bonus')?.campaignId ?? 0
+    expect(await lists.collectBonus({ bonus: { ...sportBonus, campaignId, transferAmount: 7 } })).toBe(100)
   })
 
   test('a refusal reloads the wallets, its preview does not', async () => {

@@ -1,14 +1,14 @@
 import { computed } from 'vue'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { isCasinoLobbyRouteName } from '@/routing/routePredicates'
-import { useAppRoute } from '@/routing/useAppRouter'
+import { useRouterStore } from '@/routing/useRouterStore'
 import { sumAmounts } from '@/slip/core/money/decimals'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
 /** The main balance, plus the casino bonus wallet where the site adds the two up. */
 export function useCustomerFinalBalance(isSumOnlyInCasinoLobby = false) {
-  const route = useAppRoute()
+  const routerStore = useRouterStore()
   const siteConfig = useSiteConfigStore()
   const finance = useCustomerFinanceStore()
   const bonuses = useBonusStore()
@@ -17,7 +17,7 @@ export function useCustomerFinalBalance(isSumOnlyInCasinoLobby = false) {
   const bonusAmount = computed(() => bonuses.bonusCbc?.walletBalanceNumber ?? 0)
   const isSumOfBalancesEnabled = computed(() => {
     if (!siteConfig.isSumOfBonusAndBalanceEnabled || bonusAmount.value <= 0) return false
-    return !isSumOnlyInCasinoLobby || isCasinoLobbyRouteName(route.name, siteConfig.homePageType)
+    return !isSumOnlyInCasinoLobby || isCasinoLobbyRouteName(routerStore.currentRouteName, siteConfig.homePageType)
   })
   const totalBalance = computed(() => sumAmounts([balance.value, isSumOfBalancesEnabled.value ? bonusAmount.value : 0]))
 

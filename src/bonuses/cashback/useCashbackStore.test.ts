@@ -74,3 +74,10 @@ test('no campaign and a technical failure change nothing, and the next customer 
   await late
   expect([store.isCashbackAvailable, store.isCashbackActive, store.cashbackAmount]).toEqual([false, false, 0])
 })
+
+test('a load that fails beside the confirmation or the refusal does not pass for their failure', async () => {
+  const { backend, store } = await setUp()
+  backend.addFault({ operation: 'getCashback', error: { errorCode: 'BUSY' } })
+  await expect(store.confirmCashback()).resolves.toBeUndefined()
+  await expect(store.refuseCashback()).resolves.toBeUndefined()
+})

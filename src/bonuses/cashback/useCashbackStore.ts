@@ -3,6 +3,7 @@ import { computed, ref, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CashbackConfirmationState } from '@/api/enums/bonuses'
 import { doConfirmCashback, doRefuseCashback } from '@/api/operations/bonuses/cashback'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { onLogin } from '@/stores/auth/logoutHooks'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
@@ -43,14 +44,17 @@ export const useCashbackStore = defineStore('cashback', () => {
     setCashbackAmount(newProperties.amount ?? 0)
   }
 
+  /** Its failure must not pass for the mutation's. */
+  const reloadQuietly = () => campaign.getCashback(true).catch(reportQuietly)
+
   async function confirmCashback() {
-    if (await doConfirmCashback(useGraphqlClient(), {})) await campaign.getCashback()
+    if (await doConfirmCashback(useGraphqlClient(), {})) await reloadQuietly()
   }
 
   /** The load runs beside the refusal and may miss it, so callers load once more. */
   async function refuseCashback() {
     try {
-      await Promise.all([doRefuseCashback(useGraphqlClient(), {}), campaign.getCashback()])
+      await Promise.all([doRefuseCashback(useGraphqlClient(), {}), reloadQuietly()])
     } catch (error) {
       throw new Error(toAbstractError(error).message, { cause: error })
     }

@@ -7,7 +7,7 @@ import { doWithdrawSportBonus, withdrawBonusCBC } from '@/api/operations/bonuses
 import type { BonusMatrixInput, CustomerBonus, RefuseBonusInput } from '@/api/types/bonuses'
 import { requestBonusWagersRefresh } from '@/bonuses/wallets/bonusWagersRefresh'
 import { isNumber, isString } from '@/kernel/guards/guards'
-import { listOf, optional, readList } from '@/kernel/guards/readAnswer'
+import { listOf, optional, readList, readRecord } from '@/kernel/guards/readAnswer'
 import { logger } from '@/kernel/logging/logger'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -77,10 +77,13 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
     if (campaignType === BonusCampaignType.EGS) egsBonuses.value = egsBonuses.value.filter(isOther)
   }
 
+  /** Gives the amount that has reached the balance. Only the sport wallet's answer names it. */
   async function collectBonus({ bonus }: { bonus: CustomerBonus }) {
+    let amount = bonus.transferAmount
     if (bonus.campaignType === BonusCampaignType.SPORT) {
       const answer = await doWithdrawSportBonus(useGraphqlClient(), { options: { campaignId: bonus.campaignId } })
-      if (!answer?.withdrawnAmount) throw new Error($t('TOVU_SPORT_BONUS_EXCHANGE_ERROR_MESSAGE'))
+      amount = readRecord(answer, { withdrawnAmount: optional(isNumber) }).withdrawnAmount
+      if (!amount) throw new Error($t('TOVU_SPORT_BONUS_EXCHANGE_ERROR_MESSAGE'))
     } else if (bonus.campaignType === BonusCampaignType.EGS) {
       // The casino wallet is withdrawn as a whole.
       await withdrawBonusCBC(useGraphqlClient(), {})
@@ -88,13 +91,14 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
       logger.error('Failed to collect bonus: BonusCampaignType is missing')
     }
     removeBonusFromStore(bonus)
+    return amount
   }
 
   onLogin(() => {
     sportBonuses.value = []
     egsBonuses.value = []
     complexData.value = null
-    waitingRefreshDelay.value = false
+    waitingRefreshDelay.value = hideOnBoardingPage.value = false
   })
 
   return {

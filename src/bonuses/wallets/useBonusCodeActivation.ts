@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
 import { doActivateBonusCode } from '@/api/operations/bonuses/customerBonuses'
 import type { BonusCodeResult } from '@/api/types/bonuses'
@@ -36,7 +37,7 @@ export function useBonusCodeActivation() {
         code,
       })
     } catch (error) {
-      if (!(error instanceof GqlApiBatchedSubRequestError)) throw error
+      if (!(error instanceof GqlApiBatchedSubRequestError) || isAnswerLost(error)) throw error
       activateBonusCodeError.value = { message: error.message, value: code }
     }
   }

@@ -8,8 +8,8 @@ import {
   withdrawBonusCBC,
 } from '@/api/operations/bonuses/wagers'
 import type { BaseBonus, Bonus } from '@/api/types/bonuses'
-import type { Guard } from '@/kernel/guards/guards'
-import { keepReadable } from '@/kernel/guards/readAnswer'
+import { type Guard, isNumber } from '@/kernel/guards/guards'
+import { keepReadable, optional, readRecord } from '@/kernel/guards/readAnswer'
 import { logger } from '@/kernel/logging/logger'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -71,9 +71,12 @@ export function useBonusWallets() {
     await withdrawBonusCBC(useGraphqlClient(), {})
   }
 
-  async function doWithdrawBonusSBC() {
+  /** Gives the amount that has reached the balance, which may be none. */
+  async function doWithdrawBonusSBC(): Promise<number> {
     const campaignId = bonusSbc.value?.campaignId
-    if (campaignId) await doWithdrawSportBonus(useGraphqlClient(), { options: { campaignId } })
+    if (!campaignId) return 0
+    const answer = await doWithdrawSportBonus(useGraphqlClient(), { options: { campaignId } })
+    return readRecord(answer, { withdrawnAmount: optional(isNumber) }).withdrawnAmount ?? 0
   }
 
   watch(

@@ -1,6 +1,8 @@
 import { ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { doEncashBonus, getEncashBonusData } from '@/api/operations/bonuses/loyalty'
+import { isNumber } from '@/kernel/guards/guards'
+import { optional, readRecord } from '@/kernel/guards/readAnswer'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 
@@ -16,8 +18,9 @@ export function usePointsExchange() {
   async function fetchEncashBonusData() {
     if (!isLoggedIn.value) return
     const answer = await unlessLoggedOut(getEncashBonusData(useGraphqlClient(), {}))
-    min.value = answer?.min ?? 0
-    oneCoin.value = answer?.oneCoin ?? 0
+    const terms = readRecord(answer ?? { min: 0, oneCoin: 0 }, { min: optional(isNumber), oneCoin: optional(isNumber) })
+    min.value = terms.min ?? 0
+    oneCoin.value = terms.oneCoin ?? 0
   }
 
   async function encashBonus(amount: number) {

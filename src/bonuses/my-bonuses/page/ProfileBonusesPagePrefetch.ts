@@ -2,9 +2,9 @@ import type { RouteLocationNormalized } from 'vue-router'
 import { CustomerConfig } from '@/api/enums/customer'
 import { OnboardingIdsEnum } from '@/api/enums/onboarding'
 import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
+import { openOnboardingOnce } from '@/gamification/onboarding/openOnboardingOnce'
 import { AbstractPrefetch, type PrefetchResult } from '@/routing/AbstractPrefetch'
 import type { AppRouter } from '@/routing/AppRouter'
-import { isRouteRegistered } from '@/routing/useAppRouter'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -15,9 +15,10 @@ export default class ProfileBonusesPagePrefetch extends AbstractPrefetch {
     await store.fetchBonuses()
     const { bonusesEnable } = useSiteConfigStore()
 
-    if (bonusesEnable && !store.hideOnBoardingPage && isRouteRegistered(RouteName.ONBOARDING)) {
+    if (bonusesEnable && !store.hideOnBoardingPage) {
       store.setHideOnBoardingPageState(true)
-      return { name: RouteName.ONBOARDING, params: { id: OnboardingIdsEnum.BONUSES } }
+      const onboarding = openOnboardingOnce(OnboardingIdsEnum.BONUSES)
+      if (onboarding) return onboarding
     }
     // The notification of a referral reward leads here with this mark.
     if ('assigned' in to.query) {

@@ -22,8 +22,8 @@ export function useBonusCollection(activeButton: Ref<ActiveButton | undefined>, 
       return store.collectBonus({ bonus })
     },
     {
-      onDone(_, { bonus: { transferAmount } }) {
-        if (transferAmount) showSuccessModal(formatMoney(transferAmount), transferAmount)
+      onDone(amount) {
+        if (amount) showSuccessModal(formatMoney(amount), amount)
         refreshAfterAction()
       },
       onRefused(error) {

@@ -3,7 +3,8 @@ import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { OnboardingIdsEnum } from '@/api/enums/onboarding'
 import { getTabCampaignType, ProfileButtonsTab } from '@/bonuses/my-bonuses/ProfileButtonsTab'
 import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
-import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
+import { useOnboardingModalBack } from '@/gamification/onboarding/useOnboardingModalBack'
+import { useAppRouter } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useIsSportlineEnabled } from '@/stores/site-config/useIsSportlineEnabled'
 import type { SwitcherOption } from '@/ui-kit/tabs/switcherProps'
@@ -22,6 +23,7 @@ export function useProfileBonusesTopBarRouteComponent() {
   const { $t } = useI18n()
   const router = useAppRouter()
   const store = useProfileBonusesStore()
+  const { back } = useOnboardingModalBack()
   const isSportlineEnabled = useIsSportlineEnabled()
 
   /** None while there is nothing to switch between. */
@@ -37,9 +39,7 @@ export function useProfileBonusesTopBarRouteComponent() {
     ]
   })
 
-  const isInfoShown = computed(
-    () => !store.complexData && store.isOnboardingIconShown && isRouteRegistered(RouteName.ONBOARDING),
-  )
+  const isInfoShown = computed(() => !store.complexData && store.isOnboardingIconShown)
 
   async function switchTab(tab: ProfileButtonsTab) {
     const clickText = tab === ProfileButtonsTab.SPORTS ? 'Sport' : 'Egs'
@@ -55,7 +55,7 @@ export function useProfileBonusesTopBarRouteComponent() {
 
   function goBack() {
     if (store.complexData) store.setComplexData(null)
-    else router.back()
+    else back()
   }
 
   return { store, tabs, isInfoShown, switchTab, openOnboarding, goBack }

@@ -1,0 +1,24 @@
+export default {
+  TOVU_LOYALTY_PROGRAM: 'Points and shop',
+  TOVU_BONUS_PROGRAM_TITLE: 'Turn points into money',
+  TOVU_LOYALTY_PROGRAM_POINTS: 'Your points',
+  TOVU_LOYALTY_PROGRAM_HOW_IT_WORKS_TITLE: 'How it works',
+  TOVU_HOW_TO_GET_POINTS: 'Read how points are earned in {sportLink} and in {egsLink}.',
+  TOVU_HOW_TO_GET_POINTS_SPORT: 'sports',
+  TOVU_HOW_TO_GET_POINTS_EGS: 'the casino',
+
+  BONUS_WIDGET_EXCHANGE_BUTTON: 'Exchange',
+  TOVU_EXCHANGE_FOR: 'Exchange for',
+  TOVU_YOU_EXCHANGE: 'You have exchanged',
+  TOVU_BONUS_WITHDRAWAL_ERROR_CONTACT_SUPPORT_BUTTON: 'Contact support',
+
+  TOVU_SHOP_TITLE: 'Shop',
+  TOVU_BUY_FOR: 'Buy for',
+  TOVU_NOT_ENOUGH_ORVOS: 'Not enough points',
+  TOVU_ZERADURO_SOLD_OUT: 'Sold out',
+  TOVU_SHOP_CONFIRM_TITLE: 'It is yours',
+  TOVU_ZERADURO_MSG: 'You will find it among your bonuses.',
+  TOVU_BACK_TO_SHOP: 'Back to the shop',
+  ZERADURO_BONUS_POINTS_NOT_ENOUGH_TITLE: 'Not enough points',
+  ZERADURO_OFFER_NOT_AVAILABLE_TITLE: 'This offer has gone',
+}

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { SHOP_OFFERS } from '@backend/bonuses/loyalty/shop'
+import { eventually, logOut } from '@testing/customerApp'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { setUpPayments } from '@testing/payments/setUpPayments'
+import { blankPage } from '@testing/routing/setUpRouter'
+import { useBonusWithdrawalsRoutePage } from './exchange/useBonusWithdrawalsRoutePage'
+import { useBonusLoyaltyProgram } from './program/useBonusLoyaltyProgram'
+import { useBonusLoyaltyShopDetailsRoutePage } from './shop/useBonusLoyaltyShopDetailsRoutePage'
+import { useLoyaltyShopStore } from './shop/useLoyaltyShopStore'
+
+const titles = () => useDialogsStore().queue.map(({ dialog }) => dialog.title)
+
+test.each([
+  { offer: SHOP_OFFERS.tooDear, title: 'Not enough points' },
+  { offer: SHOP_OFFERS.soldOut, title: 'This offer has gone' },
+])('a refused order says "$title", and the next one goes through', async ({ offer, title }) => {
+  await setUpPayments()
+  const shop = useLoyaltyShopStore()
+  expect([await shop.doCustomerOrder({ orderId: offer.id }), titles()]).toEqual([undefined, [title]])
+  expect(await shop.doCustomerOrder({ orderId: SHOP_OFFERS.freeSpins.id })).toBeDefined()
+  expect(shop.freespinGameIds).not.toEqual([])
+})
+
+test('offers go with a logout, and one that is still on its way stays out', async () => {
+  const { backend } = await setUpPayments()
+  const shop = useLoyaltyShopStore()
+  await shop.fetchCustomerOffers()
+  expect(shop.offers.map(({ name }) => name)).toContain('Free bet of $\u00A010')
+  backend.addFault({ operation: 'getCustomerOffers', delay: 100 })
+  await Promise.all([shop.fetchCustomerOffers(), logOut()])
+  expect(shop.offers).toEqual([])
+})
+
+test('when the offers cannot be loaded, the offer’s page returns to the programme, which shows the points', async () => {
+  const { backend, router } = await setUpPayments()
+  router.addRoute({ name: RouteName.LOYALTY_PROGRAM, path: '/programme', component: blankPage })
+  backend.addFault({ operation: 'getCustomerOffers', error: { errorCode: 'BUSY' } })
+  mountKeptAlive(() => useBonusLoyaltyShopDetailsRoutePage(() => '1'))
+  await eventually(() => expect(router.getName()).toBe(RouteName.LOYALTY_PROGRAM))
+  const { pointsStatus, shopStatus } = mountKeptAlive(useBonusLoyaltyProgram).result
+  await eventually(() => expect([pointsStatus.value, shopStatus.value]).toEqual(['ready', 'failed']))
+})
+
+test.each([
+  { typed: '1234.56', sent: [{ amount: 1234 }] },
+  { typed: '1000', sent: [{ amount: 1000 }] },
+  { typed: '999', sent: [] },
+  { typed: '12501', sent: [] },
+  { typed: '', sent: [] },
+])('exchanging "$typed" of 12,500 points sends $sent', async ({ typed, sent }) => {
+  const { backend } = await setUpPayments()
+  const { result: page } = mountKeptAlive(useBonusWithdrawalsRoutePage)
+  await eventually(() => expect(page.status.value).toBe('ready'))
+  page.handleInput(typed)
+  await Promise.all([page.onEncashBonus(), page.onEncashBonus()])
+  expect(backend.inputsOf('doEncashBonus')).toEqual(sent)
+})

@@ -1,0 +1,134 @@
+import { defineStore } from 'pinia'
+import { computed, ref, shallowRef } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { doRegisterCustomerOrder, getCustomerOffers } from '@/api/operations/bonuses/zeraDuro'
+import type { RegisterShopOrderInput, RegisterShopOrderResult, ShopOffer } from '@/api/types/loyaltyPoints'
+import { BONUS_EXCHANGE, reportLoyalty } from '@/bonuses/loyalty/loyaltyReports'
+import { LOYALTY_SHOP_STORE_ID } from '@/bonuses/loyalty/loyaltyShopStoreId'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import { isNumber, isString } from '@/kernel/guards/guards'
+import { keepReadable, optional, readNullableList, readRecord } from '@/kernel/guards/readAnswer'
+import { replaceMoneyPlaceholders } from '@/kernel/text/placeholders'
+import { setterOf } from '@/kernel/values/setterOf'
+import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
+import { onLogout } from '@/stores/auth/logoutHooks'
+import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { bonusCurrency } from '@/stores/money/Currency'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import { usePress } from '@/stores/press/usePress'
+import { MarketingEvent } from '@/vocabulary/analytics/dataLayerEvents'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+export interface LoyaltyShopOffer extends ShopOffer {
+  formattedPrice: string
+}
+
+const ERROR_DIALOG_ID = 'bonus-loyalty-error'
+const ERROR_TITLES = new Map([
+  ['bonus-points.not-enough', 'ZERADURO_BONUS_POINTS_NOT_ENOUGH_TITLE'],
+  ['offer.not-available', 'ZERADURO_OFFER_NOT_AVAILABLE_TITLE'],
+])
+
+async function requestOffers() {
+  const answer = await getCustomerOffers(useGraphqlClient(), {})
+  const text = optional(isString)
+  return readNullableList(answer?.offers, {
+    id: isNumber,
+    name: isString,
+    price: isNumber,
+    description: text,
+    imageUrl: text,
+  })
+}
+
+/** Whether the order goes on to the page on which its box is opened. */
+export function opensLootbox({ order }: RegisterShopOrderResult): boolean {
+  return !!order?.lootboxDetails && isRouteRegistered(RouteName.LOOTBOXES)
+}
+
+/** What the customer can buy with points, and the orders. */
+export const useLoyaltyShopStore = defineStore(LOYALTY_SHOP_STORE_ID, () => {
+  const { $t } = useI18n()
+  const formatMoney = useFormatMoney()
+  const { isLoggedIn } = useIsLoggedIn()
+  const list = useCustomerLoad(requestOffers, { initial: [], rejects: true })
+  const selectedId = ref<number | null>(null)
+  /** The offer whose purchase was started last. */
+  const lastActiveOffer = shallowRef<LoyaltyShopOffer | null>(null)
+  const lastOrder = shallowRef<RegisterShopOrderResult['order']>(null)
+
+  function describe(offer: ShopOffer): LoyaltyShopOffer {
+    const placeholders = keepReadable(offer.placeholders)
+    const countLabel = $t('TOVU_BONUSES_FREESPIN_COUNT')
+    const fill = (text: string) => replaceMoneyPlaceholders({ text, placeholders, formatMoney, countLabel })
+    return {
+      ...offer,
+      name: fill(offer.name),
+      description: fill(offer.description ?? ''),
+      formattedPrice: formatMoney(offer.price, { currency: bonusCurrency, hideCurrency: true }),
+    }
+  }
+
+  const offers = computed(() => list.data.value.map(describe))
+
+  async function onOrdered(result: RegisterShopOrderResult) {
+    const { order, orderId } = result
+    lastOrder.value = order
+    if (order?.lootboxDetails)
+      useEventsBus().emit(BusEvent.LOOTBOX_ORDER_REGISTERED, { type: order.lootboxDetails.type })
+    if (opensLootbox(result)) await useAppRouter().push({ name: RouteName.LOOTBOXES, params: { orderId } })
+  }
+
+  function onRefused(failure: Error) {
+    const { code, message } = toAbstractError(failure)
+    const title = $t(ERROR_TITLES.get(code.toString()) ?? 'JS_CAPTION_ATTENTION')
+    useDialogs().showDialog({
+      id: ERROR_DIALOG_ID,
+      presetName: PresetName.ALERT_ERROR,
+      options: { title, confirmMessage: message, dataTestId: ERROR_DIALOG_ID },
+    })
+    reportLoyalty(MarketingEvent.LOYALTY_POINTS_EXCHANGE_COMPLETED, {
+      ...BONUS_EXCHANGE,
+      bonus_name: '',
+      amount: '',
+      status: 'Error',
+      error_code: code.toString(),
+      message,
+      currency: bonusCurrency,
+    })
+  }
+
+  const { press, isPending: isOrdering } = usePress(
+    async (options: RegisterShopOrderInput) =>
+      readRecord(await doRegisterCustomerOrder(useGraphqlClient(), { options }), { orderId: isNumber }),
+    { onDone: onOrdered, onRefused },
+  )
+
+  /** Never rejects. Nothing when it failed, of which the customer has been told, or while another order runs. */
+  async function doCustomerOrder(request: RegisterShopOrderInput): Promise<RegisterShopOrderResult | undefined> {
+    const outcome = await press(request)
+    return outcome?.status === 'done' ? outcome.result : undefined
+  }
+
+  onLogout(() => (selectedId.value = lastActiveOffer.value = lastOrder.value = null))
+
+  return {
+    offers,
+    status: list.status,
+    currentOffer: computed(() => offers.value.find(({ id }) => id === selectedId.value)),
+    orderCategory: computed(() => lastOrder.value?.campaignType),
+    freespinGameIds: computed(() => lastOrder.value?.freespinGameIds ?? []),
+    lastActiveOffer,
+    isOrdering,
+    fetchCustomerOffers: async () => void (isLoggedIn.value && (await list.refresh())),
+    doCustomerOrder,
+    setSelectedItemId: setterOf(selectedId),
+    setLastActiveOffer: setterOf(lastActiveOffer),
+  }
+})

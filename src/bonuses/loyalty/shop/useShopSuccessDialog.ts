@@ -1,0 +1,86 @@
+import { onUnmounted } from 'vue'
+import { BonusCampaignType } from '@/api/enums/bonuses'
+import { BONUS_EXCHANGE, reportLoyalty, reportShopClick } from '@/bonuses/loyalty/loyaltyReports'
+import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { DialogAction, JumbotronIconKind, PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useHomePageType } from '@/stores/site-config/useHomePageType'
+import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
+import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
+import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
+import { useLoyaltyShopStore } from './useLoyaltyShopStore'
+
+const DIALOG_ID = 'loyalty-shop-success'
+
+/** Confirms an order, and leads to where the bought thing is played. */
+export function useShopSuccessDialog() {
+  const { $t } = useI18n()
+  const router = useAppRouter()
+  const { showDialog, closeDialog } = useDialogs()
+  const shop = useLoyaltyShopStore()
+  const { routeNameToSportLine } = useHomePageType()
+  const { navigateToGamePageById } = useEgsNavigation()
+  let isGone = false
+
+  function report(event: CommonEvent, clickText: string) {
+    const { name, id } = shop.lastActiveOffer ?? {}
+    reportLoyalty(event, { ...BONUS_EXCHANGE, bonus_name: name, reward_id: id, click_text: clickText })
+  }
+
+  async function goToPlay(): Promise<unknown> {
+    const goToLobby = () => router.push({ name: CasinoRouteName.CASINO_LOBBY })
+    const [gameId] = shop.freespinGameIds
+    if (shop.orderCategory === BonusCampaignType.SPORT) return router.push({ name: routeNameToSportLine.value })
+    if (!gameId) return goToLobby()
+    // One after the other: started together, either would cancel the other.
+    await router.push({ name: RouteName.HOME })
+    return navigateToGamePageById(gameId).catch(goToLobby)
+  }
+
+  function showSuccess() {
+    let playing: Promise<unknown> | undefined
+    showDialog({
+      id: DIALOG_ID,
+      presetName: PresetName.CONFIRM,
+      options: {
+        fullHeight: true,
+        isFullHeightCentered: true,
+        iconName: CommonIconName.CHECK_OUTLINE,
+        iconKind: JumbotronIconKind.SUCCESS,
+        title: $t('TOVU_SHOP_CONFIRM_TITLE'),
+        confirmMessage: $t('TOVU_ZERADURO_MSG'),
+        buttons: [
+          { label: $t('TOVU_BONUSES_PLAY_BUTTON') },
+          { action: DialogAction.ADDITIONAL_BUTTON, label: $t('TOVU_BACK_TO_SHOP') },
+        ],
+      },
+    }).subscribe({
+      [DialogAction.CONFIRM]() {
+        if (!playing) report(CommonEvent.CTA_BUTTON, 'Play')
+        playing ??= goToPlay().finally(() => closeDialog(DIALOG_ID))
+        return false
+      },
+      [DialogAction.MODAL_CLOSE]() {
+        reportShopClick('close_successScreen')
+        report(CommonEvent.CTA_BUTTON, 'Back')
+      },
+      [DialogAction.ADDITIONAL_BUTTON]() {
+        const programme = { name: RouteName.LOYALTY_PROGRAM }
+        // The answer may have come after the customer left the offer.
+        if (isGone) void router.push(programme)
+        else router.back(programme)
+        reportShopClick('returnToShop_successScreen')
+        report(CommonEvent.ACTION_BUTTON, 'Back')
+      },
+    })
+  }
+
+  onUnmounted(() => {
+    isGone = true
+    closeDialog(DIALOG_ID)
+  })
+
+  return { showSuccess }
+}
