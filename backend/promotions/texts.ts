@@ -1,6 +1,7 @@
 export default {
   TOVU_PROMOTIONS_AND_BONUSES: 'Promotions',
   TOVU_PROMO_SECTION_TITLE: 'All promotions',
+  TOVU_PROMOTIONS_CATEGORIES_LABEL: 'Categories',
   TOVU_PROMOTIONS_ARCHIVE: 'Past promotions',
   TOVU_PROMOTIONS_AND_BONUSES_NOT_FOUND: 'No promotions here',
   TOVU_PROMOTIONS_AND_BONUSES_NOT_FOUND_DESC: 'Try another category, or look in again soon.',
@@ -54,6 +55,8 @@ export default {
   JS_PROMOTIONS_TITLE_WINNERNAME: 'Player',
   JS_PROMOTIONS_TITLE_PRIZE: 'Prize',
   JS_PROMOTIONS_TITLE_SCORE: 'Points',
+  JS_LOADING_M: 'Loading…',
+  SLOTS_V2_SHOW_MORE_DESKTOP: 'Show more',
   TOVU_LEADER_BOARD_SCORE: 'Points:',
   TOVU_LEADER_BOARD_USER_ANONYMOUS: 'Anonymous',
   TOVU_LEADER_BOARD_WAIT_NEW_USERS: 'There are still free places on the board.',

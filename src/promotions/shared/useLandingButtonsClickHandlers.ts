@@ -10,6 +10,7 @@ import { useIsSportlineEnabled } from '@/stores/site-config/useIsSportlineEnable
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
 import { getPromotionDetailsLocation, type PromotionAddress } from './getPromotionDetailsLocation'
+import { getPromotionTermsLocation } from './getPromotionTermsLocation'
 
 /** The values of the bonuses page's `category` query. */
 export enum MyBonusesCategory {
@@ -63,8 +64,7 @@ export function useLandingButtonsClickHandlers() {
   }
 
   function openTerms(cmsKey: string, campaignId?: number | string | null, campaignType?: string | null) {
-    const query = campaignId ? { campaignId, ...(campaignType && { campaignType }) } : undefined
-    const location = { name: RouteName.CMS_PROMO_TERMS, params: { cmsKey }, query }
+    const location = getPromotionTermsLocation(cmsKey, campaignId, campaignType)
     return open(() => host.openTerms(router.resolve(location).fullPath), location)
   }
 

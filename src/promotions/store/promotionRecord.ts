@@ -34,6 +34,15 @@ const hasPromotionShape = recordOf({
 const image = recordOf({ src: isString })
 const requirements = optional(listOf({ name: text, currentValue: text, requiredValue: text, progressBarValue: number }))
 
+const STAGE = {
+  stageNumber: number,
+  couponGenerationEnd: optional(isDate),
+  translationStart: optional(isDate),
+  translationEnd: optional(isDate),
+  translationUrl: text,
+  prizes: optional(listOf(optional({ name: text, prizeCount: number }))),
+}
+
 /** The fields that reach the screen or a calculation. */
 const FIELDS: Shape<Promotion> = {
   actionUrl: isString,
@@ -61,12 +70,18 @@ const FIELDS: Shape<Promotion> = {
   bonusTitle: isString,
   bonusItems: listOf({ bonusItemTitle: text, bonusItemImage: text, bonusItemDescription: text }),
   howWorksTitle: isString,
-  howWorksItems: listOf({ howWorksItemDescription: text }),
+  howWorksItems: listOf({ howWorksItemTitle: text, howWorksItemDescription: text }),
   socialLinks: listOf({ name: text, url: text }),
   tournaments: listOf({ name: text }),
   actionButton: recordOf({ buttonType: isString, title: text, hintMessage: text, settings: optional(listOf()) }),
   sportBonus: recordOf({ bonusRequirements: requirements, wager: optional({ requirements }) }),
-  couponDetails: recordOf({ stages: optional(listOf()), participationInfo: optional({ stepsToParticipate: list }) }),
+  couponDetails: recordOf({
+    stages: optional(listOf(optional(STAGE))),
+    participationInfo: optional({ stepsToParticipate: list }),
+    mainPrize: optional({ name: text, description: text }),
+    translationStart: optional(isDate),
+    couponNumberPerSuperCoupon: number,
+  }),
 }
 
 function isDate(value: unknown): boolean {

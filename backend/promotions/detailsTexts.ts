@@ -1,0 +1,38 @@
+export default {
+  TOVU_PROMO_UNAVAILABLE_TITLE: 'This promotion is not available',
+  TOVU_PROMO_UNAVAILABLE_MESSAGE: 'It is not open to you, but there are others that are.',
+  JSP_BONUSPROMO_ARCHIVED: 'This promotion has ended',
+  TOVU_BONUS_EXCHANGE_LOADING: 'Collecting…',
+  TOVU_PROMO_TERMS: 'Terms',
+  TOVU_READ_MORE: 'Read more',
+  TOVU_WAGERING_CONDITIONS: 'Wagering',
+  TOVU_CONDITIONS_OF_OBTAINING: 'To get the bonus',
+  TOVU_PROMOTION_GAMES_SWIPER_TITLE: 'Games that count',
+  TOVU_EGS_BUTTON_DEMO: 'Demo',
+  BUTTON_PLAY: 'Play',
+
+  TOVU_PROMOTION_LIKE_LABEL: 'Like',
+  TOVU_PROMOTION_DISLIKE_LABEL: 'Dislike',
+  TOVU_RATE_PROMOTION: 'Tell us why',
+  TOVU_RATE_PROMOTION_FEEDBACK: 'Your opinion',
+  TOVU_RATE_PROMOTION_FEEDBACK_DESCRIPTION_1: 'What do you think of this promotion?',
+  TOVU_RATE_PROMOTION_FEEDBACK_DESCRIPTION_2: 'Your answer helps us make the next one better.',
+
+  TOVU_CREATE_NICKNAME: 'Choose a nickname',
+  TOVU_NICKANAME_PROPOSAL: 'Other players see it on the leaderboard. Without one you show as Anonymous.',
+  TOVU_NICKNAME: 'Nickname',
+  TOVU_CREATE_BONUS_CODE: 'Create',
+  TOVU_LATER: 'Later',
+  WEB_NICKNAME_SAVED: 'Nickname saved',
+  TOVU_NICKNAME_SAVED_MSG_V2: 'You will show as {nickname}. You can change that in your {account}.',
+  TOVU_NICKNAME_SAVED_MSG_V2_ACCOUNT: 'personal details',
+
+  TOVU_CASHBACK_IMPORTANT_INFO_TITLE: 'Before you join',
+  TOVU_CASHBACK_IMPORTANT_INFO_TEXT:
+    'Only casino stakes from your main balance count, and only those made after you join.',
+  TOVU_CASHBACK_IMPORTANT_INFO_ACCEPT: 'Join the cashback',
+  TOVU_CASHBACK_BUTTON_REFUSE_LABEL: 'Leave the cashback',
+  TOVU_BONUSES_REFUSE_CASHBACK_CONFIRM_MESSAGE: 'What the running round has collected will be lost.',
+  TOVU_PROMOTION_CASHBACK_TITLE: 'Your cashback',
+  TOVU_CASHBACK_ADD: 'Paid on',
+}

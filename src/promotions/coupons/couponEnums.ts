@@ -1,0 +1,11 @@
+export enum CouponsTabId {
+  ALL = 'all',
+  ACTIVE = 'active',
+  EXPIRED = 'expired',
+}
+
+export enum CouponsVaultTabId {
+  REGULAR = 'regular',
+  SUPER = 'super',
+  HISTORY = 'history',
+}

@@ -1,0 +1,125 @@
+import { mount } from '@vue/test-utils'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { CouponCampaignState } from '@/api/enums/promotions'
+import { DAY_MS } from '@/kernel/time/durations'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { PROMOS } from '@backend/promotions/catalogue'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { setUpPromotions } from '@testing/promotions/setUpPromotions'
+import { setUpApp } from '@testing/setUpApp'
+import { findActiveStageByTranslation, findCouponCollectionStage, isCouponPromotionFinished } from './couponStages'
+import { usePromoCouponCountdownTimer } from './details/banner/usePromoCouponCountdownTimer'
+import PromoCouponVideoCard from './details/broadcasts/PromoCouponVideoCard.vue'
+import { getHistoryStatus } from './my-coupons/historyStatus'
+import { usePromoCouponMyCouponsModal } from './my-coupons/usePromoCouponMyCouponsModal'
+import { usePromoCouponCard } from './storage/usePromoCouponCard'
+import { usePromoCouponStore } from './usePromoCouponStore'
+
+const STAGES = [
+  { stageNumber: 1, couponGenerationEnd: 100, translationEnd: 150 },
+  { stageNumber: 2, couponGenerationEnd: 200, translationEnd: 250 },
+  { stageNumber: 3, couponGenerationEnd: 300, translationEnd: 350 },
+]
+
+test.each([
+  { now: 99, collecting: 1, drawn: 1, isFinished: false },
+  { now: 150, collecting: 2, drawn: 1, isFinished: false },
+  { now: 151, collecting: 2, drawn: 2, isFinished: false },
+  { now: 350, collecting: 3, drawn: 3, isFinished: false },
+  { now: 351, collecting: 3, drawn: 3, isFinished: true },
+])('at $now stage $collecting collects and stage $drawn is drawn', ({ now, collecting, drawn, isFinished }) => {
+  expect(findCouponCollectionStage(STAGES, now)?.stageNumber).toBe(collecting)
+  expect(findActiveStageByTranslation(STAGES, now)).toBe(drawn)
+  expect(isCouponPromotionFinished(STAGES, now)).toBe(isFinished)
+})
+
+test('a campaign without dates has no stage and is over', () => {
+  expect(findActiveStageByTranslation([{ stageNumber: 1 }])).toBe(0)
+  expect(isCouponPromotionFinished([])).toBe(true)
+})
+
+test.each([
+  [199, 'soon'],
+  [320, 'current'],
+  [351, 'default'],
+])('at %i the final’s history card is %s', (now, status) => {
+  const stage = { stageNumber: 3, translationEnd: 350 }
+  expect(getHistoryStatus({ stage, previous: STAGES[1], isLastStage: true }, now)).toBe(status)
+})
+
+test('the countdown ends at the start, after the last collection and after a draw that is weeks away', async () => {
+  await setUpApp()
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] })
+  const now = Date.now()
+  const stages = [{ couponGenerationEnd: now + 5000, translationEnd: now + 40 * DAY_MS }]
+  const onEnd = vi.fn<() => void>()
+  const { result } = mountKeptAlive(() =>
+    usePromoCouponCountdownTimer({ stages, startDate: now + 2000, isPromoCouponStarted: false }, onEnd),
+  )
+
+  for (const [time, ends, isCounting] of [
+    [1000, 0, true],
+    [1000, 1, true],
+    [3000, 2, false],
+    [39 * DAY_MS, 2, false],
+    [DAY_MS, 3, false],
+  ] as const) {
+    await vi.advanceTimersByTimeAsync(time)
+    expect([onEnd.mock.calls.length, result.isCountdownShown.value]).toEqual([ends, isCounting])
+  }
+  expect(result.isFinished.value).toBe(true)
+})
+
+test('the store counts the current stage’s coupons, and a logout drops all that is the customer’s', async () => {
+  const { backend } = await setUpPromotions()
+  backend.grantCoupons(PROMOS.draw.actionUrl, 6)
+  const store = usePromoCouponStore()
+  await Promise.all([store.loadCampaignCoupons(PROMOS.draw.id), store.loadCouponPrizes(PROMOS.closedDraw.id, 1, 'ALL')])
+  expect([store.userTotalCoupons, store.userTotalSuperCoupons]).toEqual([6, 1])
+  expect(store.couponPrizes?.prizes[0]?.isCurrentCustomerPrize).toBe(true)
+  await vi.waitFor(() => expect(store.customerCoupons).toHaveLength(2))
+
+  await useUserStore().logout()
+  expect([store.customerCoupons, store.couponPrizes, store.userTotalCoupons]).toEqual([undefined, undefined, 0])
+})
+
+test.each([
+  { couponCount: 0, prizes: 0, isClosed: false, values: [0], buttons: ['Take part'] },
+  { couponCount: 0, prizes: 0, isClosed: true, values: ['No win'], buttons: ['See the results'] },
+  { couponCount: 9, prizes: 1, isClosed: true, values: ['Cup', 'Won'], buttons: ['See my prize', 'Show coupons'] },
+  {
+    couponCount: 9,
+    prizes: 7,
+    isClosed: true,
+    values: ['5+ prizes', 'Won'],
+    buttons: ['See my prize', 'Show coupons'],
+  },
+])('a campaign’s card reads $values', async ({ couponCount, prizes, isClosed, values, buttons }) => {
+  await setUpPromotions()
+  const coupon = {
+    campaignId: 1,
+    state: isClosed ? CouponCampaignState.CLOSED : CouponCampaignState.ACTIVE,
+    couponCount,
+    hasPrizes: prizes > 0,
+    stages: [{ stageNumber: 1, prizes: Array.from({ length: prizes }, () => ({ name: 'Cup' })) }],
+  }
+  const { result } = mountKeptAlive(() => usePromoCouponCard({ coupon }, () => {}))
+  await vi.waitFor(() => expect(result.buttons.value.map(({ label }) => label)).toEqual(buttons))
+  await vi.waitFor(() => expect(result.rows.value.map(({ value }) => value)).toEqual(values))
+})
+
+test('a script’s address gets no frame', async () => {
+  await setUpApp()
+  const stage = { translationStart: 1, translationEnd: 2, translationUrl: ' JavaScript:alert(1)' }
+  const view = mount(PromoCouponVideoCard, { props: { stage, isFinalStage: true, hasSuperCoupons: false } })
+  onTestFinished(() => view.unmount())
+  expect(view.find('iframe').exists()).toBe(false)
+})
+
+test('the customer’s coupons show even when the promotion’s details are refused', async () => {
+  const { backend } = await setUpPromotions()
+  backend.grantCoupons(PROMOS.draw.actionUrl, 2)
+  const promotion = { campaignId: PROMOS.draw.id, state: CouponCampaignState.ACTIVE, promotion: { actionUrl: 'gone' } }
+  const { result } = mountKeptAlive(() => usePromoCouponMyCouponsModal({ promotion }, () => {}))
+  await vi.waitFor(() => expect(result.coupons.value).toHaveLength(2))
+})

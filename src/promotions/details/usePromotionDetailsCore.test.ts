@@ -1,0 +1,65 @@
+import { expect, test, vi } from 'vitest'
+import { CouponType, PromoActionType, PromotionActionButtonType } from '@/api/enums/promotions'
+import type { Promotion } from '@/api/types/promotions/promotions'
+import { useLandingButtonsClickHandlers } from '@/promotions/shared/useLandingButtonsClickHandlers'
+import { PROMOS } from '@backend/promotions/catalogue'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { setUpPromotions } from '@testing/promotions/setUpPromotions'
+import { usePromotionDetailsCore } from './usePromotionDetailsCore'
+
+type Action = 'doDeposit' | 'goToCustomLink' | 'goToBet' | 'goToPlayComplex'
+
+const button = (more: Partial<Promotion['actionButton']>) => ({
+  actionButton: { ...more, buttonType: PromotionActionButtonType.CUSTOM },
+})
+const counting = (countingType: CouponType) => ({
+  promotionType: PromoActionType.COUPON,
+  couponDetails: { countingType },
+})
+
+test.each<[Action, Promotion, string]>([
+  ['doDeposit', button({ settings: [{ key: 'paymentSystemId', value: 'card' }] }), '/deposits/card?campaignId=7'],
+  ['doDeposit', counting(CouponType.SPORT_BET), '/deposits'],
+  ['goToCustomLink', button({ customLink: '/deposits?amount=5' }), '/deposits?campaignId=7'],
+  ['goToBet', counting(CouponType.SPORT_BET), '/'],
+  ['goToBet', counting(CouponType.SPORT_EGS_BET), '/casino'],
+  ['goToPlayComplex', button({ settings: [{ key: 'categoryId', value: 'sport' }] }), '/promo'],
+])('%s, case %#', async (action, fields, path) => {
+  const { store, router } = await setUpPromotions()
+  await router.push('/promo')
+  store.setPromotions([{ actionUrl: 'offer', actionId: 7, ...fields }])
+  store.setOpenedActiveUrl('offer')
+  await mountKeptAlive(usePromotionDetailsCore).result[action]()
+  expect(router.currentRoute.value.fullPath).toBe(path)
+})
+
+test('the board is emptied by its owner, and not by a button beside it', async () => {
+  await setUpPromotions()
+  const { actionUrl } = PROMOS.sportTournament
+  const page = mountKeptAlive(() => usePromotionDetailsCore({ ownsLeaderBoard: true }))
+  await Promise.all([
+    page.result.loadPromotionDetails(actionUrl),
+    page.result.getLeaderBoard({ actionUrl, id: actionUrl }),
+  ])
+  expect(page.result.currentPromoLeaderboardDate.value).toMatch(/: \S+ - \S+$/)
+
+  mountKeptAlive(usePromotionDetailsCore).unmount()
+  const { result: witness } = mountKeptAlive(usePromotionDetailsCore)
+  expect(witness.haveLeaderBoard.value).toBe(true)
+  page.unmount()
+  expect(witness.haveLeaderBoard.value).toBe(false)
+})
+
+test('inside a host app the host opens the terms; a host with a bad flag is none', async () => {
+  const { router } = await setUpPromotions()
+  const host = { isWebView: (): unknown => true, openTerms: vi.fn<(path: string) => void>() }
+  vi.stubGlobal('NativeApp_Bridge', host)
+  await useLandingButtonsClickHandlers().openTerms('KEY', 7, 'SBC')
+  expect(host.openTerms).toHaveBeenCalledWith('/promoterms/KEY?campaignId=7&campaignType=SBC')
+  expect(router.currentRoute.value.path).toBe('/')
+
+  host.isWebView = () => 'yes'
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  await useLandingButtonsClickHandlers().openTerms('KEY', undefined, 'SBC')
+  expect(router.currentRoute.value.fullPath).toBe('/promoterms/KEY')
+})
