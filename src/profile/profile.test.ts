@@ -47,7 +47,9 @@ function answerDialog(action: DialogAction) {
 
 test('a menu loses the rows that are ruled out, but keeps their group', async () => {
   await setUp((backend) => {
+    backend.patchSiteConfig({ profile: { isProfilePrivacySettingsPageEnabled: false } })
     backend.patchCustomerData({ passwordNotSet: true, g2svFeatureStatus: false })
+    backend.setAchievementsAvailable(false)
     backend.setNavigation('PROFILE_NAVIGATION', [
       { id: 'childless', routeName: RouteName.HOME },
       { id: 'emptied', routeName: RouteName.PRIVACY, children: [{ id: 'privacy', routeName: RouteName.PRIVACY }] },

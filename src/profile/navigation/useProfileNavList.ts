@@ -1,10 +1,14 @@
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { useBonusLoyaltyStore } from '@/bonuses/loyalty/points/useBonusLoyaltyStore'
 import { useBenefitProgramStore } from '@/bonuses/loyalty/useBenefitProgramStore'
 import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
+import { useCasinoLoyaltyStore } from '@/casino/lobby/loyalty/useCasinoLoyaltyStore'
 import { getNavigationItemIconLocation } from '@/kernel/media/assets'
 import { getOptionalString } from '@/kernel/text/conversions'
 import { useCustomerNotificationsUnreadCounter } from '@/notifications/centre/useCustomerNotificationsUnreadCounter'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
+import { bonusCurrency } from '@/stores/money/Currency'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import type { NavigationItem } from '@/stores/navigation/navigationItem'
 import { getNavigationItemRouteLocation } from '@/stores/navigation/navigationItemRoutes'
 import { useRootStore } from '@/stores/root/useRootStore'
@@ -17,7 +21,7 @@ import {
 } from '@/vocabulary/analytics/clickMapTargets'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
-import { RouteName } from '@/vocabulary/routes/routeNames'
+import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
 import { Tag } from '@/vocabulary/Tag'
 
 const BENEFITS_ROW_ID = 'profile-benefits-program'
@@ -60,6 +64,7 @@ export function useProfileNavList(emit: (event: 'click', item: NavigationItem) =
   const root = useRootStore()
   const bonuses = useProfileBonusesStore()
   const benefitProgram = useBenefitProgramStore()
+  const formatMoney = useFormatMoney()
   const { theme } = useTheme()
   const { unreadCounter } = useCustomerNotificationsUnreadCounter()
 
@@ -67,7 +72,9 @@ export function useProfileNavList(emit: (event: 'click', item: NavigationItem) =
     const { props, suffix } = item
     if (props?.badge) return String(props.badge)
     if (suffix?.component === 'VBadge') return suffix.label ?? ''
-    return getIconSettings(item) === CommonIconName.BELL ? unreadCounter.value : ''
+    if (getIconSettings(item) === CommonIconName.BELL) return unreadCounter.value
+    const isCasinoLevel = item.routeName === CasinoRouteName.CASINO_LOYALTY_PROGRAM
+    return (isCasinoLevel && useCasinoLoyaltyStore().currentLevelData?.name) || ''
   }
 
   function getIconCdn({ iconCdn }: NavigationItem) {
@@ -75,7 +82,14 @@ export function useProfileNavList(emit: (event: 'click', item: NavigationItem) =
     return src ? { ...iconCdn, src } : undefined
   }
 
+  /** Asks for the store only here: its first use starts a poll, which a menu without this row does not need. */
+  function getPoints(): string {
+    const { isParticipating, amountNumber } = useBonusLoyaltyStore()
+    return isParticipating ? formatMoney(amountNumber, { currency: bonusCurrency }) : ''
+  }
+
   function getBonusesValue({ routeName }: NavigationItem) {
+    if (routeName === RouteName.LOYALTY_PROGRAM) return getPoints()
     return routeName === RouteName.BONUSES ? getOptionalString(bonuses.totalBonusesLength) : undefined
   }
 

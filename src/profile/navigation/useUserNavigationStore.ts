@@ -1,6 +1,9 @@
 import { defineStore } from 'pinia'
-import { computed } from 'vue'
+import { computed, watch } from 'vue'
+import { useAchievementsStore } from '@/gamification/achievements/store/useAchievementsStore'
+import { useVerification } from '@/profile/verification/useVerification'
 import { isRouteRegistered } from '@/routing/useAppRouter'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { NavigationGroup } from '@/stores/navigation/NavigationGroup'
@@ -20,16 +23,20 @@ export const useUserNavigationStore = defineStore('user-navigation', () => {
   const siteConfig = useSiteConfigStore()
   const customer = useCustomerDataStore()
   const user = useUserStore()
+  const achievements = useAchievementsStore()
+  const { isLoggedIn } = useIsLoggedIn()
   const { getNavigationItems } = useFilterNavigationItems()
+  const { isVerificationNavigationItemEnabled } = useVerification()
 
   function isAllowed({ props, routeName }: NavigationItem): boolean | undefined {
-    // The application has no achievements, so they are available to nobody.
-    if (props?.checkAchievementsAvailability) return false
+    if (props?.checkAchievementsAvailability && !achievements.isAvailable) return false
     if (props?.isZeraDuro && !user.isBonusTermsAccepted) return false
     const worksInPlace = IN_PLACE_FLAGS.some((flag) => props?.[flag])
     if (routeName && !worksInPlace && !isRouteRegistered(routeName)) return false
 
     switch (routeName) {
+      case RouteName.CUSTOMER_VERIFICATION:
+        return isVerificationNavigationItemEnabled.value
       case RouteName.TWO_FACTOR_AUTHENTICATION:
         return customer.g2svFeatureStatus
       case RouteName.CUSTOMER_SUBSCRIPTIONS:
@@ -55,6 +62,12 @@ export const useUserNavigationStore = defineStore('user-navigation', () => {
     getNavigationItems(menu)
       .filter(({ children }) => children?.length)
       .map(toShownItem)
+
+  watch(
+    () => siteConfig.isAchievementEnabled && isLoggedIn.value,
+    (isWanted) => isWanted && achievements.fetchAvailability(),
+    { immediate: true },
+  )
 
   return {
     userProfileNavigation: computed(() => getGroups(NavigationGroup.PROFILE_NAVIGATION)),

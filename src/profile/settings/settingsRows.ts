@@ -1,11 +1,20 @@
 import type { NavigationItem } from '@/stores/navigation/navigationItem'
 
-export type SettingsRowKind = 'language' | 'theme' | 'hidden-balance' | 'odds' | 'pin-code' | 'submenu' | 'link'
+export type SettingsRowKind =
+  | 'language'
+  | 'theme'
+  | 'hidden-balance'
+  | 'odds'
+  | 'pin-code'
+  | 'biometrics'
+  | 'submenu'
+  | 'link'
 
 export interface AvailableSettings {
   language: boolean
   odds: boolean
   pinCode: boolean
+  biometrics: boolean
 }
 
 /** The control that the item's first flag asks for; nothing for a row that is left out. */
@@ -21,7 +30,6 @@ export function getSettingsRowKind(item: NavigationItem, available: AvailableSet
   if (props.isOddsAvailable && available.odds) return 'odds'
   if (props.isLiveChatSwitcher) return undefined
   if (props.isPinCode) return available.pinCode ? 'pin-code' : undefined
-  // The application cannot enrol a phone for biometric login.
-  if (props.isFingerprintAuthSwitcher) return undefined
+  if (props.isFingerprintAuthSwitcher) return available.biometrics ? 'biometrics' : undefined
   return children?.length ? 'submenu' : link
 }

@@ -14,6 +14,7 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 import { confirmCacheClearing } from './confirmCacheClearing'
 import { reportRowClick, reportSettingChange } from './settingsAnalytics'
 import { getSettingsRowKind } from './settingsRows'
+import { useBiometricAuthSettings } from './useBiometricAuthSettings'
 import { usePinCodeSettings } from './usePinCodeSettings'
 
 export function useUserSettingsPage() {
@@ -26,12 +27,14 @@ export function useUserSettingsPage() {
   const { setLanguageSelectorPlace } = useI18nLanguage()
   const { isOddsFormatSwitcherEnabled } = useOddsSettings()
   const { isShowPinCode, ...pinCode } = usePinCodeSettings()
+  const { isFingerprintSupported, ...biometrics } = useBiometricAuthSettings()
 
   function toRows(item: NavigationItem) {
     const kind = getSettingsRowKind(item, {
       language: root.isLanguageSwitcherAvailable,
       odds: isOddsFormatSwitcherEnabled.value,
       pinCode: isShowPinCode.value,
+      biometrics: isFingerprintSupported.value,
     })
     return kind ? [{ item, kind, locator: { el: 'user-settings-navigation-item', navigationId: item.id } }] : []
   }
@@ -65,6 +68,7 @@ export function useUserSettingsPage() {
 
   return {
     ...pinCode,
+    ...biometrics,
     groups,
     currentLanguageName: computed(() => root.currentLanguageName),
     currentLanguageFlag: computed(() => root.currentLanguageFlag),

@@ -1,0 +1,47 @@
+import { computed, onBeforeUnmount, ref, shallowRef } from 'vue'
+import { hasAnyFormErrors } from '@/auth/forms/customErrors'
+import { CustomerFormError } from '@/auth/forms/CustomerFormError'
+import type { FormCustomErrors } from '@/forms/schema/formErrors'
+import type { FormOutput } from '@/forms/schema/FormOutput'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { useSimpleRegistrantProfileStore } from '@/profile/personal-data/useSimpleRegistrantProfileStore'
+import { showFailure } from '@/profile/showFailure'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+export function useSetEmailForm() {
+  const router = useAppRouter()
+  const user = useUserStore()
+  const store = useSimpleRegistrantProfileStore()
+
+  const isPending = ref(false)
+  const customErrors = shallowRef<FormCustomErrors>({})
+
+  // The save must name the server's form.
+  const load = () => store.getProfileFields().catch(reportQuietly)
+
+  async function onSubmit(output: FormOutput) {
+    if (hasAnyFormErrors(output) || isPending.value) return
+    const page = router.getName()
+    isPending.value = true
+    try {
+      // The server mails the link as it takes the address.
+      await store.updateCustomerData({ formData: output.formData, isAcceptEmail: true })
+      // Not told by the unmounting: the saved address takes this form away too.
+      if (router.getName() !== page) return
+      user.setConfirmationLinkWasSent(true)
+      await router.push({ name: RouteName.VERIFY_EMAIL_STATUS_PAGE })
+    } catch (error) {
+      if (error instanceof CustomerFormError) customErrors.value = error.customErrors
+      else showFailure(error)
+    } finally {
+      isPending.value = false
+    }
+  }
+
+  void load()
+  onBeforeUnmount(() => store.setProfileForm(null))
+
+  return { status: computed(() => store.status), retry: load, isPending, customErrors, onSubmit }
+}

@@ -1,0 +1,110 @@
+import { expect, test } from 'vitest'
+import { CustomerFormError } from '@/auth/forms/CustomerFormError'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useUserStore } from '@/stores/user/useUserStore'
+import type { Backend } from '@backend/startBackend'
+import { eventually } from '@testing/customerApp'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { setUpProfile } from '@testing/profile/setUpProfile'
+import { sendCodeToNewEmail } from './contacts/emailCodes'
+import { useVerificationStage } from './contacts/useVerificationStage'
+import { getConfirmationPhoneInput, getCpfOptions } from './fieldDecorations'
+import { lockAcceptedFields } from './profileForm'
+import { Stage, usePersonalDataStageStore } from './usePersonalDataStageStore'
+import { useSimpleRegistrantProfileStore } from './useSimpleRegistrantProfileStore'
+
+const phone = { prefix: '1', suffix: '4165550177' }
+const formData = { CITY: 'Halifax', EMAIL: 'new@example.org', PHONE_INPUT: phone, SUBSCRIBE: false, TOKEN: 't' }
+
+async function openForm(prepare?: (backend: Backend) => void) {
+  const { backend } = await setUpProfile(prepare)
+  const store = useSimpleRegistrantProfileStore()
+  await store.getProfileFields('t')
+  return { backend, store }
+}
+
+test.each([
+  { isAcceptEmail: false, sent: { CITY: 'Halifax', SUBSCRIBE: true, TOKEN: 't' } },
+  { isAcceptEmail: true, sent: { CITY: 'Halifax', EMAIL: 'new@example.org', SUBSCRIBE: true, TOKEN: 't' } },
+])('a save leaves the contacts out, but for an accepted address: $isAcceptEmail', async ({ isAcceptEmail, sent }) => {
+  const { backend, store } = await openForm((backend) => backend.patchCustomerData({ email: '', emailSubscription: 1 }))
+  await store.updateCustomerData({ formData, isAcceptEmail })
+  expect(backend.inputsOf('updateCustomerProfileFields')).toEqual([
+    { schemaId: 'profile-1', formParams: Object.entries(sent).map(([key, value]) => ({ key, value })) },
+  ])
+  expect(store.profileSchema?.uiSchema.fields?.SUBSCRIBE?.hidden).toBe(true)
+})
+
+test('an error of the form, of a field and of the phone each reject, and leave the form as it was', async () => {
+  const { backend, store } = await openForm()
+  const { form } = store
+  const save = (data: object) =>
+    store.updateCustomerData({ formData: { ...formData, ...data } }).catch((error) => error)
+
+  expect(await save({ TOKEN: '' })).toMatchObject({ message: 'Press Edit before you save' })
+  expect(backend.inputsOf('getUserData')).toHaveLength(1)
+
+  const refusal = await save({ CITY: '1' })
+  expect(refusal).toBeInstanceOf(CustomerFormError)
+  expect(refusal.customErrors).toEqual({ CITY: [{ message: 'This needs at least one letter', value: '1' }] })
+  expect(backend.inputsOf('getUserData')).toHaveLength(2)
+
+  backend.addFault({ operation: 'updateCustomerProfileFields', error: { errorCode: 'INVALID_PHONE', message: 'No' } })
+  expect((await save({})).customErrors).toEqual({ 'PHONE_INPUT/suffix': [{ message: 'No', value: '14165550177' }] })
+  expect(store.form).toBe(form)
+})
+
+test('a form that arrives after a logout is dropped', async () => {
+  const { backend, store } = await openForm()
+  backend.addFault({ operation: 'getCustomerProfileFields', hold: true })
+  const loading = store.getProfileFields()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  const logout = useUserStore().logout()
+  await eventually(() => expect(store.form).toBeNull())
+  backend.release()
+  await Promise.all([loading, logout])
+  expect([store.form, store.disabledFields]).toEqual([null, []])
+})
+
+test('before the registration is finished, the fields that the server has taken become locked', () => {
+  const describe = (order: string[], disabled = '') => ({
+    uiFormSchema: { order, fields: order.map((id) => ({ id, widget: 'Text', disabled: id === disabled })) },
+  })
+  const { form, goneIds } = lockAcceptedFields(describe(['A', 'B', 'C']), describe(['B', 'C'], 'B'))
+  expect(goneIds).toEqual(['A'])
+  expect(form.uiFormSchema?.fields?.map(({ disabled }) => disabled)).toEqual([true, true, false])
+})
+
+test('the steps remember one step back, and an accepted code reloads the customer', async () => {
+  const { backend } = await setUpProfile()
+  const stage = usePersonalDataStageStore()
+  const email = 'new@example.org'
+  stage.startEmailChange()
+  await sendCodeToNewEmail(email)
+  stage.startEmailVerification(email)
+
+  const step = mountKeptAlive(() =>
+    useVerificationStage({ verificationType: 'email', email }, stage.goToPreviousStage),
+  ).result
+  const verificationCode = backend.lastSent(email)?.secret ?? ''
+  await step.onSubmit({ formData: { verificationCode }, errors: null, customErrors: null, field: '' })
+  expect(useCustomerDataStore().email).toBe(email)
+  expect(stage.currentStage).toBe(Stage.EMAIL_CHANGE)
+  stage.goToPreviousStage()
+  expect(stage.currentStage).toBe(Stage.VIEW)
+})
+
+test.each([
+  { number: '+14165550177', parts: phone },
+  { number: '14165550177', parts: phone },
+  { number: '+4930123456', parts: { prefix: '', suffix: '4930123456' } },
+])('the number $number is split by the prefix of the field', ({ number, parts }) => {
+  expect(getConfirmationPhoneInput(number, { default: phone })).toEqual(parts)
+})
+
+test('a tax number gets its tick only when it is verified, and only outside the edit mode', () => {
+  const field = (isVerificationRequired: string) => ({ default: '123', options: { isVerificationRequired } })
+  expect(getCpfOptions(field('false'), false)?.suffixIconName).toBe('check-filled')
+  expect(getCpfOptions(field('true'), false)).toEqual({ allowDisabledSuffix: true })
+  expect(getCpfOptions(field('false'), true)).toBeUndefined()
+})

@@ -1,0 +1,37 @@
+import { CustomerFieldType } from '@/api/enums/auth'
+import type { UiFormField } from '@/api/types/forms'
+import type { ProfileForm } from '@/api/types/profile'
+import { parseFormSchema } from '@/forms/schema/parseFormSchema'
+import { isString } from '@/kernel/guards/guards'
+import { listOf, optional, readRecord, recordOf } from '@/kernel/guards/readAnswer'
+
+export const getFields = (form?: ProfileForm | null) => form?.uiFormSchema?.fields ?? []
+
+export function mapFields(form: ProfileForm, change: (field: UiFormField) => UiFormField): ProfileForm {
+  return { ...form, uiFormSchema: { ...form.uiFormSchema, fields: getFields(form).map(change) } }
+}
+
+/** The server's form without its subscription switch, which has a page of its own. Throws when it cannot be shown. */
+export function readProfileForm(answer?: ProfileForm | null): ProfileForm {
+  const entries = optional(listOf({ key: isString }))
+  const form = readRecord(answer, {
+    formValidationSchema: isString,
+    uiFormSchema: recordOf({
+      order: optional(listOf(isString)),
+      fields: listOf({ id: isString, widget: isString, title: optional(isString), options: entries, labels: entries }),
+    }),
+  })
+  parseFormSchema(form.formValidationSchema ?? '')
+  return mapFields(form, (field) => (field.id === CustomerFieldType.SUBSCRIBE ? { ...field, hidden: true } : field))
+}
+
+/** Until the registration is finished, the form keeps its fields; those that the server has taken become locked. */
+export function lockAcceptedFields(form: ProfileForm, answer: ProfileForm): { form: ProfileForm; goneIds: string[] } {
+  const remaining = answer.uiFormSchema?.order ?? []
+  const goneIds = (form.uiFormSchema?.order ?? []).filter((id) => !remaining.includes(id))
+  const lock = (field: UiFormField) => {
+    const current = getFields(answer).find(({ id, disabled }) => disabled && id === field.id) ?? field
+    return goneIds.includes(field.id) ? { ...current, disabled: true } : current
+  }
+  return { form: mapFields(form, lock), goneIds }
+}

@@ -1,0 +1,74 @@
+import { computed, onBeforeUnmount, ref, shallowRef } from 'vue'
+import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { CustomerFormError } from '@/auth/forms/CustomerFormError'
+import type { FormCustomErrors } from '@/forms/schema/formErrors'
+import type { FormOutput } from '@/forms/schema/FormOutput'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { showFailure } from '@/profile/showFailure'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useTooltipStore } from '@/ui-kit/tooltip/useTooltipStore'
+import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
+import { removeEditToken } from './editToken'
+import { usePersonalDataStageStore } from './usePersonalDataStageStore'
+import { useSimpleRegistrantProfileStore } from './useSimpleRegistrantProfileStore'
+
+/** Loads and saves the form for both generations of the page. */
+export function usePersonalDataInternational(token?: string) {
+  const { $t } = useI18n()
+  const store = useSimpleRegistrantProfileStore()
+  const stage = usePersonalDataStageStore()
+
+  const customErrors = shallowRef<FormCustomErrors>({})
+  const isSubmitPending = ref(false)
+  const isTokenHasInSchemaFields = computed(() => Boolean(store.profileSchema?.uiSchema.fields?.TOKEN))
+
+  const load = () => store.getProfileFields(token).catch(reportQuietly)
+
+  function showSaveFailure(error: unknown) {
+    const title = $t('JSPDEP_UKASH_DECLINED')
+    showFailure(error, { title, isProfileLayout: false, dataTestId: 'personal-data-update-error' })
+  }
+
+  /** Answers whether the data were saved. */
+  async function submit({ formData, errors }: FormOutput): Promise<boolean> {
+    useAnalyticsService().pushDL(CommonEvent.SYSTEM_EVENT, {
+      click_text: 'Save',
+      event_action: 'Profile settings personal information click',
+    })
+    if (errors || isSubmitPending.value) return false
+    isSubmitPending.value = true
+    customErrors.value = {}
+    try {
+      const isSaved = await stage.unlessLoggedOut(store.updateCustomerData({ formData }).then(() => true))
+      if (!isSaved) return false
+      useTooltipStore().showTooltip({ notificationText: $t('TOVU_DATA_UPDATED'), isProfileModalTooltip: false })
+      return true
+    } catch (error) {
+      if (error instanceof CustomerFormError) customErrors.value = error.customErrors
+      else showSaveFailure(error)
+      return false
+    } finally {
+      isSubmitPending.value = false
+    }
+  }
+
+  const firstLoad = load()
+
+  onBeforeUnmount(() => {
+    // The page that the PIN screens lead back to goes on with this form and this token.
+    if (stage.isAwaitingPinReturn) return
+    removeEditToken()
+    store.setProfileForm(null)
+  })
+
+  return {
+    firstLoad,
+    status: computed(() => store.status),
+    retry: load,
+    profileSchema: computed(() => store.profileSchema),
+    customErrors,
+    isSubmitPending,
+    isTokenHasInSchemaFields,
+    submit,
+  }
+}

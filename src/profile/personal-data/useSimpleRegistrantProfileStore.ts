@@ -1,0 +1,114 @@
+import { defineStore } from 'pinia'
+import { computed, shallowRef } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { CustomerFieldType } from '@/api/enums/auth'
+import { GqlApiError } from '@/api/errors/batchErrors'
+import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
+import { getCustomerProfileFields, updateCustomerProfileFields } from '@/api/operations/auth/registration'
+import type { ProfileForm } from '@/api/types/profile'
+import { addCustomFieldError, extractCustomerFormErrors } from '@/auth/forms/customErrors'
+import { CustomerFormError } from '@/auth/forms/CustomerFormError'
+import { mapFormData } from '@/auth/forms/formParams'
+import type { FormDataObject } from '@/forms/schema/formValues'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { readRecord } from '@/kernel/guards/readAnswer'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { getFields, lockAcceptedFields, readProfileForm } from './profileForm'
+import { useProfileSchema } from './useProfileSchema'
+
+const { EMAIL, PHONE_INPUT, SUBSCRIBE } = CustomerFieldType
+const INVALID_PHONE = 'INVALID_PHONE'
+
+/** The customer's personal data, as a form that the server describes. */
+export const useSimpleRegistrantProfileStore = defineStore('simple-registrant-profile', () => {
+  const client = useGraphqlClient()
+  const siteConfig = useSiteConfigStore()
+  const customer = useCustomerDataStore()
+  const user = useUserStore()
+  const unlessLoggedOut = useUnlessLoggedOut()
+
+  const held = useCustomerLoad(
+    async (token?: string) => readProfileForm(await getCustomerProfileFields(client, { options: { token } })),
+    { initial: null, rejects: true },
+  )
+  const form = held.data
+  /** Never sent. */
+  const disabledFields = shallowRef<string[]>([])
+  const profileSchema = useProfileSchema(form)
+
+  const setDisabled = (ids: string[]) => (disabledFields.value = [...new Set(ids)])
+
+  function setProfileForm(next: ProfileForm | null) {
+    if (next) return held.set(next)
+    held.reset()
+    setDisabled([])
+  }
+
+  /** The server decides by the token which fields may be edited. Answers whether this load still counted. */
+  async function getProfileFields(token?: string): Promise<boolean> {
+    const loaded = await held.refresh(token)
+    if (!loaded) return false
+    const ids = getFields(loaded).flatMap(({ id, disabled }) => (disabled ? id : []))
+    // In the second generation the contacts change only through their own steps.
+    setDisabled(siteConfig.profileV2Enabled ? [...ids, PHONE_INPUT, EMAIL] : [...disabledFields.value, ...ids])
+    return true
+  }
+
+  async function send(formData: FormDataObject, isAcceptEmail: boolean) {
+    const isSent = (id: string) => !disabledFields.value.includes(id) || (isAcceptEmail && id === EMAIL)
+    const data = Object.fromEntries(Object.entries(formData).filter(([id]) => isSent(id)))
+    const formParams = mapFormData({ ...data, [SUBSCRIBE]: customer.emailSubscription !== 0 })
+    try {
+      const answer = await updateCustomerProfileFields(client, {
+        options: { schemaId: form.value?.schemaId, formParams },
+      })
+      return readRecord(answer?.registrationForm)
+    } catch (error) {
+      if (!(error instanceof GqlApiBatchedSubRequestError) || error.extensions.errorCode !== INVALID_PHONE) throw error
+      const errors = extractCustomerFormErrors(form.value?.uiFormSchema ?? {}, formData)
+      const withPhone = addCustomFieldError(errors, PHONE_INPUT, error.message, formData[PHONE_INPUT])
+      throw new CustomerFormError(withPhone, INVALID_PHONE)
+    }
+  }
+
+  function holdSavedForm(saved: ProfileForm) {
+    // The page has been left meanwhile.
+    if (!form.value) return
+    if (customer.isRegistrationFinish) return held.set(readProfileForm(saved))
+    const locked = lockAcceptedFields(form.value, saved)
+    held.set(locked.form)
+    setDisabled([...disabledFields.value, ...locked.goneIds])
+  }
+
+  /** Rejects with a `CustomerFormError` when the server refuses single fields. */
+  async function updateCustomerData(request: { formData: FormDataObject; isAcceptEmail?: boolean }): Promise<void> {
+    const { formData, isAcceptEmail = false } = request
+    const saved = await unlessLoggedOut(send(formData, isAcceptEmail))
+    if (!saved) return
+    if (saved.formError) throw new GqlApiError({ message: saved.formError })
+    // The good fields may have been stored beside a refused one. A failed reload does not undo the save.
+    await user.loadUserData(true).catch(reportQuietly)
+    if (saved.hasFieldsErrors) {
+      throw new CustomerFormError(extractCustomerFormErrors(saved.uiFormSchema ?? {}, formData), 'FORM_ERROR')
+    }
+    holdSavedForm(saved)
+  }
+
+  onLogout(() => setDisabled([]))
+
+  return {
+    form,
+    disabledFields,
+    profileSchema,
+    isFormLoaded: computed(() => profileSchema.value !== null),
+    status: held.status,
+    isLoading: held.isPending,
+    setProfileForm,
+    getProfileFields,
+    updateCustomerData,
+  }
+})

@@ -1,0 +1,4 @@
+/** The parameter `type` of the verification page. */
+export enum VerificationRouteType {
+  VIP = 'vip',
+}

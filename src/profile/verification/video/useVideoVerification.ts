@@ -1,0 +1,58 @@
+import { computed, onBeforeUnmount, ref } from 'vue'
+import { useLoad } from '@/kernel/load/useLoad'
+import { MINUTE_MS } from '@/kernel/time/durations'
+import { Timer } from '@/kernel/time/Timer'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { useVideoVerificationStore } from './useVideoVerificationStore'
+import { getVideoNotice } from './videoNotices'
+
+export function useVideoVerification() {
+  const { $t } = useI18n()
+  const customer = useCustomerDataStore()
+  const user = useUserStore()
+  const video = useVideoVerificationStore()
+
+  const meeting = useLoad(() => video.syncUpcomingMeeting())
+  const isRefusing = ref(false)
+  const notice = computed(() => getVideoNotice(customer.videoVerificationStatus))
+
+  async function refuse() {
+    isRefusing.value = true
+    try {
+      await video.refuseMeeting()
+      await Promise.all([user.loadCustomerData(true), meeting.refresh()])
+    } finally {
+      isRefusing.value = false
+    }
+  }
+
+  function confirmRefusal() {
+    const options = {
+      title: $t('TOVU_VIDEO_VERIFY_REFUSE_TITLE'),
+      confirmMessage: $t('TOVU_VIDEO_VERIFY_REFUSE_TEXT'),
+      width: ModalWidth.SMALL,
+      buttons: [{ label: $t('TOVU_VIDEO_VERIFY_REFUSE') }],
+    }
+    useDialogs()
+      .showDialog({ presetName: PresetName.CONFIRM, options })
+      .subscribe({ [DialogAction.CONFIRM]: refuse })
+  }
+
+  void meeting.load()
+  // Only a fresh load tells that the call has come near.
+  const timer = Timer.setInterval(() => void meeting.refresh(), MINUTE_MS)
+  onBeforeUnmount(() => Timer.clearInterval(timer))
+
+  return {
+    status: meeting.status,
+    retry: meeting.retry,
+    notice,
+    isBooked: computed(() => Boolean(notice.value.isOpen) && video.isMeetingTimeStillAvailable),
+    isRefusing,
+    confirmRefusal,
+  }
+}
