@@ -32,7 +32,9 @@ test.each([
   { support: callback, session: true as const, on: ['isHelpMode', 'isIntercomBubbleHidden', 'isCallbackEnabled'] },
 ])('switches on $on', async ({ support, session, on }) => {
   const { backend } = await setUpApp({ session })
-  backend.patchSiteConfig({ support })
+  backend.patchSiteConfig({
+    support: { helpChatType: HelpChatType.NONE, isHelpEmailEnabled: false, callbackEnabled: false, ...support },
+  })
   await feedBootAnswers()
   expect(getSwitchesOn()).toEqual(on)
 })

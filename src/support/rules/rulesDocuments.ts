@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import { escapeHtml } from '@/kernel/html/htmlEntities'
+import { sanitize } from '@/kernel/html/sanitize'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useCmsStore } from '@/support/cms/useCmsStore'
 import { flattenRules, type RulesNode } from './rulesTree'
@@ -15,7 +16,7 @@ function print(title: string, body: string): void {
   const heading = escapeHtml(title)
   const html =
     `<html lang=""><head><title>${heading}</title><style>body { font-family: Poppins, sans-serif; }</style></head>` +
-    `<body><h3>${heading}</h3><br>${body}</body></html>`
+    `<body><h3>${heading}</h3><br>${sanitize(body)}</body></html>`
 
   // In a hidden frame: `window.open` answers with the in-app browser, which has no document to write to.
   const frame = document.createElement('iframe')

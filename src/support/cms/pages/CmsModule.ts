@@ -17,6 +17,13 @@ function getPages(): CmsRouteDeclaration[] {
       title: translatedTitle('TOVU_ROUTING_TITLE_ABOUT_COMPANY'),
     },
     {
+      name: RouteName.AFFILIATE_PROGRAM_RULES_TOVU,
+      path: '/affiliate-program-rules',
+      cmsKey: 'TOVU_AFFILIATE_RULES_MOBILE',
+      title: translatedTitle('TOVU_AFFILIATE_PROGRAM_TERMS_TITLE'),
+      customComponent: () => import('@/gamification/affiliates/articles/AffiliateProgramRulesRoutePage.vue'),
+    },
+    {
       name: RouteName.BONUS_PROGRAM_CONDITIONS_TOVU,
       path: '/uslovija-bonusnoj-programmy',
       cmsKey: 'BONUS_PROGRAM_CONDITIONS_TOVU',
@@ -76,10 +83,24 @@ function getPages(): CmsRouteDeclaration[] {
       title: translatedTitle('JS_TOVU_NAVIGATION_CONTACTS'),
     },
     {
+      name: RouteName.REFERRAL_PROGRAM_AGREEMENT,
+      path: '/referral-program-agreement',
+      cmsKey: 'TOVU_REFERRAL_PROGRAM_AGREEMENT_DESCRIPTION',
+      title: translatedTitle('TOVU_REFERRAL_PROGRAM_AGREEMENT_TITLE'),
+      customComponent: () => import('@/gamification/referral/info/ReferralProgramAgreementPage.vue'),
+    },
+    {
       name: RouteName.RESPONSIBLE_GAMBLING_TOVU,
       path: '/responsible-gambling',
       cmsKey: 'RESPONSIBLE_GAMBLING_TOVU',
       title: translatedTitle('TOVU_RESPONSIBLE_GAMING'),
+    },
+    {
+      name: RouteName.RESPONSIBLE_GAMBLING_TOVU_MODAL,
+      path: '/responsible-gambling-modal',
+      cmsKey: 'RESPONSIBLE_GAMBLING_TOVU',
+      title: translatedTitle('TOVU_RESPONSIBLE_GAMING'),
+      customComponent: () => import('@/support/cms/CmsContentV2.vue'),
     },
     {
       name: CasinoRouteName.TOVU_CASINO_RULES,
@@ -105,8 +126,11 @@ function getPages(): CmsRouteDeclaration[] {
       cmsKey: 'TOVU_TELEGRAM_INFO',
       title: translatedTitle('TOVU_TELEGRAM_BOT_TTL'),
     },
-    { name: RouteName.INFO_PAGE, path: '/infopage/:cmsKey' },
-    { name: RouteName.CMS_PROMO_TERMS, path: '/promoterms/:cmsKey', title: translatedTitle('TOVU_PROMO_TERMS_TITLE') },
+    {
+      name: RouteName.INFO_PAGE,
+      path: '/infopage/:cmsKey',
+      customComponent: () => import('@/promotions/PromotionsTermsModalPage.vue'),
+    },
   ]
 }
 

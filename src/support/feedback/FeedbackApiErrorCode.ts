@@ -1,0 +1,3 @@
+export enum FeedbackApiErrorCode {
+  EMAIL_ALREADY_EXISTS = 'EMAIL_ALREADY_EXISTS',
+}

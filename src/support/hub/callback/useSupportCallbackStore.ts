@@ -1,0 +1,21 @@
+import type { CallbackInput } from '@/api/types/support'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { doRequestCallback, getCallCenter } from '@/api/operations/support'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { defineStore } from 'pinia'
+import { useLoad } from '@/kernel/load/useLoad'
+import { readRecord } from '@/kernel/guards/readAnswer'
+
+async function requestCallback(phone: CallbackInput['phone']): Promise<void> {
+  const { login } = useCustomerDataStore()
+  await doRequestCallback(useGraphqlClient(), { options: { phone, now: Date.now(), login } })
+}
+
+export const useSupportCallbackStore = defineStore('support-callback', () => {
+  const hotline = useLoad(
+    async () => !!readRecord(await getCallCenter(useGraphqlClient(), { options: {} })).chatData?.hotlineActive,
+    { initial: false, rejects: true },
+  )
+
+  return { isHotlineActive: hotline.data, fetchCallback: hotline.refresh, requestCallback }
+})

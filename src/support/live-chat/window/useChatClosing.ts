@@ -1,0 +1,81 @@
+import type { Ref } from 'vue'
+import {
+  isChatLive,
+  LiveChatMode,
+  type LiveChatObject,
+  LiveChatStatus,
+} from '@/support/live-chat/protocol/liveChatRecords'
+import { useLiveChatStore } from '@/support/live-chat/store/useLiveChatStore'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { useSupportAnalytics } from '@/support/hub/useSupportAnalytics'
+import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
+import { logger } from '@/kernel/logging/logger'
+import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+/** The ways out of the window. A live chat goes on behind it, unless the customer confirms its end. */
+export function useChatClosing(activeChat: Readonly<Ref<LiveChatObject>>, hide: () => void) {
+  const store = useLiveChatStore()
+  const router = useAppRouter()
+  const { $t } = useI18n()
+  const { showDialog } = useDialogs()
+  const { pushSupportAnalyticsActionButton } = useSupportAnalytics()
+
+  function reportAction(clickText: string) {
+    pushSupportAnalyticsActionButton({
+      click_text: clickText,
+      event_action: EventActionGoogleAnalytics.SUPPORT_FINISHED_CHAT_CLICK,
+    })
+  }
+
+  function leaveFinishedChat() {
+    hide()
+    if (store.mode === LiveChatMode.started) store.prepareNewChat()
+  }
+
+  async function endChat() {
+    const wasWaiting = store.currentChat.status === LiveChatStatus.INCOMING
+    await store.closeChat().catch((error: unknown) => logger.warn('Failed to close chat:', error))
+    if (wasWaiting) leaveFinishedChat()
+  }
+
+  function close() {
+    if (!isChatLive(store.currentChat)) return leaveFinishedChat()
+    showDialog({
+      presetName: PresetName.CONFIRM,
+      options: {
+        title: $t('TOVU_LIVECHAT_MODAL_CLOSE_TITLE'),
+        confirmMessage: $t('TOVU_LIVECHAT_MODAL_CLOSE_DESCRIPTION'),
+        buttons: [{}, { label: $t('TOVU_MOBILE_CANCEL') }],
+        dataTestId: 'livechat-close',
+      },
+    }).subscribe({ [DialogAction.CONFIRM]: endChat })
+  }
+
+  function onHide() {
+    reportAction($t('TOVU_CLOSE'))
+    const isFinished = store.mode === LiveChatMode.started && !isChatLive(activeChat.value)
+    if (isFinished || store.mode === LiveChatMode.preopened) close()
+    else hide()
+  }
+
+  function closeAndOpen(name: string) {
+    close()
+    void router.push({ name })
+  }
+
+  function openFaq() {
+    hide()
+    void router.push({ name: RouteName.FAQ })
+  }
+
+  return {
+    onHide,
+    openFaq,
+    openFeedback: () => closeAndOpen(RouteName.FEEDBACK),
+    openCallback: () => closeAndOpen(RouteName.CALLBACK),
+    reportDownload: () => reportAction('Download'),
+  }
+}
