@@ -1,0 +1,126 @@
+import { CustomerConfig } from '@/api/enums/customer'
+import { PIN_CUSTOMER } from '@backend/auth/seededAccounts'
+import { gamePage } from '../casino/gamePage'
+import { depositPages } from '../payments/depositPages'
+import { HARBOUR, slipSheet } from '../slip/slipSheet'
+import { closeDialog } from '../support/closeDialog'
+import { expectAccessible } from '../support/expectAccessible'
+import { expect, test } from '../support/test'
+import { gamblingPages } from './gamblingPages'
+
+const EXCLUDED = 'You have excluded yourself from gambling.'
+
+test('the time in game ends in one reminder, over a game in full screen too', async ({ page, backend, logIn }) => {
+  const { main, button, card, open } = gamblingPages(page)
+  const casino = gamePage(page, backend)
+  await logIn()
+  await open('/time-in-game')
+  await main.getByRole('combobox', { name: 'Hours' }).selectOption('0')
+  await button('Save').tap()
+  await expect(main.getByRole('alert')).toHaveText('Choose a time above 0.')
+  await main.getByRole('combobox', { name: 'Minutes' }).selectOption('30')
+  await button('Save').tap()
+  await expect(card('Reminder')).toContainText(/0 h 30 min\s*00:29:\d\d left/)
+  await expectAccessible(page, { within: ['main'] })
+
+  await casino.open()
+  await casino.play()
+  await casino.spin(5)
+  await casino.frame.evaluate((frame) => frame.requestFullscreen())
+  backend.endPlayTime()
+  await expect(page.getByRole('dialog')).toContainText(/Time played: 0 h 30 min\s*Your result: \$\s4/)
+  await expect.poll(() => page.evaluate(() => document.fullscreenElement)).toBeNull()
+  await closeDialog(page, 'Time for a break?')
+  await expect.poll(() => backend.notificationsOf()).toMatchObject([{ isRead: true }])
+
+  await open('/time-in-game')
+  await button('Switch the reminder off').tap()
+  await expect(card('Reminder')).toContainText('Off')
+})
+
+test('a time in game that waits for the PIN is dropped with it, or sent after it', async ({
+  page,
+  backend,
+  logIn,
+  loginPage,
+}) => {
+  const { button, card, open } = gamblingPages(page)
+  await logIn(PIN_CUSTOMER.email)
+  await open('/time-in-game')
+  await button('Save').tap()
+  await expect(page).toHaveURL(/pin-code-profile/)
+  await page.getByRole('banner').getByRole('button').first().tap()
+  await expect(card('Reminder')).toContainText('Off')
+  expect(backend.inputsOf('doPlayTimeControl')).toHaveLength(1)
+
+  await button('Save').tap()
+  await loginPage.enterPin(PIN_CUSTOMER.pinCode)
+  await expect(card('Reminder')).toContainText('1 h 0 min')
+})
+
+test('an exclusion shows its end, and a bet, a deposit and a game are refused', async ({ page, backend, logIn }) => {
+  test.slow()
+  const { main, button, field, open } = gamblingPages(page)
+  const slip = slipSheet(page)
+  const deposit = depositPages(page)
+  const casino = gamePage(page, backend)
+  await logIn()
+  await open('/self-exclusion')
+  await expect(button('Exclude me')).toBeDisabled()
+  await main.getByRole('radio', { name: '3 months' }).tap()
+  await field('Your reason (optional)').fill('Too much lately')
+  await expectAccessible(page, { within: ['main'] })
+  await button('Exclude me').tap()
+  await expect(page.getByRole('dialog')).toContainText(/for 3 months\?.*cannot be undone/)
+  await page.getByRole('dialog').getByRole('button', { name: 'Exclude me' }).tap()
+
+  await expect(main).toContainText(/You are excluded until \d\d\.\d\d\.\d{4}/)
+  expect(backend.inputsOf('doSelfExclusionFlex')).toEqual([{ timeUnitType: 'MONTHS', timeUnitAmount: 3 }])
+  await expect
+    .poll(() => backend.inputsOf('doSendTovuFeedback'))
+    .toEqual([{ body: 'Too much lately', channel: 'SELF_EXCLUSION' }])
+
+  await deposit.open('Bank card')
+  await deposit.typeAmount('20')
+  await deposit.payButton.tap()
+  await expect(page.getByRole('dialog')).toContainText(EXCLUDED)
+  await page.getByRole('button', { name: 'Learn more' }).tap()
+  await expect(main).toContainText('You are excluded until')
+  await expect(button('Exclude me')).toHaveCount(0)
+
+  await casino.open()
+  await casino.button('Play').tap()
+  await expect(page.getByText(EXCLUDED)).toBeVisible()
+
+  await slip.openLivePage()
+  await slip.fill(HARBOUR)
+  await slip.type('5')
+  await slip.placeButton.tap()
+  await expect(slip.sheet).toContainText(EXCLUDED)
+  expect(backend.balanceOf()).toBe(1000)
+})
+
+test('the onboarding comes once; the test leads to a result and on to the limits', async ({ page, backend, logIn }) => {
+  const { main, button, open } = gamblingPages(page)
+  backend.patchCustomerConfig({ [CustomerConfig.IS_RESPONSIBLE_GAMBLING_ONBOARDING_SHOWN]: false })
+  await logIn()
+  await open('/gambling-options')
+  await page.getByRole('button', { name: 'Skip' }).tap()
+  await expect(page.getByRole('button', { name: 'How it works' })).toBeVisible()
+  await expectAccessible(page, { within: ['main'] })
+
+  await button(/^Good to know/).tap()
+  await expect(main).toContainText('Keep it a pastime')
+  await page.goBack()
+  await button(/^Self-test/).tap()
+  await button('Start the test').tap()
+  await button('Almost always').tap()
+  await button('Previous question').tap()
+  for (let number = 1; number <= 9; number += 1) {
+    await expect(main).toContainText(`Question ${number} of 9`)
+    await button(number <= 7 ? 'Sometimes' : 'Never').tap()
+  }
+  await expect(main).toContainText(/A moderate risk.*not a diagnosis/)
+  await button('See the limits').tap()
+  await expect(main).toContainText('Deposit limit')
+})

@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest'
+import { useAuthHooks } from '@/auth/authHooks'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { logIn } from '@testing/customerApp'
+import { setUpApp } from '@testing/setUpApp'
+import { findAmountFaults, readPeriodLimits } from './limits/periodLimits'
+import { getQuizResult } from './quiz/getQuizResult'
+import { useResponsibleGamblingStore } from './useResponsibleGamblingStore'
+import { useResponsibleGamblingStoreV2 } from './useResponsibleGamblingStoreV2'
+
+const NONE = { dailyLimit: null, weeklyLimit: null, monthlyLimit: null }
+
+test.each([
+  [[0, 0], 'default'],
+  [[1], 'acceptable'],
+  [[1, 1], 'acceptable'],
+  [[3], 'moderately'],
+  [[3, 3, 1], 'moderately'],
+  [[3, 3, 2], 'critical'],
+])('the answers %j give "%s"', (scores, kind) => {
+  expect(getQuizResult(scores)).toBe(kind)
+})
+
+test.each([
+  { amounts: { dailyLimit: 10, monthlyLimit: 10 }, faults: {} },
+  { amounts: { weeklyLimit: 0 }, faults: { weeklyLimit: 'zero' } },
+  { amounts: { dailyLimit: 11, monthlyLimit: 10 }, faults: { dailyLimit: 'above-longer' } },
+  { amounts: { dailyLimit: 11, weeklyLimit: 10 }, locked: 'dailyLimit', faults: { weeklyLimit: 'below-shorter' } },
+])('$amounts with $locked locked has the faults $faults', ({ amounts, locked, faults }) => {
+  expect(Object.fromEntries(findAmountFaults({ ...NONE, ...amounts }, (field) => field === locked))).toEqual(faults)
+})
+
+test.each([null, {}, { limits: null }, { limits: {} }, { limits: { ...NONE, weeklyLimit: '10' } }])(
+  'the answer %j is not read as "no limit"',
+  (answer) => {
+    expect(() => readPeriodLimits(Object(answer))).toThrow()
+  },
+)
+
+test('a waiting change goes once, only to its own kind, and not past the PIN screens or a logout', async () => {
+  await setUpApp()
+  await logIn()
+  const { holdChange, takeChange } = useResponsibleGamblingStore()
+
+  holdChange('bet', NONE)
+  expect(takeChange('deposit')).toBeUndefined()
+  holdChange('bet', NONE)
+  expect([takeChange('bet'), takeChange('bet')]).toEqual([NONE, undefined])
+
+  holdChange('playTime', {})
+  useAuthHooks().dropResponsibleGamblingChanges?.()
+  expect(takeChange('playTime')).toBeUndefined()
+
+  holdChange('exclusion', { months: 6, isChosen: false })
+  await useUserStore().logout()
+  expect(takeChange('exclusion')).toBeUndefined()
+})
+
+test('a failed start does not reject, and does not read as "off"', async () => {
+  const { backend } = await setUpApp()
+  await logIn()
+  backend.addFault({ operation: 'playTimeControl', error: { errorCode: 'BROKEN' } })
+  const store = useResponsibleGamblingStoreV2()
+  await store.init()
+  expect([store.timerStatus, store.timer]).toEqual(['failed', undefined])
+})

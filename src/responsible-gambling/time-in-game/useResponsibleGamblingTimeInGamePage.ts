@@ -1,0 +1,99 @@
+import { computed, ref, watch } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { ResponsibleGamingLimitType } from '@/api/enums/customer'
+import { doDeactivateTimer, doPlayTimeControl } from '@/api/operations/customer/playTimeControl'
+import type { PlayTime } from '@/api/types/limits'
+import { AbstractError } from '@/kernel/errors/AbstractError'
+import { isString } from '@/kernel/guards/guards'
+import { readRecord } from '@/kernel/guards/readAnswer'
+import { HOUR_MS, MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
+import { useSafeTimeBus } from '@/kernel/time/useTimeBus'
+import { useProtectedChange } from '@/responsible-gambling/useProtectedChange'
+import type { Changes } from '@/responsible-gambling/useResponsibleGamblingStore'
+import {
+  type PlayTimer,
+  readPlayTimer,
+  useResponsibleGamblingStoreV2,
+} from '@/responsible-gambling/useResponsibleGamblingStoreV2'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
+
+const FIRST_CHOICE: PlayTime = { hours: 1, minutes: 0 }
+
+function formatCountdown(time: number): string {
+  const parts = [time / HOUR_MS, (time % HOUR_MS) / MINUTE_MS, (time % MINUTE_MS) / SECOND_MS]
+  return parts.map((part) => String(Math.floor(part)).padStart(2, '0')).join(':')
+}
+
+export function useResponsibleGamblingTimeInGamePage() {
+  const { $t } = useI18n()
+  const { now } = useSafeTimeBus()
+  const store = useResponsibleGamblingStoreV2()
+  const customer = useCustomerDataStore()
+  const choice = ref({ ...FIRST_CHOICE })
+
+  async function send({ time }: Changes['playTime']): Promise<PlayTimer | null> {
+    if (time) {
+      const timer = readPlayTimer(await doPlayTimeControl(useGraphqlClient(), { options: time }))
+      if (timer) return timer
+    } else {
+      const answer = await doDeactivateTimer(useGraphqlClient(), { options: {} })
+      if (readRecord(answer, { result: isString }).result === 'OK') return null
+    }
+    throw new AbstractError({ message: $t('TOVU_RG_NOT_SAVED') })
+  }
+
+  function summarise(timer: PlayTimer | null | undefined) {
+    if (timer !== undefined) customer.setResponsibleGamingLimits(ResponsibleGamingLimitType.PLAY_TIME_REMINDER, !!timer)
+  }
+
+  const { save, isSaving, isResuming, refusal } = useProtectedChange('playTime', send, {
+    onDone(timer) {
+      store.setTimer(timer)
+      summarise(timer)
+    },
+    async onUnknown() {
+      showOutcomeUnknown()
+      summarise(await store.reloadTimer())
+    },
+    onOpened(resumed) {
+      if (resumed?.isRefused && resumed.change.time) choice.value = { ...resumed.change.time }
+    },
+  })
+
+  const card = computed(() => {
+    const { timer } = store
+    if (!timer) return { value: $t('TOVU_RG_TIME_OFF') }
+    const value = $t('TOVU_RG_TIME_LENGTH', { hours: String(timer.hours), minutes: String(timer.minutes) })
+    if (timer.endsAt === undefined) return { value }
+    const length = timer.hours * HOUR_MS + timer.minutes * MINUTE_MS
+    // The clock ticks once a second, so it may lag behind a fresh answer.
+    const left = Math.min(length, Math.max(0, timer.endsAt - now.value))
+    return { value, share: left / length, details: [$t('TOVU_RG_TIME_LEFT', { time: formatCountdown(left) })] }
+  })
+
+  async function saveChoice() {
+    const time = { ...choice.value }
+    if (time.hours + time.minutes > 0) await save({ time })
+    else refusal.value = $t('TOVU_RG_TIME_ERROR_ZERO')
+  }
+
+  watch(
+    () => store.timer,
+    (timer) => timer && (choice.value = { hours: timer.hours, minutes: timer.minutes }),
+    { immediate: true },
+  )
+
+  return {
+    status: computed(() => (isResuming.value ? 'loading' : store.timerStatus)),
+    isOn: computed(() => Boolean(store.timer)),
+    card,
+    choice,
+    refusal,
+    isSaving,
+    saveChoice,
+    switchOff: () => save({}),
+    retry: () => store.reloadTimer(),
+  }
+}

@@ -1,0 +1,45 @@
+import { defineStore } from 'pinia'
+import type { LimitAmounts, PlayTime } from '@/api/types/limits'
+import { registerAuthHooks } from '@/auth/authHooks'
+import { onLogout } from '@/stores/auth/logoutHooks'
+
+export interface ExclusionRequest {
+  months: number
+  /** The period was chosen from the site's options. */
+  isChosen: boolean
+  reason?: string
+}
+
+/** What each page can ask the server for. */
+export interface Changes {
+  deposit: LimitAmounts
+  bet: LimitAmounts
+  exclusion: ExclusionRequest
+  /** Without a time the reminder is switched off. */
+  playTime: { time?: PlayTime }
+}
+
+/** Holds the change that waits for the customer's PIN, in memory only, under its kind. */
+export const useResponsibleGamblingStore = defineStore('responsible-gambling', () => {
+  let waiting: Partial<Changes> = {}
+
+  function dropChange() {
+    waiting = {}
+  }
+
+  function holdChange<Kind extends keyof Changes>(kind: Kind, change: Changes[Kind]) {
+    waiting = { [kind]: change }
+  }
+
+  /** Gives it once, and only to a page of its kind. */
+  function takeChange<Kind extends keyof Changes>(kind: Kind): Changes[Kind] | undefined {
+    const change = waiting[kind]
+    dropChange()
+    return change
+  }
+
+  registerAuthHooks({ dropResponsibleGamblingChanges: dropChange })
+  onLogout(dropChange)
+
+  return { holdChange, takeChange }
+})
