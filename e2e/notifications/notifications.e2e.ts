@@ -141,10 +141,13 @@ test('a FOMO offer counts down and runs out', async ({ page, backend, logIn }) =
   await expectListening(backend)
   backend.notify(fomoOffer({ availableBefore: Date.now() + 150_000 }))
   await expect(snackbar(page).getByRole('timer')).toHaveText(/^Ends in 02:[0-3]\d$/)
+  const headerButton = page.getByRole('banner').getByRole('button', { name: 'A bonus is waiting' })
+  await expect(headerButton).toBeVisible()
   // The app sets its clock by the server's.
   backend.playLine(150_000)
   await page.clock.fastForward(150_000)
   await expect(snackbar(page)).toHaveCount(0)
+  await expect(headerButton).toHaveCount(0)
   await expect.poll(() => backend.notificationsOf()[0]?.isRead).toBe(true)
 })
 

@@ -85,6 +85,16 @@ export interface NativeAppSettings {
     /** The terms that a voucher's form links to; empty when there are none. */
     flexepinTermsUrl: string
   }
+  support: {
+    /** The access token of the chat service. Never logged or shown. */
+    liveChatToken: string
+    /** The brand's id in the outside messenger. */
+    messengerCompanyId: string
+    /** The service behind the first generation of the outside widget. */
+    widgetHost: string
+  }
+  /** Ends the key of a campaign wheel's round; the server knows the same. Never logged or shown. */
+  wheelKeySuffix: string
   doLogStartAppError?: boolean
 }
 

@@ -7,7 +7,9 @@ import type {
   UniqueDeviceIdPlugin,
 } from './plugins/devicePlugins'
 import type { FileChooserPlugin, FilePlugin } from './plugins/filePlugins'
+import type { IdentityVerificationPlugin } from './plugins/identityVerificationPlugin'
 import type { InAppBrowserPlugin, LinksPlugin } from './plugins/linkPlugins'
+import type { IntercomPlugin } from './plugins/messengerPlugin'
 import type { CookiesPlugin, HttpPlugin, NetworkInformationPlugin, WebSocketPlugin } from './plugins/networkPlugins'
 import type { AppLauncherPlugin, DialogsPlugin } from './plugins/paymentPlugins'
 import type { PushMessagingPlugin } from './plugins/pushPlugin'
@@ -61,6 +63,8 @@ export interface ShellPlugins {
   liveUpdate: LiveUpdatePlugin
   openVpn: OpenVpnPlugin
   tunnelVpn: TunnelVpnPlugin
+  identityVerification: IdentityVerificationPlugin
+  intercom: IntercomPlugin
 }
 
 export type PluginName = keyof ShellPlugins

@@ -21,7 +21,7 @@ function findPushPath(href: string): string | undefined {
   return rest === '' || rest.startsWith('?') ? `/${rest}` : undefined
 }
 
-function chooseOpening(href: string): (() => unknown) | undefined {
+function chooseOpening(href: string, openInside: typeof openInApp): (() => unknown) | undefined {
   const { authIntent } = getNativeAppDeepLinks().intents
   const url = getUrl(href, getNativeAppOrigin())
   if (!url) return undefined
@@ -41,8 +41,8 @@ function chooseOpening(href: string): (() => unknown) | undefined {
   // Without the query: that of an authenticator link is the customer's secret.
   debug('open %s %o', href.split('?')[0], flags)
 
-  if (pushPath) return () => openInApp(pushPath)
-  if (flags.isWebIntent || flags.isInternal) return () => openInApp(url.pathname + url.search)
+  if (pushPath) return () => openInside(pushPath)
+  if (flags.isWebIntent || flags.isInternal) return () => openInside(url.pathname + url.search)
   if (flags.isExcluded) return () => openInOverlay(url.href)
   if (flags.isAuthIntent) return () => openInSystem(href)
   if (flags.isDocument || flags.isExternal) return () => openInSystem(url.href)
@@ -50,8 +50,8 @@ function chooseOpening(href: string): (() => unknown) | undefined {
 }
 
 /** Opens an address inside the app, over it or in the system. Any other ("#/live", "tel:") is left to the web view. */
-export function openDocument(href: string, event?: Event): void {
-  const openAddress = chooseOpening(href)
+export function openDocument(href: string, event?: Event, openInside = openInApp): void {
+  const openAddress = chooseOpening(href, openInside)
   if (!openAddress) return
   event?.preventDefault()
   openAddress()

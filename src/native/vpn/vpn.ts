@@ -67,6 +67,8 @@ export async function startVpn(configurations: readonly VpnConfiguration[]): Pro
       await disconnect()
       continue
     }
+    // A stop that came while the client was connecting may have found nothing to stop.
+    if (!state.isStarted) await disconnect()
     const timeTaken = Date.now() - startedAt.getTime()
     await sleep(SETTLE_AFTER_START)
     if (!isWanted()) break

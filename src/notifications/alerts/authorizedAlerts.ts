@@ -16,4 +16,12 @@ export const AUTHORIZED_ALERTS: readonly AuthorizedAlert[] = [
     type: FrontNotificationType.VIDEO_VERIFICATION,
     view: getAsyncComponent(() => import('./VideoVerificationAlert.vue')),
   },
+  {
+    type: FrontNotificationType.LOYALTY_PROGRAM_CUSTOMER_NOTIFICATION,
+    view: getAsyncComponent(() => import('@/gamification/vip/path/notification/PathToVipAlert.vue')),
+  },
+  {
+    type: FrontNotificationType.PLAY_TIME_ENDED,
+    view: getAsyncComponent(() => import('@/responsible-gambling/time-in-game/PlayTimeReminder.vue')),
+  },
 ]

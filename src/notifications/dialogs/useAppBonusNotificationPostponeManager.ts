@@ -8,8 +8,7 @@ import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { isUsableNotification } from '@/notifications/front/heldNotification'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
-
-const STORAGE_KEY = 'appBonusPostponedMessage'
+import { POSTPONED_APP_BONUS_KEY } from '@/stores/storage/customerKeys'
 
 /** The app bonus that waits for the next start. */
 export const useAppBonusNotificationPostponeManager = defineStore('app-bonus-postponed', () => {
@@ -17,7 +16,7 @@ export const useAppBonusNotificationPostponeManager = defineStore('app-bonus-pos
   const customer = useCustomerDataStore()
 
   /** Read once: what is saved during this run must not show before the next. */
-  const savedAtStart = shallowRef(Json.parse(storage.getItem(STORAGE_KEY) ?? 'null'))
+  const savedAtStart = shallowRef(Json.parse(storage.getItem(POSTPONED_APP_BONUS_KEY) ?? 'null'))
 
   const postponed = computed((): AppBonusCreatedNotification | undefined => {
     const saved = savedAtStart.value
@@ -27,12 +26,13 @@ export const useAppBonusNotificationPostponeManager = defineStore('app-bonus-pos
   })
 
   function save(notification: AppBonusCreatedNotification) {
-    if (customer.login) storage.setItem(STORAGE_KEY, JSON.stringify({ ...notification, customerLogin: customer.login }))
+    if (customer.login)
+      storage.setItem(POSTPONED_APP_BONUS_KEY, JSON.stringify({ ...notification, customerLogin: customer.login }))
   }
 
   function clear() {
     savedAtStart.value = null
-    storage.removeItem(STORAGE_KEY)
+    storage.removeItem(POSTPONED_APP_BONUS_KEY)
   }
 
   onLogout(clear)

@@ -2,6 +2,7 @@ import { watch } from 'vue'
 import { escapeHtml } from '@/kernel/html/htmlEntities'
 import type { MessageButton } from '@/notifications/centre/useMessageButton'
 import { reportNotificationEvent } from '@/notifications/centre/notificationAnalytics'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
 import type { DialogButton, DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
@@ -26,6 +27,7 @@ export interface NotificationDialog {
 export function useNotificationDialog(describe: () => NotificationDialog | undefined): void {
   const { $t } = useI18n()
   const { showDialog, closeDialog } = useDialogs()
+  const { isLoggedIn } = useIsLoggedIn()
 
   /** Gives the way to withdraw it, which does not count as closing. */
   function open({ title, options, button, onClose }: NotificationDialog): () => void {
@@ -54,7 +56,8 @@ export function useNotificationDialog(describe: () => NotificationDialog | undef
         button?.press()
       },
     })
-    void dialog.promise.then(() => isWithdrawn || onClose())
+    // A logout takes it away unread.
+    void dialog.promise.then(() => isWithdrawn || !isLoggedIn.value || onClose())
 
     return () => {
       isWithdrawn = true

@@ -9,8 +9,8 @@ import {
 } from '@/sportline/data/queries/useEventsSubscriptionsRequestStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { usePushNotificationsStore } from '@/stores/native/usePushNotificationsStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-import { requestPushPermission } from './pushPermission'
 import { useSportlineEventsSubscriptionsStore } from './useSportlineEventsSubscriptionsStore'
 
 const HINT_MS = 5 * SECOND_MS
@@ -34,7 +34,7 @@ export function useSportEventButtonSubscription(props: { sportEventId: string; i
     const eventId = props.sportEventId
     shownHint.value = null
     if (!isLoggedIn.value) await router.push({ name: RouteName.LOGIN })
-    else if (await requestPushPermission()) await subscriptions.toggleSubscription(eventId)
+    else if (await usePushNotificationsStore().requestPermission()) await subscriptions.toggleSubscription(eventId)
     else shownHint.value = 'refused'
   }
 

@@ -1,4 +1,5 @@
 import {
+  APP_FILES_URL,
   IN_APP_BROWSER_CHANNEL,
   type InAppBrowserEvent,
   type InAppBrowserEventType,
@@ -73,7 +74,10 @@ export function createInAppBrowserStandIn(): InAppBrowserPlugin {
   const openWindow = window.open.bind(window)
 
   return {
-    open(url, target) {
+    open(address, target) {
+      const url = address.startsWith(APP_FILES_URL)
+        ? new URL(address.slice(APP_FILES_URL.length), location.href).href
+        : address
       const listeners = new Map<InAppBrowserEventType, Set<InAppBrowserListener>>()
       const emit: Emit = (event) => listeners.get(event.type)?.forEach((listener) => listener(event))
 
@@ -85,7 +89,11 @@ export function createInAppBrowserStandIn(): InAppBrowserPlugin {
       const execute = isOwnTab && target !== '_system' ? watchTab(tab, url, isTemplate, emit) : undefined
       // The caller adds its listeners to the handle first.
       setTimeout(() => {
-        emit(tab ? { type: 'loadstart', url } : { type: 'loaderror', url, message: 'The browser blocked the window' })
+        emit(
+          tab
+            ? { type: 'loadstart', url: address }
+            : { type: 'loaderror', url, message: 'The browser blocked the window' },
+        )
       })
 
       return {

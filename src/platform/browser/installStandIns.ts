@@ -54,6 +54,8 @@ export function installStandIns(): void {
     liveUpdate: null,
     openVpn: null,
     tunnelVpn: null,
+    identityVerification: null,
+    intercom: null,
     recaptcha: { verify: (_siteKey, _onSuccess, onFailure) => onFailure(new Error('Not available in a browser')) },
     dialogs: {
       alert(message, onDismissed) {

@@ -1,3 +1,6 @@
+/** Where the in-app browser finds the files that ship with the app. */
+export const APP_FILES_URL = 'file:///android_asset/www/'
+
 /** A global of every page in the in-app browser. Its `postMessage(jsonText)` makes a "message" event. */
 export const IN_APP_BROWSER_CHANNEL = 'NativeApp_Channel'
 

@@ -1,0 +1,92 @@
+import { AppStore } from '@/api/enums/settings'
+import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
+import { isRecord } from '@/kernel/guards/guards'
+import { DEBUG_KEY, isDebugEnabled } from '@/kernel/storage/debugSwitches'
+import { isSecureUrl } from '@/native/backup-domains/domainRecords'
+import { getPlugin } from '@/platform/shellPlugins'
+import {
+  ApkPlayStoreUpdateError,
+  ApkUpdateDownloadError,
+  ApkUpdateDownloadErrorEnospc,
+  ApkUpdateInstallError,
+} from './apkUpdateErrors'
+import { type ApkData, removeFailedApkUpdateFlag, setFailedApkUpdateFlag } from './apkUpdateRules'
+import { openPlayStore } from './openPlayStore'
+
+type OnProgress = (percent: number) => void
+
+const getNativePluginApkUpdate = () => getPlugin('apkUpdater')
+const isExternalInstallAvailable = () => getNativePluginApkUpdate().canRequestPackageInstalls()
+const openExternalInstallSettings = () => getNativePluginApkUpdate().openInstallSetting()
+
+function failIfEmulated(key: DEBUG_KEY): void {
+  if (isDebugEnabled(key)) throw new Error(key)
+}
+
+function emulateUpdateFail(): void {
+  failIfEmulated(DEBUG_KEY.APK_UPDATE_EMULATED_DOWNLOAD_FAIL)
+  failIfEmulated(DEBUG_KEY.APK_UPDATE_EMULATED_DOWNLOAD_FAIL_ENOSPC)
+}
+
+const emulateInstallFail = () => failIfEmulated(DEBUG_KEY.APK_UPDATE_EMULATED_INSTALL_FAIL)
+
+function isOutOfSpace(failure: unknown): boolean {
+  const texts = isRecord(failure) || failure instanceof Error ? [failure.message, failure.stack] : [failure]
+  return texts.some((text) => String(text).includes('ENOSPC'))
+}
+
+function openStorePage(): Promise<void> {
+  return new Promise((success, reject) =>
+    openPlayStore(getNativeAppConfig().appId, {
+      success,
+      error: (error) => reject(new ApkPlayStoreUpdateError(error)),
+    }),
+  )
+}
+
+async function obtainRightToInstall(): Promise<void> {
+  try {
+    if (await isExternalInstallAvailable()) return
+    await openExternalInstallSettings()
+    if (!(await isExternalInstallAvailable())) throw new Error('The right to install packages was not given')
+  } catch (error) {
+    throw new ApkUpdateInstallError(error)
+  }
+}
+
+async function download({ apkStorageUrl = '', apkName }: ApkData, onProgress?: OnProgress): Promise<void> {
+  try {
+    const url = `${apkStorageUrl.replace(/\/$/, '')}/${apkName}`
+    if (!apkName || !isSecureUrl(url)) throw new Error(`The package has no secure address: ${url}`)
+    emulateUpdateFail()
+    await getNativePluginApkUpdate().download(url, onProgress)
+  } catch (error) {
+    throw isOutOfSpace(error) ? new ApkUpdateDownloadErrorEnospc(error) : new ApkUpdateDownloadError(error)
+  }
+}
+
+async function install(): Promise<void> {
+  try {
+    emulateInstallFail()
+    await getNativePluginApkUpdate().install()
+  } catch (error) {
+    throw new ApkUpdateInstallError(error)
+  }
+}
+
+/** Resolves once the store or the system's installer has taken over. Rejects with an `ApkUpdateError`. */
+export async function updateApk(apkData: ApkData, onProgress?: OnProgress): Promise<void> {
+  try {
+    if (apkData.apkStore === AppStore.GOOGLEPLAY) {
+      await openStorePage()
+    } else {
+      await obtainRightToInstall()
+      await download(apkData, onProgress)
+      await install()
+    }
+    removeFailedApkUpdateFlag()
+  } catch (error) {
+    setFailedApkUpdateFlag()
+    throw error
+  }
+}
