@@ -1,0 +1,101 @@
+import { computed, onBeforeUnmount, ref, watch } from 'vue'
+import type { RouteLocationRaw } from 'vue-router'
+import { AchievementEventType } from '@/api/enums/accountEvents'
+import type { AchievementReward } from '@/api/types/achievements'
+import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
+import { useAchievementsStore } from '@/gamification/achievements/store/useAchievementsStore'
+import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
+import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlineSettingsStore'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useWebSockets } from '@/stores/subscriptions/useWebSockets'
+import { findConditionAction, resolveSportLocation } from './conditionAction'
+import { getStatusWord, reportDetails } from './detailsAnalytics'
+import { useRouteAchievement } from './useRouteAchievement'
+
+export function useAchievementsDetailsRoutePage() {
+  const { $t } = useI18n()
+  const store = useAchievementsStore()
+  const router = useAppRouter()
+  const { navigateToGamePage } = useEgsNavigation()
+  const { id, copy, goToSharePage } = useRouteAchievement()
+  const achievement = copy.data
+  const claimedRewardId = ref<number>()
+  let reloads = 0
+
+  const conditionAction = computed(() => {
+    const action = achievement.value && !achievement.value.satisfied && findConditionAction(achievement.value)
+    return action && isRouteRegistered(action.route) ? { ...action, label: $t(action.labelKey) } : undefined
+  })
+
+  async function load(): Promise<void> {
+    const loaded = await copy.load()
+    if (loaded?.satisfied) void store.doAchievementMarkAsViewed(loaded.id)
+  }
+
+  function onTransitionRoute(): unknown {
+    if (!achievement.value || !conditionAction.value) return undefined
+    const { label, route, params } = conditionAction.value
+    const fields = { click_text: label, status: getStatusWord(achievement.value), is_new: undefined }
+    reportDetails(achievement.value, 'Unique achievement click', 'Achievements condition', fields)
+
+    const { referenceLink, transitionRoute } = achievement.value
+    if (referenceLink?.game) return navigateToGamePage(referenceLink.game)
+    if (!referenceLink?.sportReference) return router.push({ name: route, params })
+    const location = resolveSportLocation(
+      transitionRoute,
+      referenceLink.sportReference,
+      useSportlineSettingsStore().sportFamilyMapping,
+    )
+    return location && router.push(location)
+  }
+
+  async function doAchievementReward(reward: AchievementReward): Promise<void> {
+    if (!achievement.value || claimedRewardId.value !== undefined) return
+    reportDetails(achievement.value, 'Unique achievement click', 'Achievements rewards', {
+      click_text: 'Claim',
+      reward_type: reward.type,
+    })
+
+    const reloadsBefore = reloads
+    claimedRewardId.value = reward.id
+    const claimed = await store.doAchievementReward(reward.id)
+    // A socket event can overtake the answer, and a lost answer hides a claim that went through: then the server is asked.
+    if (claimed && claimed.id === achievement.value?.id && reloads === reloadsBefore) copy.set(claimed)
+    else if (achievement.value) await copy.refresh()
+    claimedRewardId.value = undefined
+  }
+
+  function onClickGiftItemLink(location: RouteLocationRaw, text: string): void {
+    if (!achievement.value) return
+    const type = achievement.value.rewards?.find(({ description }) => description?.includes(text))?.type
+    const fields = { click_text: text, reward_type: type ?? '', status: getStatusWord(achievement.value) }
+    reportDetails(achievement.value, 'Rewards link click', 'Achievements reward', fields)
+    void router.push(location)
+  }
+
+  const subscription = useWebSockets().subscribeAuthorized({
+    method: 'onAchievementEvent',
+    isEnabled: true,
+    onMessage({ onAchievementEvent }) {
+      if (onAchievementEvent?.eventType === AchievementEventType.REWARD_REQUESTED) return
+      reloads += 1
+      void copy.refresh()
+    },
+  })
+  onBeforeUnmount(() => subscription.unsubscribe())
+
+  watch(id, load, { immediate: true })
+  watch(achievement, () => (store.rewardTrigger = Symbol()))
+
+  return {
+    achievement,
+    status: copy.status,
+    conditionAction,
+    claimedRewardId,
+    load,
+    onTransitionRoute,
+    doAchievementReward,
+    onClickGiftItemLink,
+    goToSharePage,
+  }
+}

@@ -1,0 +1,151 @@
+import { defineStore } from 'pinia'
+import { computed, ref, shallowRef } from 'vue'
+import { isExpectedApiError } from '@/api/errors/isExpectedApiError'
+import type { Achievement } from '@/api/types/achievements'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { logger } from '@/kernel/logging/logger'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
+import { usePress } from '@/stores/press/usePress'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useUserStore } from '@/stores/user/useUserStore'
+import {
+  doAchievementMarkAsViewedRequest,
+  doAchievementRewardRequest,
+  getAchievementRequest,
+  getAchievementsAvailabilityRequest,
+  getAchievementsProfileRequest,
+  getAchievementsRequest,
+  getAvatarsAndBackgroundsRequest,
+  setAvatarsAndBackgroundsRequest,
+} from './achievementRequests'
+import { getAchievementStatus } from './achievementState'
+
+function logFailure(subject: string, error: unknown): undefined {
+  // An expired session must still end the login.
+  if (isExpectedApiError(error)) reportQuietly(error)
+  else logger.error(`An error occurred while updating ${subject}`, error)
+}
+
+const swallow = (subject: string) => (error: unknown) => logFailure(subject, error)
+
+const raise = (subject: string) => (error: unknown) => {
+  logFailure(subject, error)
+  throw error
+}
+
+const hasStatus = (statuses: readonly string[]) => (achievement: Achievement) =>
+  statuses.includes(getAchievementStatus(achievement))
+
+export const useAchievementsStore = defineStore('achievements', () => {
+  const siteConfig = useSiteConfigStore()
+  const auth = useAuthStore()
+  const unlessLoggedOut = useUnlessLoggedOut()
+
+  const availability = useCustomerLoad(getAchievementsAvailabilityRequest, { rejects: true })
+  const profile = useCustomerLoad(() => getAchievementsProfileRequest(), { rejects: true })
+  const avatars = useCustomerLoad(getAvatarsAndBackgroundsRequest, { rejects: true })
+  const list = useCustomerLoad(getAchievementsRequest, { rejects: true })
+  /** The public id whose list is held or awaited; none for the customer's own. */
+  const listOwner = ref<string>()
+  /** The list page is being opened by the filter page's cross. */
+  const isFromFilter = ref(false)
+  /** Replaced whenever the details page's achievement changes. */
+  const rewardTrigger = shallowRef(Symbol())
+  const claim = usePress(doAchievementRewardRequest)
+
+  const achievements = computed(() => list.data.value?.items)
+  const isAvailable = computed(() => !!siteConfig.isAchievementEnabled && !!availability.data.value?.available)
+
+  async function fetchAvailability(): Promise<void> {
+    await availability.refresh().catch(swallow('achievements availability'))
+  }
+
+  async function fetchAvatarsAndBackgrounds({ dropHeld = false } = {}): Promise<void> {
+    await (dropHeld ? avatars.load() : avatars.refresh()).catch(swallow('achievements avatars and background'))
+  }
+
+  /** Only the customer's own profile is stored. */
+  function fetchProfileData(publicId?: string) {
+    const request = publicId ? getAchievementsProfileRequest(publicId) : profile.refresh()
+    return request.catch(raise('achievements profile data'))
+  }
+
+  async function fetchAchievements(publicId?: string): Promise<void> {
+    const owner = publicId || undefined
+    const fetchList = owner === listOwner.value ? list.refresh : list.load
+    listOwner.value = owner
+    await fetchList(owner).catch(raise('achievements'))
+  }
+
+  /** The achievement as it stands after the claim; nothing when that failed, which the press has told the customer. */
+  async function doAchievementReward(rewardId: number): Promise<Achievement | undefined> {
+    const outcome = await claim.press(rewardId)
+    return outcome?.status === 'done' ? outcome.result : undefined
+  }
+
+  /** Loads whichever record carries the customer's avatar. */
+  async function loadProfileData(): Promise<void> {
+    if (!siteConfig.isAvatarsEnabled || !auth.isLoggedIn || auth.isTemporarySession) return
+    if (siteConfig.isAchievementEnabled) await fetchAvailability()
+    if (auth.isLoggedIn) await (isAvailable.value ? fetchProfileData() : useUserStore().loadCustomerData())
+  }
+
+  /** Sends the choice, then reloads the records that show it. A logout ends it at any step. */
+  async function setAvatarAndBackground(avatarId: number, backgroundId: number): Promise<void> {
+    const isSaved = await unlessLoggedOut(setAvatarsAndBackgroundsRequest(avatarId, backgroundId).then(() => true))
+    if (isSaved) await unlessLoggedOut(Promise.all([loadProfileData(), useUserStore().loadCustomerData()]))
+  }
+
+  const getAchievementsByStatus = (statuses: readonly string[]) => achievements.value?.filter(hasStatus(statuses)) ?? []
+
+  const getFilteredAchievements = (keys: readonly string[], statuses: readonly string[]) =>
+    achievements.value?.filter(hasStatus(statuses)).filter(({ category }) => keys.includes(category ?? ''))
+
+  /** No statuses means any status, and no keys one group "all". */
+  function getGroupedAchievements(keys: readonly string[], statuses: readonly string[]): Map<string, Achievement[]> {
+    const matching = statuses.length > 0 ? getAchievementsByStatus(statuses) : (achievements.value ?? [])
+    if (keys.length === 0) return new Map([['all', matching]])
+    return new Map(keys.map((key) => [key, matching.filter(({ category }) => category === key)]))
+  }
+
+  function cleanData(): void {
+    for (const load of [avatars, list, profile]) load.reset()
+    listOwner.value = undefined
+  }
+
+  onLogout(() => {
+    listOwner.value = undefined
+    isFromFilter.value = false
+  })
+
+  return {
+    availability: availability.data,
+    isAvailable,
+    profile: profile.data,
+    profileStatus: profile.status,
+    avatarsAndBackgrounds: avatars.data,
+    avatarsStatus: avatars.status,
+    achievements,
+    categories: computed(() => list.data.value?.categories),
+    listStatus: list.status,
+    listOwner,
+    isFromFilter,
+    rewardTrigger,
+    fetchAvailability,
+    fetchAvatarsAndBackgrounds,
+    fetchProfileData,
+    fetchAchievements,
+    fetchAchievementById: getAchievementRequest,
+    doAchievementReward,
+    doAchievementMarkAsViewed: (id: number) => doAchievementMarkAsViewedRequest(id).catch(swallow('achievement')),
+    setAvatarAndBackground,
+    loadProfileData,
+    getAchievementsByStatus,
+    getFilteredAchievements,
+    getGroupedAchievements,
+    cleanData,
+    setIsFromFilter: (value: boolean) => void (isFromFilter.value = value),
+  }
+})

@@ -1,0 +1,67 @@
+import { AppModule } from '@/routing/AppModule'
+import type { AppRouter } from '@/routing/AppRouter'
+import { translatedTitle } from '@/routing/records/translatedTitle'
+import { CustomerRouteAccessRole } from '@/vocabulary/routes/CustomerRouteAccessRole'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+export class AffiliatesModule extends AppModule {
+  addRoutes(router: AppRouter): void {
+    router
+      .addProfileRoute({
+        name: RouteName.AFFILIATE_PROFILE,
+        path: '/affiliate-profile',
+        component: () => import('./account/AffiliateProfileRoutePage.vue'),
+        title: translatedTitle('TOVU_AFFILIATE_PROGRAM'),
+      })
+      .addProfileRoute({
+        name: RouteName.AFFILIATE_LINK_HELP,
+        path: '/how-to-use-affiliate-link',
+        component: () => import('./articles/AffiliateLinkHelpRoutePage.vue'),
+        title: translatedTitle('TOVU_AFFILIATE_LINK_HELP_CAPTION'),
+      })
+      .addProfileRoute({
+        name: RouteName.AFFILIATE_BONUS_CODES_HELP,
+        path: '/affiliate-bonus-codes/how-to-use-bonus-codes',
+        component: () => import('@/support/cms/pages/CmsRoutePage.vue'),
+        props: { cmsKey: 'TOVU_AFFILIATE_BONUS_CODES_HELP' },
+        title: translatedTitle('TOVU_BONUS_CODES_HELP_CAPTION'),
+      })
+      .addProfileRoute({
+        name: RouteName.AFFILIATE_BONUS_CODES,
+        path: '/affiliate-bonus-codes',
+        component: () => import('./codes/AffiliateBonusCodesRoutePage.vue'),
+        title: translatedTitle('TOVU_BONUS_CODES_MANAGEMENT'),
+      })
+      .addProfileRoute({
+        name: RouteName.AFFILIATE_REGISTRATIONS,
+        path: '/affiliate-registrations',
+        component: () => import('./lists/AffiliateRegistrationsRouteComponent.vue'),
+        title: translatedTitle('TOVU_AFFILIATE_REG_HISTORY'),
+      })
+      .addProfileRoute({
+        name: RouteName.AFFILIATE_HISTORY_OPERATIONS,
+        path: '/affiliate-history-operations',
+        component: () => import('./lists/OperationsHistoryMobile.vue'),
+        title: translatedTitle('TOVU_AFFILIATE_OPERATIONS_TITLE'),
+      })
+      .addProfileRoute({
+        name: RouteName.AFFILIATE_HISTORY_OPERATIONS_DETAILS,
+        path: '/affiliate-history-operations/:operationId',
+        component: () => import('./lists/OperationHistoryDetailsRoutePage.vue'),
+        topBar: () => import('@/history/details/CustomerHistoryTopBarRouteComponent.vue'),
+        title: translatedTitle('TOVU_AFFILIATE_HISTORY_DETAILS_TITLE'),
+      })
+      .addModalRoute({
+        name: RouteName.AFFILIATE_PROFILE_MIGRATED,
+        path: '/affiliate-profile-migrated',
+        access: CustomerRouteAccessRole.AUTHORIZED,
+        component: () => import('./account/AffiliateProfileMigratedRoutePage.vue'),
+      })
+      .addModalRoute({
+        name: RouteName.AFFILIATE_PROGRAM,
+        path: '/affiliate-program',
+        component: () => import('./articles/AffiliateProgramRoutePage.vue'),
+        title: translatedTitle('TOVU_AFFILIATE_PROGRAM'),
+      })
+  }
+}

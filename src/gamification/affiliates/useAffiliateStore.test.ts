@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { logIn } from '@testing/customerApp'
+import { setUpApp } from '@testing/setUpApp'
+import { dateRangeFilterOptionsList } from './dateRanges'
+import { useAffiliateStore } from './useAffiliateStore'
+
+async function setUp() {
+  const { backend } = await setUpApp()
+  backend.setPartnerAccount('active')
+  await logIn()
+  return { backend, store: useAffiliateStore() }
+}
+
+const within = (range: string) => ({ range, isDepositedOnly: false, bonusCode: '' })
+
+test('the months cross the year, newest first', () => {
+  const months = dateRangeFilterOptionsList(() => 'Month', new Date(2025, 0, 31)).slice(5)
+  expect(months.map(({ value }) => value)).toEqual(['m01/2025', 'm12/2024', 'm11/2024'])
+  expect(months[0]?.label).toBe('Month 1/2025')
+})
+
+test('only the latest range counts, and an older one never shows under it', async () => {
+  const { store } = await setUp()
+  await store.fetchAffiliateCustomers(within('30'))
+  const overtaken = store.fetchAffiliateCustomers(within('7'))
+  expect(store.affiliatedCustomers).toBeUndefined()
+
+  await Promise.all([overtaken, store.fetchAffiliateCustomers(within('1'))])
+  expect(store.affiliatedCustomers).toHaveLength(1)
+  expect(store.lastRegisteredAffiliatedCustomers).toHaveLength(5)
+})
+
+test('a logout forgets the figures and drops the answers under way', async () => {
+  const { store } = await setUp()
+  await Promise.all([
+    store.getProfileGeneralStats(),
+    store.getBonusCodesHandler(),
+    store.fetchAffiliateCustomers(within('30')),
+  ])
+  store.setSelectedOperationsFilter('7')
+  await Promise.all([store.getOperationsHistory(), useUserStore().logout()])
+
+  expect(store).toMatchObject({
+    stats: undefined,
+    bonusCodes: [],
+    operationsHistory: undefined,
+    affiliatedCustomers: undefined,
+    lastRegisteredAffiliatedCustomers: undefined,
+    selectedOperationsFilter: '30',
+  })
+})
+
+test('a code counts as created only when the answer says so', async () => {
+  const { backend, store } = await setUp()
+  expect(await store.createBonusCode('SUMMER')).toBe(true)
+
+  backend.freezePartnerCodes()
+  expect(await store.createBonusCode('WINTER')).toBe(false)
+  expect(store).toMatchObject({ lastAddedBonusCode: 'WINTER', addBonusCodeError: useI18n().$t('TOVU_TECHNICAL_ERROR') })
+})

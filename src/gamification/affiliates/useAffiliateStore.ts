@@ -1,0 +1,134 @@
+import { isEqual } from 'lodash-es'
+import { defineStore } from 'pinia'
+import { computed, ref, shallowRef } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { AffiliateErrors, DateRangeDefaultDay } from '@/api/enums/referral'
+import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
+import { doActivateAffiliateProgram, doCreateBonusCode } from '@/api/operations/programmes/affiliate'
+import type { AffiliatedCustomer, AffiliatedCustomersInput, AffiliateOperation } from '@/api/types/affiliate'
+import { AbstractError } from '@/kernel/errors/AbstractError'
+import { onLogout } from '@/stores/auth/logoutHooks'
+import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
+import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { usePress } from '@/stores/press/usePress'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { reportPartnerAction } from './affiliateAnalytics'
+import { requestBonusCodes, requestCustomers, requestOperations, requestStats } from './affiliateRequests'
+import { dateRangeFilterOptionsList } from './dateRanges'
+
+const DEFAULT_MAX_CODES = 100
+const LATEST_CUSTOMERS = 5
+
+export const useAffiliateStore = defineStore('affiliate', () => {
+  const { $t } = useI18n()
+
+  const stats = useCustomerLoad(requestStats)
+  const history = useCustomerLoad(requestOperations)
+  const codes = useCustomerLoad(requestBonusCodes)
+  const customers = useCustomerLoad(requestCustomers)
+  const selectedOperation = shallowRef<AffiliateOperation>()
+  const operationsRange = ref<string>(DateRangeDefaultDay.ThirtyDays)
+  const lastRegisteredAffiliatedCustomers = shallowRef<AffiliatedCustomer[]>()
+  const lastAddedBonusCode = ref('')
+  const addBonusCodeError = ref('')
+  const bonusCodes = computed(() => codes.data.value?.bonusCodes ?? [])
+
+  /** Another range empties the list at once, so that old rows never stand under a new heading. */
+  function getOperationsHistory() {
+    const options = { page: 0, range: operationsRange.value }
+    return history.data.value?.range === options.range ? history.refresh(options) : history.load(options)
+  }
+
+  async function fetchAffiliateCustomers(options: AffiliatedCustomersInput): Promise<void> {
+    const answer = await (isEqual(customers.data.value?.options, options)
+      ? customers.refresh(options)
+      : customers.load(options))
+    if (answer && !lastRegisteredAffiliatedCustomers.value?.length)
+      lastRegisteredAffiliatedCustomers.value = answer.list.slice(0, LATEST_CUSTOMERS)
+  }
+
+  function warn({ message }: Error) {
+    const options = { title: $t('JS_CAPTION_ATTENTION'), confirmMessage: message, dataTestId: 'affiliate-error' }
+    useDialogs()
+      .showDialog({ presetName: PresetName.ALERT_WARNING, options })
+      .subscribe({
+        [DialogAction.MODAL_CLOSE]: () => reportPartnerAction('Close', 'Profile partner account popup button click'),
+      })
+  }
+
+  const activation = usePress(
+    (options: { termsAccepted: boolean }) => doActivateAffiliateProgram(useGraphqlClient(), { options }),
+    {
+      onDone: (answer) => answer?.result === 'OK' && useUserStore().loadCustomerData(true),
+      onRefused: warn,
+      onUnknown: warn,
+    },
+  )
+
+  const creation = usePress(
+    async (bonusCode: string) => {
+      addBonusCodeError.value = ''
+      lastAddedBonusCode.value = bonusCode
+      const answer = await doCreateBonusCode(useGraphqlClient(), { options: { bonusCode } })
+      if (answer?.result !== 'OK') throw new AbstractError({ message: $t('TOVU_TECHNICAL_ERROR') })
+    },
+    {
+      onDone: () => void codes.refresh(),
+      onRefused: ({ message }) => (addBonusCodeError.value = message),
+      onUnknown() {
+        addBonusCodeError.value = $t('TOVU_OUTCOME_UNKNOWN')
+        void codes.refresh()
+      },
+    },
+  )
+
+  onLogout(() => {
+    selectedOperation.value = lastRegisteredAffiliatedCustomers.value = undefined
+    operationsRange.value = DateRangeDefaultDay.ThirtyDays
+    lastAddedBonusCode.value = addBonusCodeError.value = ''
+  })
+
+  return {
+    stats: stats.data,
+    statsStatus: stats.status,
+    isMigrated: computed(() =>
+      [stats.error.value, codes.error.value].some(
+        (error) =>
+          error instanceof GqlApiBatchedSubRequestError &&
+          error.extensions.errorCode === AffiliateErrors.PROFILE_MIGRATED_ERROR,
+      ),
+    ),
+    getProfileGeneralStats: (range: string = DateRangeDefaultDay.OneDay) => stats.refresh({ page: 0, range }),
+
+    operationsHistory: history.data,
+    operationsStatus: history.status,
+    selectedOperation,
+    selectedOperationsFilter: operationsRange,
+    dateRangeFilterOptions: computed(() => dateRangeFilterOptionsList($t)),
+    getOperationsHistory,
+    setSelectedOperationsFilter: (range: string = DateRangeDefaultDay.ThirtyDays) =>
+      void (operationsRange.value = range),
+    setSelectedOperation: (operation?: AffiliateOperation) => void (selectedOperation.value = operation),
+
+    bonusCodes,
+    bonusCodesStatus: codes.status,
+    bonusCodesCount: computed(() => bonusCodes.value.length),
+    maxBonusCodesCount: computed(() => codes.data.value?.maxCount ?? DEFAULT_MAX_CODES),
+    lastAddedBonusCode,
+    addBonusCodeError,
+    isCreatingBonusCode: computed(() => creation.isPending.value),
+    getBonusCodesHandler: () => codes.refresh(),
+    createBonusCode: async (code: string) => (await creation.press(code))?.status === 'done',
+
+    affiliatedCustomers: computed(() => customers.data.value?.list),
+    affiliatedCustomersStatus: customers.status,
+    isAffiliatedCustomersLoading: customers.isPending,
+    lastRegisteredAffiliatedCustomers,
+    fetchAffiliateCustomers,
+
+    isActivating: computed(() => activation.isPending.value),
+    doActivation: activation.press,
+  }
+})

@@ -1,0 +1,56 @@
+import { computed, onMounted } from 'vue'
+import { CustomerConfig } from '@/api/enums/customer'
+import { ProgramParticipationStatus } from '@/api/enums/referral'
+import { getReferralData } from '@/gamification/referral/referralRequests'
+import { READY_PROFILE } from '@/kernel/device/hostBridge'
+import { useLoad } from '@/kernel/load/useLoad'
+import { useReadySignal } from '@/native/useReadySignal'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { getBonusText } from './bonusTexts'
+
+export function useReferralBonusRoutePage() {
+  const { $t } = useI18n()
+  const router = useAppRouter()
+  const user = useUserStore()
+  const { data: refData, status, load, retry } = useLoad(getReferralData)
+
+  const details = computed(() => refData.value?.referralDetails)
+  const requirements = computed(() => details.value?.requirements ?? [])
+  const activeIndex = computed(() => requirements.value.findIndex(({ satisfied }) => !satisfied))
+  const isCompleted = computed(() => activeIndex.value < 0)
+  const bonusTitle = computed(() => {
+    if (isCompleted.value) return $t('TOVU_REF_BONUS_STEP_BONUS_TITLE')
+    return $t(details.value?.referralReward ? 'TOVU_REF_BONUS_STEP_MY_BONUS' : 'TOVU_REF_BONUS_STEP_BONUS')
+  })
+
+  async function goToBonuses() {
+    await user.setAdditionalPropsUser({ config: CustomerConfig.IS_REFERRAL_TO_BONUSES_CLICKED, value: { value: true } })
+    await router.push({ name: RouteName.BONUSES })
+  }
+
+  function handleTimerEnd() {
+    if (details.value?.status !== ProgramParticipationStatus.COMPLETED)
+      void router.replace({ name: RouteName.ERROR_NOT_FOUND_404 })
+  }
+
+  onMounted(() => load())
+  useReadySignal(READY_PROFILE, () => !!refData.value)
+
+  return {
+    refData,
+    status,
+    retry,
+    requirements,
+    activeIndex,
+    isCompleted,
+    bonusTitle,
+    bonus: computed(() => refData.value && getBonusText(refData.value)),
+    timer: computed(() => details.value?.triggerExpirationDate),
+    goToTerms: () => router.push({ name: RouteName.REFERRAL_PROGRAM_AGREEMENT }),
+    goToBonuses,
+    handleTimerEnd,
+  }
+}

@@ -1,0 +1,23 @@
+import type { RouteLocationNormalized } from 'vue-router'
+import { OnboardingIdsEnum } from '@/api/enums/onboarding'
+import { reportReferralGoal } from '@/gamification/referral/referralAnalytics'
+import { useReferralProgramStore } from '@/gamification/referral/useReferralProgramStore'
+import { AbstractPrefetch, type PrefetchResult } from '@/routing/AbstractPrefetch'
+import type { AppRouter } from '@/routing/AppRouter'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+export default class ReferralProgramPrefetch extends AbstractPrefetch {
+  async prefetch(_router: AppRouter, to: RouteLocationNormalized): Promise<PrefetchResult> {
+    const forbidden = { name: RouteName.ERROR_FORBIDDEN_403 }
+    if (!useSiteConfigStore().isProfileReferralProgramEnabled) return forbidden
+
+    const store = useReferralProgramStore()
+    await Promise.all([store.getAvailability(), store.getRefDetails()])
+    if (store.availability?.available !== true) return forbidden
+    if (store.programDetails?.confirmed === true || to.name === RouteName.REFERRAL_PROGRAM_INFO) return true
+
+    reportReferralGoal({ openSection: 'accept' })
+    return { name: RouteName.ONBOARDING, params: { id: OnboardingIdsEnum.REFERRAL_PROGRAM } }
+  }
+}

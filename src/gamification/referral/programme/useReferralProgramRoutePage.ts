@@ -1,0 +1,110 @@
+import { computed, onMounted, onUnmounted, ref } from 'vue'
+import { CustomerConfig } from '@/api/enums/customer'
+import { ProgramParticipationStatus } from '@/api/enums/referral'
+import { type DisplayFriend, toDisplayFriend } from '@/gamification/referral/friends/displayFriend'
+import {
+  ReferralEventLabel,
+  reportInfoClick,
+  reportReferralAction,
+  reportReferralCta,
+  reportReferralGoal,
+} from '@/gamification/referral/referralAnalytics'
+import { ReferralProgramViewMode } from '@/gamification/referral/referralViews'
+import { splitRequirements } from '@/gamification/referral/steps/requirements'
+import { useReferralProgramStore } from '@/gamification/referral/useReferralProgramStore'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useDateLocalizers } from '@/stores/i18n/useDateLocalizers'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+const BUTTON_CLICK = 'Promo referral program button click'
+
+export function useReferralProgramRoutePage(share: () => void) {
+  const { $t } = useI18n()
+  const router = useAppRouter()
+  const formatMoney = useFormatMoney()
+  const dates = useDateLocalizers()
+  const siteConfig = useSiteConfigStore()
+  const customer = useCustomerDataStore()
+  const store = useReferralProgramStore()
+
+  const hasOpened = ref(false)
+  const selection = ref<{ id: string; colorId: number }>()
+
+  const referrals = computed(() =>
+    (store.programDetails?.referrals ?? []).map((friend) =>
+      toDisplayFriend(friend, $t, formatMoney, (time) => dates.toFullLocaleDate(time)),
+    ),
+  )
+  const countOf = (status: ProgramParticipationStatus) =>
+    referrals.value.filter((friend) => friend.status === status).length
+
+  function handleBlockClick(mode: ReferralProgramViewMode, title: string) {
+    const hasFriends = referrals.value.length > 0
+    if (hasFriends)
+      store.setViewMode(countOf(ProgramParticipationStatus.AVAILABLE) ? mode : ReferralProgramViewMode.LIST)
+    else share()
+    const block = mode === ReferralProgramViewMode.LIST_BONUSES ? 'myBonus' : 'friends'
+    reportReferralGoal({ mainPage: { [block]: hasFriends ? 'friendsList' : 'shareLink' } })
+    reportReferralAction(BUTTON_CLICK, ReferralEventLabel.PROFILE, { click_text: title })
+  }
+
+  function handleShowAll() {
+    store.setViewMode(ReferralProgramViewMode.LIST)
+    reportReferralAction(BUTTON_CLICK, ReferralEventLabel.PROFILE, { click_text: $t('TOVU_REFFERAL_SHOW_ALL') })
+  }
+
+  function openFriend({ customerId }: DisplayFriend, colorId: number) {
+    selection.value = { id: customerId, colorId }
+    store.setViewMode(ReferralProgramViewMode.DETAILS)
+  }
+
+  function onAvatarClick(friend: DisplayFriend, colorId: number) {
+    openFriend(friend, colorId)
+    reportReferralCta('Promo referral program friends list button click', ReferralEventLabel.PROFILE, {
+      click_text: friend.customerId,
+    })
+  }
+
+  function goToTerms(origin: 'banner' | 'rules') {
+    void router.push({ name: RouteName.REFERRAL_PROGRAM_INFO })
+    reportInfoClick(store.viewMode === ReferralProgramViewMode.MAIN ? 'mainPage' : 'noAccessPage', origin)
+  }
+
+  onMounted(async () => {
+    await store.setProgramReferral()
+    if (!store.isConfirmed && !customer.customerConfig) {
+      await useUserStore().setAdditionalPropsUser({
+        config: CustomerConfig.IS_REFERRAL_PROGRAM_ONBOARDING_SHOWN,
+        value: { value: true },
+      })
+    }
+    hasOpened.value = true
+    const closedSection = store.isConfirmed ? 'noAccessPage' : 'accept'
+    reportReferralGoal({ openSection: store.isAccessGranted ? 'main' : closedSection })
+  })
+  onUnmounted(() => store.setViewMode(ReferralProgramViewMode.MAIN))
+
+  return {
+    isContentLoading: computed(() => !hasOpened.value || !customer.customerConfig),
+    referrals,
+    referralsWithoutExpired: computed(() =>
+      referrals.value.filter(({ status }) => status !== ProgramParticipationStatus.EXPIRED),
+    ),
+    pendingReferralCount: computed(() => countOf(ProgramParticipationStatus.PENDING)),
+    playerRequirements: computed(() =>
+      splitRequirements(store.programDetails?.playerRequirements, $t, formatMoney, siteConfig.homePageType),
+    ),
+    selectedReferral: computed(() => referrals.value.find(({ customerId }) => customerId === selection.value?.id)),
+    selectedColorId: computed(() => selection.value?.colorId ?? 0),
+    handleBlockClick,
+    handleShowAll,
+    openFriend,
+    onAvatarClick,
+    goToTerms,
+  }
+}

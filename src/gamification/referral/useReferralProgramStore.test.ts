@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import { ProgramRewardType } from '@/api/enums/referral'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { eventually, logIn } from '@testing/customerApp'
+import { setUpApp } from '@testing/setUpApp'
+import { useReferralProgramStore } from './useReferralProgramStore'
+
+async function setUp() {
+  const { backend } = await setUpApp()
+  await useSiteConfigStore().updateSiteConfigSettings()
+  await logIn()
+  return { backend, store: useReferralProgramStore() }
+}
+
+test('joining reloads the details, and a logout forgets both', async () => {
+  const { store } = await setUp()
+  expect(await store.confirmation()).toBe(true)
+  expect(store).toMatchObject({ isConfirmed: true, isAccessGranted: true, programDetails: { confirmed: true } })
+
+  await useUserStore().logout()
+  expect(store).toMatchObject({ isConfirmed: false, isAccessGranted: false, programDetails: null })
+})
+
+test('a reward shows its answer, newest friend first, keeps the link and reloads the details', async () => {
+  const { backend, store } = await setUp()
+  await store.getRefDetails()
+  await store.rewarding({ type: ProgramRewardType.FREEBET, referralId: '900001' })
+
+  expect(store.programDetails?.referrals?.map(({ status }) => status)).toEqual([
+    'PENDING',
+    'COMPLETED',
+    'COMPLETED',
+    'EXPIRED',
+  ])
+  expect(store.programDetails?.referralUrl).toContain('/ref/')
+  await eventually(() => expect(backend.inputsOf('getDetails')).toHaveLength(2))
+
+  await expect(store.rewarding({ type: ProgramRewardType.FREESPIN, referralId: '900001' })).rejects.toThrow('no reward')
+})
+
+test('with the programme off, nobody joins', async () => {
+  const { backend, store } = await setUp()
+  backend.patchSiteConfig({ referral: { isProfileReferralProgramEnabled: false } })
+  await useSiteConfigStore().updateSiteConfigSettings()
+
+  expect(await store.confirmation()).toBe(false)
+  expect(backend.inputsOf('doConfirmations')).toEqual([])
+})

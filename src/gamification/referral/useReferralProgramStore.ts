@@ -1,0 +1,124 @@
+import { defineStore } from 'pinia'
+import { computed, ref } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { CustomerConfig } from '@/api/enums/customer'
+import { doConfirmations, doRewarding } from '@/api/operations/programmes/refProgram'
+import type { ReferralRewardInput } from '@/api/types/referral'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { readRecord } from '@/kernel/guards/readAnswer'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import {
+  getAvailabilityData,
+  getDetailsData,
+  getReferralData,
+  getRewardsData,
+  sortByRegistrationDate,
+} from './referralRequests'
+import { ReferralProgramViewMode } from './referralViews'
+
+export const useReferralProgramStore = defineStore('referral-program', () => {
+  const siteConfig = useSiteConfigStore()
+  const customer = useCustomerDataStore()
+  const formatMoney = useFormatMoney()
+  const unlessLoggedOut = useUnlessLoggedOut()
+  const isOn = () => !!siteConfig.isProfileReferralProgramEnabled
+
+  const ownRecord = useCustomerLoad(getReferralData, { initial: null })
+  const rewards = useCustomerLoad(getRewardsData, { initial: null, rejects: true })
+  const availability = useCustomerLoad(getAvailabilityData, { initial: null, rejects: true })
+  const details = useCustomerLoad(async () => sortByRegistrationDate(await getDetailsData()), {
+    initial: null,
+    rejects: true,
+  })
+  const isAccessGranted = ref(false)
+  /** The customer has joined since the login. */
+  const isConfirmed = ref(false)
+  const viewMode = ref(ReferralProgramViewMode.MAIN)
+  const previousViewMode = ref(ReferralProgramViewMode.MAIN)
+  /** An invited friend would see the pop-up. The map has the flag as soon as it is set, the record only after a reload. */
+  const isPopupDue = computed(
+    () =>
+      !!siteConfig.isReferralProgramMainBlockEnabled &&
+      !!customer.customerConfig &&
+      !customer.isReferralProgramNotificationClicked &&
+      !customer.customerConfig[CustomerConfig.IS_REFERRAL_PROGRAM_NOTIFICATION_CLICKED],
+  )
+
+  /** The own record comes with the first batch, so that the pop-up need not wait for it. */
+  async function loadAtLogin(): Promise<void> {
+    if (isOn()) await Promise.all([availability.refresh().catch(reportQuietly), setProgramReferral()])
+  }
+
+  async function setProgramReferral(): Promise<void> {
+    if (!isOn()) return
+    await ownRecord.refresh()
+    if (ownRecord.error.value) ownRecord.data.value = null
+  }
+
+  async function setRewards(referralCode: string): Promise<void> {
+    if (isOn()) await rewards.load(referralCode)
+  }
+
+  async function getRefDetails(): Promise<void> {
+    const loaded = isOn() && (await details.refresh())
+    if (loaded) isAccessGranted.value = !loaded.playerRequirements?.some(({ satisfied }) => satisfied === false)
+  }
+
+  /** Joins the programme, and tells whether the server agreed. */
+  async function confirmation(silent = false): Promise<boolean> {
+    if (!isOn()) return false
+    const answer = await unlessLoggedOut(doConfirmations(useGraphqlClient(), { options: {} }, { silent }))
+    if (answer === undefined) return false
+    const confirmed = await unlessLoggedOut(getRefDetails().then(() => answer?.confirmed === true))
+    if (confirmed) isConfirmed.value = true
+    return !!confirmed
+  }
+
+  /** Takes the reward for a friend. It rejects as the mutation does, so send it through `usePress`. */
+  async function rewarding(options: ReferralRewardInput, silent = false): Promise<void> {
+    if (!isOn()) return
+    const answer = await unlessLoggedOut(doRewarding(useGraphqlClient(), { options }, { silent }))
+    if (answer === undefined) return
+    // The answer lacks the link and some fields of the friends.
+    details.set(sortByRegistrationDate({ ...readRecord(answer), referralUrl: details.data.value?.referralUrl }))
+    details.refresh().catch(reportQuietly)
+  }
+
+  function setViewMode(mode: ReferralProgramViewMode): void {
+    previousViewMode.value = viewMode.value
+    viewMode.value = mode
+  }
+
+  onLogout(() => {
+    isAccessGranted.value = isConfirmed.value = false
+    viewMode.value = previousViewMode.value = ReferralProgramViewMode.MAIN
+  })
+
+  return {
+    programReferral: ownRecord.data,
+    programDetails: details.data,
+    detailsStatus: details.status,
+    rewards: rewards.data,
+    availability: availability.data,
+    isAccessGranted,
+    isConfirmed,
+    viewMode,
+    previousViewMode,
+    totalReward: computed(() => formatMoney(details.data.value?.totalRewardAmount ?? 0)),
+    isPopupDue,
+    loadAtLogin,
+    setProgramReferral,
+    clearProgramReferral: ownRecord.reset,
+    setRewards,
+    clearRewards: rewards.reset,
+    getAvailability: availability.refresh,
+    getRefDetails,
+    confirmation,
+    rewarding,
+    setViewMode,
+  }
+})
