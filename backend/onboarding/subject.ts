@@ -1,6 +1,9 @@
 import { OnboardingIdsEnum, OnboardingUiView } from '@/api/enums/onboarding'
-import type { OnboardingItem, OnboardingsInput, OnboardingsResult } from '@/api/types/onboarding'
+import type { OnboardingItem } from '@/api/types/onboarding'
+import { requireCustomer } from '@backend/accounts/customers'
 import { defineSubject } from '@backend/core/defineSubject'
+import { defineState } from '@backend/core/world'
+import { getFeatureOnboardings } from './featureSlides'
 
 const BET_BUILDER_SLIDE =
   '<h2>Build your own bet</h2>' +
@@ -16,13 +19,28 @@ const ITEMS: OnboardingItem[] = [
   },
 ]
 
+const useEmptiedIds = defineState(() => new Set<string>())
+
 export const onboarding = defineSubject({
   name: 'onboarding',
 
   operations: {
-    getOnboarding(input?: OnboardingsInput): OnboardingsResult {
-      const items = ITEMS.filter(({ id }) => !input?.id || id === input.id)
-      return { items: input?.withSlides ? items : items.map((item) => ({ ...item, slides: [] })) }
+    getOnboarding(input, call) {
+      const items = [...ITEMS, ...getFeatureOnboardings(call)].filter(({ id }) => !input?.id || id === input.id)
+      const hasSlides = ({ id }: OnboardingItem) => input?.withSlides && !useEmptiedIds(call).has(id)
+      return { items: items.map((item) => (hasSlides(item) ? item : { ...item, slides: [] })) }
     },
+
+    getOnboardingV2: () => ({ onboardings: [] }),
+
+    doMarkOnboardingViewedV2(_, call) {
+      requireCustomer(call)
+      return { result: 'OK' }
+    },
+  },
+
+  controls: {
+    /** The onboarding is still listed, but has no slides. */
+    removeOnboardingSlides: (world, id: OnboardingIdsEnum) => void useEmptiedIds(world).add(id),
   },
 })

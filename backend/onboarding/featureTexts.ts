@@ -1,0 +1,12 @@
+export default {
+  TOVU_ONBOARDING_SWIPER_BUTTON: 'Next',
+  TOVU_ONBOARDING_SWIPER_LAST_BUTTON: 'Get started',
+  TOVU_ONBOARDING_INFO_LABEL: 'How it works',
+  TOVU_BUTTON_SKIP: 'Skip',
+  TOVU_BUTTON_RESTART: 'Start again',
+  TOVU_REFERRAL_ONBOARDING_BUTTON_NEXT: 'Next',
+  TOVU_REFERRAL_ONBOARDING_BUTTON_JOIN: 'Join the programme',
+  TOVU_REFERRAL_PROGRAM_AGREEMENT_PART1: 'By joining you accept the',
+  TOVU_REFERRAL_PROGRAM_AGREEMENT_PART2: 'rules of the referral programme',
+  TOVU_REFFERAL_PROGRAM_INVITE: 'Invite a friend',
+}

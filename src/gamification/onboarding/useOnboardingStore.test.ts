@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { OnboardingIdsEnum } from '@/api/enums/onboarding'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { logIn } from '@testing/customerApp'
+import { setUpApp } from '@testing/setUpApp'
+import { openOnboardingOnce } from './openOnboardingOnce'
+import { useOnboardingStore } from './useOnboardingStore'
+import { useOnboardingV2Store } from './useOnboardingV2Store'
+
+test('a later list without slides keeps the slides that are held', async () => {
+  await setUpApp()
+  const store = useOnboardingStore()
+  await store.getOnboarding({ onboardingId: OnboardingIdsEnum.BONUSES, withSlides: true })
+  await store.getOnboarding()
+
+  expect(store.getOnboardingSlides(OnboardingIdsEnum.BONUSES)).toHaveLength(3)
+  expect(store.getOnboardingById(OnboardingIdsEnum.ZERADURO)?.slides).toEqual([])
+  expect(store.getOnboardingById('constructor')).toBeUndefined()
+})
+
+test('a guard opens an onboarding once a login', async () => {
+  await setUpApp()
+  await logIn()
+  expect(openOnboardingOnce(OnboardingIdsEnum.BONUSES)).toMatchObject({ params: { id: 'bonuses' } })
+  expect(openOnboardingOnce(OnboardingIdsEnum.BONUSES)).toBeUndefined()
+
+  await useUserStore().logout()
+  await logIn()
+  expect(openOnboardingOnce(OnboardingIdsEnum.BONUSES)).toBeDefined()
+})
+
+test('second-generation onboardings are each marked by their id', async () => {
+  const { backend } = await setUpApp()
+  await logIn()
+  useOnboardingV2Store().markOnboardingsViewed(['first', 'second'].map((id) => ({ id, isNT: false, slides: [] })))
+  await useGraphqlClient()?.flush()
+
+  await expect.poll(() => backend.inputsOf('doMarkOnboardingViewedV2')).toEqual([{ id: 'first' }, { id: 'second' }])
+})
