@@ -1,0 +1,148 @@
+import type { Locator, Page } from '@playwright/test'
+import { promoPathOf, PROMOS } from '@backend/promotions/catalogue'
+import { expectAccessible } from '../support/expectAccessible'
+import { openApp } from '../support/openApp'
+import { openSideMenu } from '../support/sideMenu'
+import { expect, test } from '../support/test'
+
+/** A turn and the pause after it. */
+const TURN = { timeout: 20_000 }
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const prizeModal = (page: Page) => page.getByRole('dialog', { name: 'You have won' })
+const rewardDialog = (page: Page) => page.getByRole('dialog', { name: 'Congratulations!' })
+
+/** The pointer is at twelve o'clock, so it rests on the label that is highest on the screen. */
+function indexUnderPointer(labels: Locator): Promise<number> {
+  return labels.evaluateAll((elements) => {
+    const heights = elements.map((element) => element.getBoundingClientRect()).map(({ top, bottom }) => top + bottom)
+    return heights.indexOf(Math.min(...heights))
+  })
+}
+
+test.beforeEach(({ logIn }) => logIn())
+
+test('the side menu leads to the wheel, which stops on the won wedge, and the prize is among the bonuses', async ({
+  page,
+  backend,
+}) => {
+  backend.chooseWheelRewards([4])
+  await openApp(page)
+  await (await openSideMenu(page)).getByRole('button', { name: /Wheel of fortune/ }).tap()
+  await expect(page.getByText('Spins left')).toContainText('3')
+  await expectAccessible(page, { within: ['#app'] })
+
+  await button(page, 'Spin the wheel').tap()
+  await expect(prizeModal(page)).toContainText('25 free spins', TURN)
+  expect(await indexUnderPointer(page.locator('.sector'))).toBe(4)
+  await button(page, 'Get bonus').tap()
+  await expect(page).toHaveURL(/#\/bonuses/)
+  await expect(page.getByText('Wheel of fortune: Free spins')).toBeVisible()
+})
+
+test.describe('without motion', () => {
+  test.use({ reducedMotion: 'reduce' })
+
+  test('after the last spin the wheel rests, and wakes when the countdown ends', async ({ page, backend }) => {
+    backend.setWheelSpins(1)
+    await openApp(page, '/casino')
+    await page.getByRole('button', { name: /Wheel of fortune/ }).tap()
+    await button(page, 'Spin the wheel').tap()
+    await expect(prizeModal(page)).toBeVisible(TURN)
+    backend.endWheelRound(5000)
+    await button(page, 'Take it later').tap()
+
+    await expect(page.getByText('New spins in')).toBeVisible()
+    await button(page, 'Spin the wheel').tap()
+    await expect(page.getByText('The wheel is resting')).toBeVisible()
+    await expect(page.getByText('Spins left')).toContainText('3', TURN)
+    await expect(page.getByText('The wheel is resting')).toHaveCount(0)
+    expect(backend.inputsOf('doSpin')).toHaveLength(1)
+
+    await button(page, 'How it works').tap()
+    await page.getByRole('link', { name: 'See my bonuses' }).tap()
+    await expect(page).toHaveURL(/#\/bonuses/)
+  })
+
+  test('a failed spin wins nothing, and a second try works', async ({ page, backend }) => {
+    backend.chooseWheelRewards([0])
+    backend.addFault({ operation: 'doSpin', status: 502, times: 1 })
+    await openApp(page, '/wheel-of-fortune')
+    await expect(page.getByText('Spins left')).toBeVisible()
+    await button(page, 'Spin the wheel').tap()
+    await expect(page.getByText('The wheel is stuck')).toBeVisible()
+    await expect(prizeModal(page)).toHaveCount(0)
+    await page.getByRole('status').getByRole('button', { name: 'Close' }).tap()
+
+    await button(page, 'Spin the wheel').tap()
+    await expect(prizeModal(page)).toContainText(/Free bet \$\s5/, TURN)
+  })
+
+  test('a customer without the wheel has no banner, and the page offers other promotions', async ({
+    page,
+    backend,
+  }) => {
+    backend.setWheelAvailable(false)
+    await openApp(page)
+    await expect(await openSideMenu(page)).not.toContainText('Wheel of fortune')
+    await page.goto('/#/wheel-of-fortune')
+    await button(page, 'Other promotions').tap()
+    await expect(page).toHaveURL(/#\/promo/)
+  })
+
+  test('each additional round brings the campaign’s button back, and a failed spin shows no prize', async ({
+    page,
+    backend,
+  }) => {
+    backend.chooseCampaignWheelRewards([1, 2, 7])
+    backend.addFault({ operation: 'doCalculateRound', error: { errorCode: 'BUSY', message: 'Not now.' }, times: 1 })
+    await openApp(page, '/fortune-wheel')
+    await button(page, 'Lucky spin').tap()
+    await page.getByRole('dialog').filter({ hasText: 'Not now.' }).getByRole('button').last().tap()
+    await expect(rewardDialog(page)).toHaveCount(0)
+
+    for (const prize of [/\$\s2 to play/, /2 times/, /\$\s25 to play/]) {
+      await button(page, 'Lucky spin').tap()
+      await expect(rewardDialog(page)).toContainText(prize, TURN)
+      await rewardDialog(page).getByText('Close').tap()
+      await expect(page.getByRole('timer')).toBeVisible()
+      await expect(button(page, 'Deposit to spin again')).toBeVisible()
+      backend.grantCampaignWheelRound()
+    }
+  })
+
+  test('a prize that waits for a deposit is shown again on the next visit', async ({ page, backend }) => {
+    backend.setCampaignWheelDeposit(false)
+    backend.chooseCampaignWheelRewards([0])
+    await openApp(page, '/fortune-wheel')
+    await button(page, 'Lucky spin').tap()
+    await expect(rewardDialog(page)).toBeVisible(TURN)
+    await page.reload()
+    await expect(rewardDialog(page)).toContainText('5 free spins in Moonlit Reels')
+    await button(page, 'Deposit to take it').tap()
+    await expect(page).toHaveURL(/#\/deposits/)
+  })
+})
+
+test('a promotion leads to its wheel, which is played once and stops on the won sector', async ({ page, backend }) => {
+  backend.chooseCampaignWheelRewards([4])
+  await openApp(page, promoPathOf(PROMOS.wheel))
+  await button(page, 'Play').tap()
+  await expect(page.getByText('Day 3 of 14')).toBeVisible()
+  await expectAccessible(page, { within: ['#app'] })
+
+  await button(page, 'Lucky spin').tap()
+  await expect(page.locator('.fortune-wheel__spinner--spinning')).toBeVisible()
+  await button(page, 'Lucky spin').tap({ force: true })
+  await expect(rewardDialog(page)).toContainText('20 free spins in Moonlit Reels', TURN)
+  expect(await indexUnderPointer(page.locator('.fortune-wheel__reward'))).toBe(4)
+  expect(backend.inputsOf('doCalculateRound')).toHaveLength(1)
+  await button(page, 'Take the prize').tap()
+  await expect(page).toHaveURL(/#\/casino/)
+})
+
+test('the campaign’s page leaves for the promotions when its round cannot be loaded', async ({ page, backend }) => {
+  backend.addFault({ operation: 'getRounds', error: { errorCode: 'CAMPAIGN_NOT_FOUND' } })
+  await openApp(page, '/fortune-wheel')
+  await expect(page).toHaveURL(/#\/promo/)
+})

@@ -1,0 +1,5 @@
+export enum AdventMapPillKind {
+  TEXT = 'text',
+  COUNTDOWN = 'countdown',
+  DONE = 'done',
+}

@@ -1,0 +1,5 @@
+export enum AdventMapViewState {
+  LOADING = 'loading',
+  INTRO = 'intro',
+  MAP = 'map',
+}

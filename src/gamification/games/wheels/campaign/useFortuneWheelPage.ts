@@ -1,0 +1,134 @@
+import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
+import { BonusGameRewardType } from '@/api/enums/bonusGames'
+import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
+import { hash } from './hash'
+import { useCampaignRewardText } from './useCampaignRewardText'
+import { useFortuneWheelStore } from './useFortuneWheelStore'
+
+/** Where a prize is used. */
+function getRouteOfReward(type?: BonusGameRewardType | null): string {
+  if (type === BonusGameRewardType.BONUS || type === BonusGameRewardType.FREEBET) return RouteName.BONUSES
+  if (type === BonusGameRewardType.MULTIPLIER || type === BonusGameRewardType.FREESPIN)
+    return CasinoRouteName.CASINO_LOBBY
+  return RouteName.WITHDRAWALS
+}
+
+export function useFortuneWheelPage() {
+  const { $t } = useI18n()
+  const { isLoggedIn } = useIsLoggedIn()
+  const router = useAppRouter()
+  const store = useFortuneWheelStore()
+  const getRewardText = useCampaignRewardText()
+
+  /** The place of the won reward, from 1. */
+  const rewardId = ref(0)
+  const isAvailableClick = ref(true)
+  const isInitialDataLoaded = ref(false)
+  /** From the press until the stop or the failure. */
+  const isPlaying = ref(false)
+  const isDataLoaded = ref(false)
+  const isModalWanted = ref(false)
+  let hasLeft = false
+
+  const round = computed(() => store.roundState?.round)
+  const hasDeposit = computed(() => !!round.value?.deposit)
+  const actualRoundStartDate = computed(() => round.value?.actualRoundStartDate ?? 0)
+  const result = computed(() => store.roundWinDetails ?? round.value?.calculatedResult?.details)
+
+  const placeOf = (name: string) => ({ name: isRouteRegistered(name) ? name : RouteName.HOME })
+
+  async function goTo(name: string) {
+    isModalWanted.value = false
+    await router.push(placeOf(name))
+  }
+
+  /** A result waits to be told, unless the wheel is still on its way to it. */
+  function showResult() {
+    if (result.value && !isDataLoaded.value) isModalWanted.value = true
+  }
+
+  async function loadRound(): Promise<boolean> {
+    if (!store.fortuneWheelId || !(await store.fetchRounds(store.fortuneWheelId))) return false
+    const hasStarted = actualRoundStartDate.value !== 0 && Date.now() > actualRoundStartDate.value
+    isAvailableClick.value = hasStarted || store.showSpinButton
+    isInitialDataLoaded.value = true
+    if (!hasDeposit.value && round.value?.calculatedResult) showResult()
+    return true
+  }
+
+  async function onButtonWheelClick() {
+    if (isPlaying.value) return
+    isPlaying.value = true
+    const hasWon = await store.calculateRound(store.fortuneWheelId, hash(store.roundKey))
+    if (hasWon) {
+      store.setShowSpinButton(false)
+      rewardId.value = store.roundWinIndex + 1
+      isDataLoaded.value = true
+      return
+    }
+    // The server may have counted the spin.
+    await loadRound()
+    isPlaying.value = false
+  }
+
+  async function onWheelStopped() {
+    isAvailableClick.value = isDataLoaded.value = isPlaying.value = false
+    showResult()
+    await loadRound()
+  }
+
+  async function onModalClose() {
+    isModalWanted.value = false
+    if (!store.isFortuneWheelAvailable) await goTo(RouteName.PROMOTIONS)
+  }
+
+  onMounted(async () => {
+    await store.fetchActiveOrAvailableCampaigns()
+    const isOpen = (await loadRound()) && store.isFortuneWheelAvailable
+    // In place of this page, to which Back would only lead again.
+    if (!isOpen && !hasLeft && isLoggedIn.value) await router.replace(placeOf(RouteName.PROMOTIONS))
+  })
+  onBeforeUnmount(() => (hasLeft = true))
+
+  watch(
+    () => store.showSpinButton,
+    (isGranted) => isGranted && loadRound(),
+  )
+  watch(hasDeposit, (isMade) => isMade || showResult())
+
+  return {
+    wheel: computed(() => {
+      const { rewards, dayNumber, roundsCount, canPurchaseAdditionalRound } = round.value ?? {}
+      return {
+        rewardId: rewardId.value,
+        rewards: rewards ?? [],
+        isAvailableClick: isAvailableClick.value || isPlaying.value,
+        isInitialDataLoaded: isInitialDataLoaded.value,
+        isPlaying: isPlaying.value,
+        isDataLoaded: isDataLoaded.value,
+        isButtonForDepositEnabled: !!canPurchaseAdditionalRound,
+        hasDeposit: hasDeposit.value,
+        showCounter: !dayNumber || dayNumber < (roundsCount ?? 0),
+        timestamp: actualRoundStartDate.value,
+      }
+    }),
+    days: computed(() =>
+      $t('TOVU_PROMOTIONS_FORTUNE_WHEEL_DAYS_SHORT', {
+        currentDay: String(round.value?.dayNumber || 1),
+        totalDays: String(round.value?.roundsCount || 1),
+      }),
+    ),
+    isModalShown: computed(() => isModalWanted.value && !!result.value),
+    rewardText: computed(() => (result.value ? getRewardText(result.value) : '')),
+    onButtonWheelClick,
+    onWheelStopped,
+    onModalClose,
+    onCounterEnd: loadRound,
+    onTakeButtonClick: () => goTo(hasDeposit.value ? getRouteOfReward(result.value?.rewardType) : RouteName.DEPOSITS),
+    onButtonDepositToSpinClick: () => goTo(RouteName.DEPOSITS),
+    onHomeButtonClick: () => goTo(RouteName.HOME),
+  }
+}

@@ -1,0 +1,46 @@
+import { expect, test, vi } from 'vitest'
+import { BonusGameRewardType } from '@/api/enums/bonusGames'
+import { doCalculateRound } from '@/api/operations/bonus-game/rounds'
+import { logIn, logOut } from '@testing/customerApp'
+import { setUpApp } from '@testing/setUpApp'
+import { hash } from './hash'
+import { useFortuneWheelStore } from './useFortuneWheelStore'
+
+vi.mock('@/api/operations/bonus-game/rounds', { spy: true })
+
+async function setUp() {
+  const { backend } = await setUpApp()
+  await logIn()
+  const store = useFortuneWheelStore()
+  await store.fetchActiveOrAvailableCampaigns()
+  await store.fetchRounds(store.fortuneWheelId)
+  return { backend, store, play: () => store.calculateRound(store.fortuneWheelId, hash(store.roundKey)) }
+}
+
+test.each([
+  ['abc', '352441c2'],
+  ['a', 'e8b7be43'],
+  ['c', '6b9df6f'],
+])('the hash of "%s" is unsigned and unpadded', (text, expected) => {
+  expect(hash(text)).toBe(expected)
+})
+
+test('a round pays once, and a logout forgets it', async () => {
+  const { backend, store, play } = await setUp()
+  backend.chooseCampaignWheelRewards([5])
+  expect([await play(), await play()]).toEqual([true, false])
+  expect(store).toMatchObject({ roundWinIndex: 5, roundWinDetails: { rewardType: 'FREEBET', bonusAmount: 10 } })
+  expect(backend.bonusesOf().filter(({ campaignName }) => campaignName === 'Lucky fortnight')).toHaveLength(1)
+
+  store.setShowSpinButton(true)
+  await logOut()
+  expect(store).toMatchObject({ roundState: null, roundWinDetails: null, fortuneWheelId: 0, showSpinButton: false })
+})
+
+test('a reward id of 0 is no prize', async () => {
+  const answer = { roundId: 1, calculatedAt: 1, rewardId: 0, details: { rewardType: BonusGameRewardType.BONUS } }
+  const { store, play } = await setUp()
+  vi.mocked(doCalculateRound).mockResolvedValueOnce(answer)
+  expect(await play()).toBe(false)
+  expect(store.roundWinDetails).toBeNull()
+})

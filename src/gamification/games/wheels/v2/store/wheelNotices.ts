@@ -1,0 +1,49 @@
+import { SnackBarType } from '@/kernel/enums/SnackBarType'
+import { useLandingButtonsClickHandlers } from '@/promotions/shared/useLandingButtonsClickHandlers'
+import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
+import { AlertIconName } from '@/vocabulary/icons/AlertIconName'
+import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
+import { getImageOrIcon } from '@/vocabulary/icons/dialogPicture'
+
+export const PROBLEM_SNACKBAR_ID = 'fortune-wheel-problem'
+
+export function showProblemSnackbar(): void {
+  const { $t } = useI18n()
+  useSnackbarsStore().show({
+    id: PROBLEM_SNACKBAR_ID,
+    type: SnackBarType.DEFAULT,
+    title: $t('TOVU_FORTUNE_WHEEL_PROBLEM_TITLE'),
+    text: $t('TOVU_FORTUNE_WHEEL_PROBLEM_TEXT'),
+    iconName: CommonIconName.INFO,
+    cancel: {},
+    requiresAuth: true,
+  })
+}
+
+export function showUnavailableDialog(): void {
+  const { $t } = useI18n()
+  const { showDialog, closeAllDialogs } = useDialogs()
+  const { openAllPromotions, goToHome } = useLandingButtonsClickHandlers()
+  const leaveBy = (leave: () => Promise<void>) => () => {
+    void leave()
+    closeAllDialogs()
+  }
+
+  showDialog({
+    presetName: PresetName.CONFIRM,
+    options: {
+      title: $t('TOVU_FORTUNE_WHEEL_UNAVAILABLE_TITLE'),
+      confirmMessage: $t('TOVU_FORTUNE_WHEEL_UNAVAILABLE_MESSAGE'),
+      ...getImageOrIcon<never>({ alertIcon: AlertIconName.FAIL }),
+      width: ModalWidth.DEFAULT,
+      buttons: [{ label: $t('TOVU_OTHER_PROMOS_BUTTON') }, { label: $t('TOVU_CLOSE') }],
+      dataTestId: 'promo-error',
+    },
+  }).subscribe({
+    [DialogAction.CONFIRM]: leaveBy(openAllPromotions),
+    [DialogAction.MODAL_CLOSE]: leaveBy(goToHome),
+  })
+}
