@@ -1,4 +1,6 @@
 import { accounts } from './accounts/subject'
+import { advent } from './advent/subject'
+import { achievements } from './achievements/subject'
 import { analytics } from './analytics/subject'
 import { captcha } from './auth/captcha/captcha'
 import { registration } from './auth/registration/registration'
@@ -8,6 +10,7 @@ import { backupDomains } from './backup-domains/subject'
 import { banners } from './banners/subject'
 import { benefitProgram } from './bonuses/benefitProgram'
 import { bonuses } from './bonuses/subject'
+import { casinoGame } from './casino/game/subject'
 import { casinoLoyalty } from './casino/loyalty'
 import { casino } from './casino/subject'
 import { content } from './content/subject'
@@ -24,12 +27,22 @@ import { bets } from './bets/subject'
 import { history } from './history/subject'
 import { frame } from './frame/subject'
 import { home } from './home/subject'
+import { limits } from './limits/subject'
+import { nativeApp } from './native/subject'
 import { profile } from './profile/subject'
+import { affiliates } from './affiliates/subject'
+import { referral } from './referral/subject'
+import { draws } from './promotions/draws/subject'
+import { promotions } from './promotions/subject'
 import { search } from './search/subject'
 import { statistics } from './statistics/subject'
 import { streams } from './streams/subject'
+import { support } from './support/subject'
 import { system } from './system/subject'
+import { pathToVip } from './vip/pathToVip'
 import { virtualSport } from './virtual-sport/subject'
+import { campaignWheel } from './wheels/campaignWheel'
+import { sixWedgeWheel } from './wheels/sixWedges'
 import { widgets } from './widgets/subject'
 
 /** One line a subject. Where site-configuration defaults overlap, the later subject wins. */
@@ -60,12 +73,25 @@ export const subjects = [
   benefitProgram,
   profile,
   notifications,
+  nativeApp,
+  limits,
   content,
+  support,
   search,
   onboarding,
+  referral,
+  affiliates,
   home,
   banners,
   casino,
+  casinoGame,
   casinoLoyalty,
+  promotions,
+  draws,
+  pathToVip,
+  sixWedgeWheel,
+  campaignWheel,
+  achievements,
+  advent,
   formLookups,
 ] as const

@@ -6,14 +6,17 @@ import { build } from 'vite'
 import { startBackend } from '@backend/startBackend'
 import { launchOptions } from '../e2e/support/chromium'
 import { quit } from '../scripts/support/localServer'
+import { measureAdventMap } from './measurements/adventMap'
 import { measureColdStart } from './measurements/coldStart'
 import { measureCustomerStart } from './measurements/customerStart'
 import { measureElements } from './measurements/elements'
 import { measureLayoutShift } from './measurements/layoutShift'
 import { measureLeaks } from './measurements/leaks'
+import { measureLobby } from './measurements/lobby'
 import { measurePoll } from './measurements/poll'
 import { measureScript } from './measurements/script'
 import { measureTap } from './measurements/tap'
+import { measureWheels } from './measurements/wheels'
 import type { Measurement } from './support/bench'
 import { describeConditions } from './support/openPhone'
 import { formatTable, isMissed, type Row } from './support/table'
@@ -27,6 +30,9 @@ const MEASUREMENTS: Record<string, Measurement> = {
   elements: measureElements,
   leaks: measureLeaks,
   shift: measureLayoutShift,
+  lobby: measureLobby,
+  wheels: measureWheels,
+  advent: measureAdventMap,
 }
 
 const { values, positionals } = parseArgs({

@@ -41,7 +41,9 @@ test('a newcomer registers, bets, cashes out, changes the settings and logs out'
     await expect(code).toBeVisible()
     await code.pressSequentially(backend.lastSent(`+1${NUMBER}`)?.secret ?? '')
     await button('Confirm').tap()
-    await button('Continue').tap()
+    await button('Deposit').tap()
+    await expect(page).toHaveURL(/#\/deposits$/)
+    await header.getByRole('button').tap()
     await expect(header).toContainText(money(String(PLAY_MONEY)))
   })
 

@@ -3,22 +3,19 @@ import type { ChangePasswordInput, MarkDeviceUntrustedInput, UpdateCustomerDataI
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
 import type { World } from '@backend/core/world'
+import { RIVAL_NAMES } from '@backend/promotions/rivals'
 import { type Customer, defineCustomerState, requireCustomer, useCustomers } from './customers'
 
 const OK = { result: 'OK' }
-const RESEND_PAUSE = 60_000
 
 /** The secrets in the links that would be mailed to the customer. Each is good for one use. */
 export interface MailedLinks {
-  emailToken: string
   untrustedDeviceHash: string
 }
 
 export const useMailedLinks = defineCustomerState((): MailedLinks => ({
-  emailToken: randomUUID(),
   untrustedDeviceHash: randomUUID(),
 }))
-const useResending = defineCustomerState(() => ({ allowedAt: 0 }))
 
 function findByLink(world: World, link: keyof MailedLinks, secret: string): Customer {
   const customer = useCustomers(world).find((candidate) => useMailedLinks(candidate)[link] === secret)
@@ -26,8 +23,8 @@ function findByLink(world: World, link: keyof MailedLinks, secret: string): Cust
   return customer
 }
 
-function setPassword(customer: Customer, password: string): void {
-  if (password === customer.password) throw new OperationError('PASSWORDS_SAME', 'Choose a different password')
+function setPassword(customer: Customer, password: string, codeOfRepeat: string): void {
+  if (password === customer.password) throw new OperationError(codeOfRepeat, 'Choose a different password')
   customer.password = password
 }
 
@@ -43,31 +40,20 @@ export const accountChangeOperations = {
   },
 
   doChangeCustomerNickname({ nickname }: { nickname: string }, call: Call) {
-    requireCustomer(call).data.nickname = nickname
+    const customer = requireCustomer(call)
+    const others = useCustomers(call).flatMap((other) => (other === customer ? [] : (other.data.nickname ?? [])))
+    if ([...others, ...RIVAL_NAMES].some((taken) => taken.toLowerCase() === nickname.trim().toLowerCase())) {
+      throw new OperationError('NICKNAME_ALREADY_EXISTS', 'This nickname is taken. Please choose another.')
+    }
+    customer.data.nickname = nickname
     return OK
   },
 
   doChangePassword({ oldPassword, newPassword }: ChangePasswordInput, call: Call) {
     const customer = requireCustomer(call)
     if (decodeURIComponent(oldPassword) !== customer.password)
-      throw new OperationError('INVALID_PASSWORD', 'The current password is wrong')
-    setPassword(customer, decodeURIComponent(newPassword))
-    return OK
-  },
-
-  resendVerificationEmail(_input: unknown, call: Call) {
-    const resending = useResending(requireCustomer(call))
-    if (call.now() < resending.allowedAt) {
-      throw new OperationError('EMAIL_VERIFICATION_SENT_TOO_OFTEN', 'The e-mail has just been sent')
-    }
-    resending.allowedAt = call.now() + RESEND_PAUSE
-    return OK
-  },
-
-  verifyEmail({ token }: { token: string }, call: Call) {
-    const customer = findByLink(call, 'emailToken', token)
-    customer.data.isEmailConfirmed = true
-    useMailedLinks(customer).emailToken = randomUUID()
+      throw new OperationError('INVALID_PASSWORD', 'The current password is wrong', { fieldName: 'oldPassword' })
+    setPassword(customer, decodeURIComponent(newPassword), 'PREVIOUS_PASSWORD_USED')
     return OK
   },
 
@@ -75,7 +61,7 @@ export const accountChangeOperations = {
     const customer = findByLink(call, 'untrustedDeviceHash', hash)
     // The page marks the device as it opens, and needs the link once more for the new password.
     if (!password) return OK
-    setPassword(customer, password)
+    setPassword(customer, password, 'PASSWORDS_SAME')
     useMailedLinks(customer).untrustedDeviceHash = randomUUID()
     return OK
   },

@@ -1,6 +1,6 @@
 import { CustomerRegistrationType } from '@/api/enums/auth'
 import { PriceChangePolicy } from '@/api/enums/bets'
-import { CustomerConfig } from '@/api/enums/customer'
+import { CustomerConfig, ResponsibleGamingLimitType } from '@/api/enums/customer'
 import { CustomerHistoryFilterType } from '@/api/enums/history'
 import { AffiliatePartnerStatus } from '@/api/enums/referral'
 import type { BalanceResult } from '@/api/types/balance'
@@ -60,6 +60,8 @@ function createCustomer(world: World, login: string, details: NewCustomer): Cust
       isCountryConfirmed: true,
       isEmailConfirmed: Boolean(email),
       isPhoneConfirmed: Boolean(phone),
+      showVerification: true,
+      personalDomainData: { name: `p${login}.mirk.example` },
       isCCUseAllowed: true,
       g2svFeatureStatus: true,
       g2svCustomerStatus: false,
@@ -83,7 +85,7 @@ function createCustomer(world: World, login: string, details: NewCustomer): Cust
         { order: 4, title: 'Last year', dateType: CustomerHistoryFilterType.MONTH, dateRange: 12, isDefault: false },
       ],
       customSettings: [],
-      responsibleGamingLimits: [],
+      responsibleGamingLimits: Object.values(ResponsibleGamingLimitType).map((type) => ({ type, isSet: false })),
       shortComments: [],
     },
     profile: { waitingBetsAmount: 0, bonusAmount: 0, bonusTermsAccepted: false, unreadOperatorMessagesCount: 0 },

@@ -5,7 +5,7 @@ import { useRootSettings } from '@backend/system/rootSettings'
 import { loginOperations, type LoginSecrets, setLoginSecrets } from './login/login'
 import { useOutbox } from './codes/outbox'
 import { phoneCodeOperations } from './codes/phoneCodes'
-import { PIN_WRONG_ATTEMPTS_LIMIT, pinCodeOperations } from './pin-code/pinCode'
+import { PIN_WRONG_ATTEMPTS_LIMIT, pinCodeOperations, usePin } from './pin-code/pinCode'
 import { otpOperations } from './codes/otp'
 import { completionOperations } from './registration/registrationCompletion'
 import { passwordRecoveryOperations, type RecoveryRules, useRecoveryRules } from './restore/passwordRecovery'
@@ -28,6 +28,9 @@ export const auth = defineSubject({
   controls: {
     setLoginSecrets: (world, secrets: LoginSecrets & { pinCode?: string }, username?: string) =>
       setLoginSecrets(customerNamed(world, username), secrets),
+    /** As after a restore that was left before a new PIN was chosen. */
+    markPinReset: (world, username?: string) =>
+      void Object.assign(usePin(customerNamed(world, username)), { code: undefined, isReset: true }),
     setRecoveryRules: (world, rules: RecoveryRules) => void Object.assign(useRecoveryRules(world), rules),
     /** Every code and link that was sent, oldest first. */
     outbox: (world) => structuredClone(useOutbox(world)),

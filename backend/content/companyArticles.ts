@@ -78,7 +78,8 @@ export default {
       <p>You hide your betting from people close to you, borrow to keep going, or feel restless when you cut down. Any
         one of these is reason enough to talk to your doctor or to a gambling helpline in your country.</p>
       <h3>How we can help</h3>
-      <p>Write to care@mirk.example and we will limit your deposits, pause your account or close it for good. You do not
+      <p>Under Responsible gambling in your profile you can limit your deposits, bets and time, or exclude yourself. Or
+        write to care@mirk.example and we will pause your account or close it for good. You do not
         have to give a reason, and we send no offers while you are away.</p>
     </section>`,
 

@@ -1,4 +1,3 @@
-import { HelpButtonMode, HelpChatType } from '@/api/enums/support'
 import type {
   CmsContentInput,
   CmsContentResult,
@@ -59,6 +58,5 @@ export const content = defineSubject({
 
   siteConfig: {
     settings: { isRulesMobileTabsEnabled: true },
-    support: { helpButtonMode: HelpButtonMode.HELP, helpChatType: HelpChatType.NONE },
   },
 })

@@ -79,7 +79,9 @@ async function handleRequest(world: World, c: RequestContext, next: Next): Promi
   const isChange = batch
     ? batch.some((entry) => /\bmutations\b/.test(findDocument(call, entry) ?? ''))
     : method !== 'GET'
-  if (isChange && !getCookie(c, SESSION_COOKIE)) {
+  // An invitation is remembered until the guest registers.
+  const isInvited = !!c.req.header('x_reftag')
+  if ((isChange || isInvited) && !getCookie(c, SESSION_COOKIE)) {
     keepSession(world, origin, session)
     setCookie(c, SESSION_COOKIE, session.id, { sameSite: 'Lax', maxAge: 30 * 24 * 3600 })
   }

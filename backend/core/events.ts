@@ -53,6 +53,8 @@ export interface WorldEvents {
   customerRegistered: { customer: Customer; call: Call }
   /** The customer's identity has been confirmed. */
   customerVerified: { customer: Customer }
+  /** The customer's points have reached a higher level. */
+  loyaltyLevelReached: { customer: Customer }
 }
 
 export type Listeners = { [Name in keyof WorldEvents]?: (world: World, event: WorldEvents[Name]) => void }

@@ -34,7 +34,7 @@ const SCHEMAS: Record<ValidationSchema, FormSchema> = {
   [ValidationSchema.RESTORE_PASSWORD_BY_EMAIL]: defineForm({ pwd: newPassword }),
   [ValidationSchema.RESTORE_PASSWORD_BY_PHONE]: defineForm({ pwd: newPassword }, captchaAnswers),
   [ValidationSchema.CHANGE_PASSWORD]: defineForm({ oldPassword: text, newPassword }),
-  [ValidationSchema.CUSTOMER_LIMITS]: defineForm({}, { betLimit: amount, depositLimit: amount }),
+  [ValidationSchema.CUSTOMER_LIMITS]: defineForm({}, { dailyLimit: amount, weeklyLimit: amount, monthlyLimit: amount }),
 }
 
 export function getFormSchema({ schema }: FormSchemaInput): FormSchemaResult {

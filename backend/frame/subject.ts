@@ -98,7 +98,7 @@ export const frame = defineSubject({
     SIDEBAR_LEFT_TAB_NAVIGATION: [
       {
         id: 'sidebar-tab-sport',
-        caption: 'Sports betting',
+        caption: 'Sports',
         props: { isSportTab: true },
         children: [
           { id: 'sidebar-search', routeName: RouteName.SEARCH, props: { isSearch: true } },

@@ -6,7 +6,7 @@ import type { Row } from '../support/table'
 const PAGES = { home: '/', live: '/live', league: leaguePathOf(LEAGUES.premier), event: EVENTS.live.path }
 
 /** Runs in the page. Nobody has touched it, so every shift counts. */
-function sumShifts(): number {
+export function sumShifts(): number {
   const observer = new PerformanceObserver(() => {})
   observer.observe({ type: 'layout-shift', buffered: true })
   return observer.takeRecords().reduce((sum, shift) => sum + shift.toJSON().value, 0)

@@ -9,12 +9,12 @@ declare global {
   }
 }
 
-/** Runs in the page: from the finger leaving the price to the paint of its selected look. */
-function timeNextTap(price: Element): void {
+/** Runs in the page: from the finger leaving a toggle to the paint of its pressed look. */
+export function timeNextTap(toggle: Element): void {
   let tappedAt = NaN
   addEventListener('touchend', ({ timeStamp }) => (tappedAt = timeStamp), { once: true, capture: true })
   window.tapTime = window.probes
-    .whenPainted(() => price.getAttribute('aria-pressed') === 'true')
+    .whenPainted(() => toggle.getAttribute('aria-pressed') === 'true')
     .then((paintedAt) => paintedAt - tappedAt)
 }
 

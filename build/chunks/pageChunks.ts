@@ -5,6 +5,9 @@ type Graph = Rolldown.ChunkingContext
 /** Flags stay out: the line shows them too. */
 const FORMS = /src\/forms\/(?!countries\/)/
 
+/** The invisible captchas stay out: a guest's home page prepares them, and would bring the forms along. */
+const AUTH = /src\/auth\/(?!.*(useRecaptchaV3|useTurnstileCaptcha|captchaLog)\.ts)/
+
 const REGISTRATION_FOLDER = 'src/auth/registration/route/'
 
 /** The files that the groups name. The build checks that each exists. */
@@ -52,12 +55,14 @@ function registrationGroup(name: string, owners: RegExp): Rolldown.CodeSplitting
  */
 export const pageChunks: Rolldown.CodeSplittingGroup[] = [
   importedGroup('loader', /ui-kit\/loaders\//, '/VLoaderDelayed.vue'),
+  // The lists of payment systems need the stores, which describe forms but draw none.
+  importedGroup('form-schema', FORMS, 'engine/VForm.vue', '/useDepositStore.ts'),
   importedGroup('input-frame', FORMS, 'inputs/text/TextInput.vue', 'fields/NativeSelect.vue'),
   importedGroup('native-select', FORMS, 'fields/NativeSelect.vue'),
   importedGroup('text-input', FORMS, 'inputs/text/TextInput.vue'),
   importedGroup('form', FORMS, 'engine/VForm.vue'),
   importedGroup('selects', FORMS, 'widgets/choice/selectWidgets.ts'),
-  importedGroup('sign-in', /src\/auth\//, '/LoginRoutePage.vue', '/SimpleRegistrationRouteComponent.vue'),
+  importedGroup('sign-in', AUTH, '/LoginRoutePage.vue', '/SimpleRegistrationRouteComponent.vue'),
   registrationGroup('registration', /src\/auth\/registration\//),
   registrationGroup('registration-fields', /src\/auth\/registration(-completion)?\//),
 ]

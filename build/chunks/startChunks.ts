@@ -23,7 +23,12 @@ const APP_MODULES = [
 ]
 
 /** What only a customer's start needs. */
-const CUSTOMER_MODULES = ['src/shell/controllers/AuthorizedAppController.vue', 'src/shell/header/HeaderProfile.vue']
+const CUSTOMER_MODULES = [
+  'src/shell/controllers/AuthorizedAppController.vue',
+  'src/shell/header/HeaderProfile.vue',
+  // It holds a place above the odds, and must do so before the splash goes.
+  'src/gamification/referral/popup/ReferralProgramPopup.vue',
+]
 
 /** Their texts come with the start: the home page draws them by itself, or they must show when the server is away. */
 export const START_TEXT_MODULES = [

@@ -99,6 +99,12 @@ export function readStartupSettings(settings: Settings): NativeAppSettings {
     webFontsOrigin: origin('WEB_FONTS_ORIGIN'),
     recaptchaScriptUrl: text('RECAPTCHA_SCRIPT_URL', 'https://www.google.com/recaptcha/api.js'),
     payments: { astropayDomain: text('ASTROPAY_DOMAIN'), flexepinTermsUrl: text('FLEXEPIN_TERMS_URL') },
+    support: {
+      liveChatToken: text('LIVE_CHAT_TOKEN'),
+      messengerCompanyId: text('MESSENGER_COMPANY_ID'),
+      widgetHost: text('SUPPORT_WIDGET_HOST'),
+    },
+    wheelKeySuffix: text('WHEEL_KEY_SUFFIX'),
     ...(flag('LOG_START_ERRORS', false) && { doLogStartAppError: true }),
   }
 }

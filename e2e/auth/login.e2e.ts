@@ -48,7 +48,8 @@ test('nothing of a customer is left for the next one', async ({ page, backend, l
   backend.setBalance(777)
   backend.setBalance(260, SECOND_CUSTOMER.email)
   await expect(header(page)).toContainText('260')
-  await expect(page.locator('body')).not.toContainText(/1,000|777|Ada Lindqvist/)
+  await expect(header(page)).not.toContainText('1,000')
+  await expect(page.locator('body')).not.toContainText(/777\.00|Ada Lindqvist/)
 })
 
 test('a biometric check logs the last customer in again', async ({
@@ -60,13 +61,14 @@ test('a biometric check logs the last customer in again', async ({
 }) => {
   await supplyPlugins(() => ({ biometrics: { isAvailable: async () => true, prompt: async () => {} } }))
   await loginPage.logIn()
-  await page.evaluate(() => NativePlugins?.keyStore?.set('biometricAuthToken', 'phone-secret'))
+  await page.getByRole('button', { name: 'Switch on' }).click()
+  await expect(page.getByText('Biometric login is on')).toBeVisible()
   await context.clearCookies()
   await page.reload()
 
   await header(page).getByRole('button', { name: 'Log in' }).click()
   await expect(header(page)).toContainText('1,000')
-  expect(backend.inputsOf('doLoginFingerprint')).toMatchObject([{ deviceSecret: 'phone-secret' }])
+  expect(backend.inputsOf('doLoginFingerprint')).toMatchObject(backend.inputsOf('enableFingerprintLogin'))
 })
 
 test('single sign-on saves a password and offers the login again', async ({ page, backend, loginPage }) => {

@@ -52,7 +52,9 @@ test('a guest registers by phone over a reload, chooses a password, and logs in 
   expect(await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]))).not.toContain(
     generated,
   )
-  await button(page, 'Continue').click()
+  await button(page, 'Deposit').click()
+  await expect(page).toHaveURL(/#\/deposits$/)
+  await page.getByRole('banner').getByRole('button').click()
   await expect(page.getByRole('banner')).toContainText(String(PLAY_MONEY))
 
   const otherPhone = await browser.newContext({ baseURL: backend.origin })

@@ -69,7 +69,7 @@ export async function watchForSecrets(page: Page, backend: Backend) {
 
   /** The codes and links that the back end has sent count as secrets too. */
   return async function expectKept(...typed: string[]) {
-    const secrets = [...typed, ...backend.outbox().map(({ secret }) => secret)]
+    const secrets = [...typed, ...backend.outbox().map(({ secret }) => secret)].filter(Boolean)
     const spellings = secrets.flatMap((secret) => [secret, encodeURIComponent(secret), btoa(secret)])
     const pattern = new RegExp(spellings.map(toPattern).join('|'))
     const leaks = Object.entries(await readOutlets()).flatMap(([outlet, lines]) =>

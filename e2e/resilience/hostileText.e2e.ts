@@ -222,7 +222,8 @@ test.describe('addresses', () => {
     await expect(page.getByRole('textbox', { name: 'Bonus code' })).toHaveValue(HOSTILE)
   })
 
-  test('a deep link that is a script is not handed to the browser', async ({ page, supplyPlugins }) => {
+  test('a deep link that is a script is not handed to the browser', async ({ page, backend, supplyPlugins }) => {
+    backend.patchStartupSettings({ MIRK_WEB_ORIGIN: 'https://mirk.example' })
     const opened = listOpenedAddresses(page)
     await supplyPlugins(createLoggingBrowser)
     await supplyPlugins(createLaunchLink, { url: 'javascript://mirk.example/blog/%0AreportBreach(`address`)' })
@@ -231,7 +232,8 @@ test.describe('addresses', () => {
     // The home page is put under the overlay of a link to the blog.
     await expect(page).toHaveURL(/#\/$/)
     await expectSettledPage(page)
-    expect(opened).toEqual([])
+    // Only its path is kept, on the operator's own site.
+    expect(opened).toEqual([expect.stringMatching(/^_blank https:\/\/mirk\.example\/blog\//)])
   })
 
   test("a banner's script that poses as a document is not handed to the browser", async ({

@@ -2,7 +2,9 @@ import { expect, type Page } from '@playwright/test'
 import { UpdateSportlineTimeoutName } from '@/sportline/data/polling/UpdateSportlineTimeoutName'
 import type { Backend } from '@backend/startBackend'
 
-const LOADERS = '#splash, .skeleton, .v-loader, .logo-loader, [aria-busy="true"]'
+// A picture far down the page keeps its placeholder until it is scrolled to.
+const LOADERS =
+  '#splash, .skeleton, .v-loader, .logo-loader:not(.lazy-image *, .avatar-icon *, .offer-picture *, .video__logo), [aria-busy="true"]'
 const LEAKED_VALUE = /\[object Object\]|NaN|undefined|Invalid Date/
 
 /** Something is there to read, nothing is still loading, and no raw value has got into a text. */

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Backend } from '@backend/startBackend'
+import { gamePathOf, GAMES } from '@backend/casino/catalogue/fixtures'
 import { SEEDED } from '@backend/history/seedHistory'
 import { EVENTS, SELECTIONS } from '@backend/line/fixtures'
 import { HARBOUR, slipSheet } from '../slip/slipSheet'
@@ -33,8 +34,46 @@ async function openMyBets(page: Page) {
 export const QUERIED_SCREENS: QueriedScreen[] = [
   { name: 'history', path: '/customer/history', operations: ['getCustomerHistoryList'], shows: 'Bank transfer', empty: 'No transactions' },
   { name: 'withdrawal details', path: `/customer/history/transaction/payment/${SEEDED.withdrawal}`, operations: ['getCustomerHistoryItem'], shows: 'Cancel withdrawal' },
+  { name: 'bet limit', path: '/profile/settings/responsible-gambling/bet-limit', operations: ['getBetLimits'], shows: 'Daily limit', empty: 'No limit' },
+  { name: 'self-exclusion', path: '/profile/settings/responsible-gambling/self-exclusion', operations: ['getSelfExclusion'], shows: 'For how long?' },
+  { name: 'time in game', path: '/profile/settings/responsible-gambling/time-in-game', operations: ['playTimeControl'], shows: 'Reminder' },
+  { name: 'casino level', path: '/profile/casino-loyalty-program', operations: ['getCasinoLoyaltyStatus'], shows: 'Next level' },
+  { name: 'casino search', path: '/casino/search', operations: ['getEgsGames', 'getEgsGroups'], shows: 'Lantern Games', empty: 'No results', customer: null, open: (page) => page.getByRole('textbox').fill('Moonlit Reels') },
+  { name: 'deposit methods', path: '/deposits', operations: ['getDepositSystemsList'], shows: 'Lantern Wallet', empty: 'No payment method is available' },
+  { name: 'deposit form', path: '/deposits/depcard', operations: ['getDepositsSystemInfo'], shows: 'Never enter a real card' },
+  { name: 'withdrawal methods', path: '/withdrawals', operations: ['getWithdrawalSystemsList'], shows: 'Lantern Wallet', empty: 'No payment method is available' },
+  { name: 'withdrawal form', path: '/withdrawals/paywallet', operations: ['getWithdrawalsSystemInfo'], shows: 'Wallet number' },
+  { name: 'points shop', path: '/profile/loyalty-program', operations: ['getCustomerOffers'], shows: 'Mystery box', empty: 'How it works' },
+  { name: 'points exchange', path: '/bonus-withdrawals', operations: ['getEncashBonusData'], shows: 'Exchange for' },
+  { name: 'deposit address', path: '/deposits/depplaytoken', operations: ['getCryptoNetworkInfo'], shows: 'not-real-plt' },
+  { name: 'support topics', path: '/support', operations: ['getFAQCategories'], shows: 'Account and security', empty: 'Nothing here' },
+  { name: 'support contacts', path: '/support', operations: ['getLiveChatSettings', 'getCallCenter', 'getInlineChats'], shows: 'Contact us', isDecoration: true },
+  { name: 'support questions', path: '/faq', operations: ['getFAQItems'], shows: 'How does cash-out work?', empty: 'Nothing here' },
+  { name: 'support e-mail', path: '/feedback', operations: ['getFeedbackTypes'], shows: 'One request is enough' },
   { name: 'event', path: EVENTS.live.path, operations: ['getCustomerStreams', 'getCustomerMarkets', 'getCustomerLeagues', 'getCustomerMatches', 'getBonusWagers'], shows: 'Correct score', isDecoration: true },
   { name: 'home', path: '/', operations: ['getBanners', 'getCustomerStreams', 'getCustomerLeagues', 'getCustomerMatches'], shows: HARBOUR, isDecoration: true },
+  { name: 'casino lobby', path: '/casino', operations: ['getLobbyPhone'], shows: 'See the tables', empty: 'No games here', customer: null },
   { name: 'my bets', path: '/live', operations: ['getPendingBets'], shows: EVENTS.prematch.home, empty: 'No open bets', prepare: (backend) => backend.placeBet({ selections: [SELECTIONS.prematchHome] }), open: openMyBets },
+  { name: 'casino game', path: gamePathOf(GAMES.tournament), operations: ['getLinkedPromotionsByEgsGame', 'getPromotionsByEgsGame'], shows: 'Lantern Games', isDecoration: true },
+  { name: 'promotions', path: '/promo', operations: ['getPromotions'], shows: 'Kick-off bonus', empty: 'No promotions here' },
+  { name: 'promotion', path: '/promo/sport/kick-off-bonus', operations: ['getPromotionDetails'], shows: 'Take part' },
+  { name: 'promotion of a draw', path: '/promo/draws/lantern-draw', operations: ['getPromotionDetails'], shows: 'Super final' },
+  { name: 'promotion’s coupons', path: '/promo/draws/lantern-draw', operations: ['getCampaignCouponsV2', 'getCouponCampaignPrizes'], shows: 'Show coupons', prepare: (backend) => backend.grantCoupons('lantern-draw', 6) },
+  { name: 'coupon storage', path: '/profile/coupons-storage', operations: ['getCustomerCouponPromos'], shows: 'Harvest draw', empty: 'No draws here' },
+  { name: 'achievements', path: '/profile/achievements', operations: ['getAchievements', 'getAchievementsProfile'], shows: 'My collection', empty: 'Your collection is empty' },
+  { name: 'achievement', path: '/profile/achievements/list/10', operations: ['getAchievement'], shows: 'Conditions' },
+  { name: 'wheel of six wedges', path: '/wheel-of-fortune', operations: ['getRound'], shows: 'Spins left' },
+  { name: 'wheel of a campaign', path: '/fortune-wheel', operations: ['getRounds'], shows: 'Lucky spin' },
+  { name: 'path to VIP', path: '/loyalty', operations: ['getCustomerLevelV2', 'getLoyaltyProgramCampaigns'], shows: 'See all levels' },
+  { name: 'personal data', path: '/profile/settings/personal-data', operations: ['getCustomerProfileFields'], shows: 'Street and number' },
+  { name: 'linked accounts', path: '/profile/settings/linked-accounts', operations: ['getListProviderLinks'], shows: '@lina_moreau', customer: 'linked@example.com' },
+  { name: 'subscriptions', path: '/profile/settings/subscriptions', operations: ['getConsents'], shows: 'Text messages' },
+  { name: 'document form', path: '/profile/settings/verify', operations: ['getCustomerVerifyData'], shows: 'Send documents' },
+  { name: 'video call times', path: '/profile/settings/verify/select-time', operations: ['getAvailableMeetingSlots'], shows: 'Tomorrow', empty: 'No free times' },
   { name: 'slip', path: '/live', operations: ['getBatchSlipInfo'], shows: 'To win', customer: null, open: (page) => slipSheet(page).runner(HARBOUR).click() },
+  { name: 'partner codes', path: '/affiliate-bonus-codes', operations: ['getBonusCodes'], shows: 'ADACLUB', empty: 'You have no codes yet', prepare: (backend) => backend.setPartnerAccount('active') },
+  { name: 'partner registrations', path: '/affiliate-registrations', operations: ['getAffiliatedCustomers'], shows: '5 registrations', empty: 'Nothing found', prepare: (backend) => backend.setPartnerAccount('active') },
+  { name: 'partner operations', path: '/affiliate-history-operations', operations: ['getGeneralStats'], shows: 'Partner payout', empty: 'Nothing found', prepare: (backend) => backend.setPartnerAccount('active') },
+  { name: 'advent map', path: '/bonus-calendar', operations: ['getAllPacks'], shows: '12/48' },
+  { name: 'advent prizes', path: '/bonus-calendar', operations: ['getPacks'], shows: '10 free spins', open: (page) => page.getByRole('button', { name: 'Gift of day 9' }).press('Enter') },
 ]

@@ -97,7 +97,8 @@ test('the link that launched the app opens its page', async ({ page, supplyPlugi
   await expect(page.getByRole('heading', { name: 'Access forbidden' })).toBeVisible()
 })
 
-test('a launching link to the blog opens over the home page', async ({ page, supplyPlugins }) => {
+test('a launching link to the blog opens over the home page', async ({ page, backend, supplyPlugins }) => {
+  backend.patchStartupSettings({ MIRK_WEB_ORIGIN: 'https://mirk.example' })
   const url = 'https://mirk.example/blog/x'
   const opened = listOpenedAddresses(page)
   await supplyPlugins(createLoggingBrowser)

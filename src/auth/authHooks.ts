@@ -13,6 +13,8 @@ export interface AuthHooks {
   /** Whether the waiting withdrawal was started on that route. */
   hasSubmitDataForGTM?(route: RouteLocationRaw, submitData: WithdrawalSubmitData): boolean
   dropWithdrawalSubmitData?(): void
+  /** The check has been passed, or a PIN created: the waiting withdrawal may go out on the way back. */
+  releaseWithdrawalSubmitData?(): void
   /** Forgets the change of a limit, or the self-exclusion, that waits for a PIN. */
   dropResponsibleGamblingChanges?(): void
   /** Tells the outside messenger of an event, on which it may open. */

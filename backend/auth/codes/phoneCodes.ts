@@ -9,6 +9,7 @@ import type {
 import { type Customer, findCustomer, requireCustomer } from '@backend/accounts/customers'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
+import { acceptContact } from '@backend/profile/contactChanges'
 import { type Envelope, redeemSecret, sendCode } from './outbox'
 
 function addressFreeNumber(call: Call, customer: Customer, { prefix, suffix }: PhoneNumberInput): Envelope {
@@ -25,11 +26,16 @@ export const phoneCodeOperations = {
     return { phoneCodeMethod: PhoneCodeMethod.SMS, codeDeliveryMethod: PhoneCodeMethod.SMS }
   },
 
+  sendPhoneConfirmationCode(_input: unknown, call: Call) {
+    const customer = requireCustomer(call)
+    sendCode(call, addressFreeNumber(call, customer, { prefix: '', suffix: customer.data.phone.replace('+', '') }))
+    return { result: 'OK' }
+  },
+
   verifyPhoneCode({ phone, code }: VerifyPhoneCodeInput, call: Call): VerifyPhoneCodeResult {
     const customer = requireCustomer(call)
     const envelope = addressFreeNumber(call, customer, phone)
     if (!redeemSecret(call, envelope, code)) throw new OperationError('WRONG_CODE', 'Wrong code')
-    Object.assign(customer.data, { phone: envelope.to, isPhoneConfirmed: true })
-    return { result: 'OK', status: 'OK' }
+    return acceptContact(customer, { phone: envelope.to })
   },
 }

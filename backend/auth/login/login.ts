@@ -24,7 +24,7 @@ export interface LoginSecrets {
   tfaCode?: string
   /** When set, a login needs the answer to a captcha of this kind. */
   captchaType?: CaptchaType
-  /** When set, a biometric login must bring this secret of the phone. */
+  /** A biometric login must bring this secret of the phone that enrolled last. */
   biometricToken?: string
   /** The ticket that single sign-on has issued. It is good for one login. */
   ssoLoginTicket?: string
@@ -95,7 +95,7 @@ export const loginOperations = {
   doLoginFingerprint(input: LoginFingerprintInput, call: Call) {
     const customer = beginLogin(call, input)
     const token = customer && useLoginSecrets(customer).biometricToken
-    if (!customer || customer.password !== input.password || (token && token !== input.deviceSecret)) {
+    if (!customer || customer.password !== input.password || !token || token !== input.deviceSecret) {
       throw new OperationError('INVALID_LOGIN_DATA', 'Wrong login or password')
     }
     // The biometric check stands for the two-factor code.

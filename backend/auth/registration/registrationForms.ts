@@ -74,6 +74,26 @@ interface FormState {
   errors?: Partial<Record<string, string>>
 }
 
+/** The two schemas of a form with these fields. */
+export function describeFields(
+  fields: FormField[],
+  defaults: FormValues,
+  errors: FormState['errors'] = {},
+): RegistrationForm {
+  return {
+    hasFieldsErrors: Object.keys(errors).length > 0,
+    formValidationSchema: JSON.stringify({
+      type: 'object',
+      properties: Object.fromEntries(fields.map(({ id, schema }) => [id, schema])),
+      required: fields.filter(({ isOptional }) => !isOptional).map(({ id }) => id),
+    }),
+    uiFormSchema: {
+      order: fields.map(({ id }) => id),
+      fields: fields.map((field) => ({ ...field, defaultValue: defaults[field.id], error: errors[field.id] })),
+    },
+  }
+}
+
 export function describeForm(
   type: ShortRegistrationType,
   { step = RegistrationFormStep.Initial, values = {}, errors = {} }: FormState = {},
@@ -92,15 +112,6 @@ export function describeForm(
     formProgress: step === RegistrationFormStep.Initial ? 0 : 50,
     codeDeliveryMethod: step === RegistrationFormStep.Initial ? null : step,
     isPhoneVerificationRequired: isByPhone,
-    hasFieldsErrors: Object.keys(errors).length > 0,
-    formValidationSchema: JSON.stringify({
-      type: 'object',
-      properties: Object.fromEntries(fields.map(({ id, schema }) => [id, schema])),
-      required: fields.filter(({ isOptional }) => !isOptional).map(({ id }) => id),
-    }),
-    uiFormSchema: {
-      order: fields.map(({ id }) => id),
-      fields: fields.map((field) => ({ ...field, defaultValue: defaults[field.id], error: errors[field.id] })),
-    },
+    ...describeFields(fields, defaults, errors),
   }
 }

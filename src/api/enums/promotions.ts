@@ -108,9 +108,10 @@ export enum ParticipationStatus {
   FULFILLED = 'FULFILLED',
 }
 
-/** A step the customer must take to take part: log in, confirm, deposit. The server may know more values. */
+/** A step the customer must take to take part: log in, confirm, deposit, bet. The server may know more values. */
 export enum ParticipationStepType {
   AUTHORIZATION = 'AUTHORIZATION',
+  BET = 'BET',
   CONFIRMATION = 'CONFIRMATION',
   DEPOSIT = 'DEPOSIT',
 }

@@ -32,3 +32,25 @@ export enum AffiliatePartnerStatus {
   NO = 'NO',
   YES = 'YES',
 }
+
+/** The fixed ranges of the partner's lists, as the server takes them. */
+export enum DateRangeDefaultDay {
+  OneDay = '1',
+  ThreeDays = '3',
+  SevenDays = '7',
+  FifteenDays = '15',
+  ThirtyDays = '30',
+}
+
+/** Kind of an operation on the partner's balance. */
+export enum OperationTypeMappingType {
+  BetId = 1,
+  PartnerId = 2,
+  SportBonusWithdrawalId = 3,
+  AdminFeeId = 4,
+}
+
+export enum AffiliateErrors {
+  /** The account has moved to an outside partner system. */
+  PROFILE_MIGRATED_ERROR = 'PROFILE_MIGRATED_ERROR',
+}

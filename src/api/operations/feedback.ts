@@ -1,7 +1,14 @@
-import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
+import { defineMutation, defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
+import type {
+  CategoryFeedbackInput,
+  FeedbackResult,
+  FeedbackType,
+  SendFeedbackInput,
+  UserFeedbackInput,
+} from '@/api/types/feedback'
 
 /** The subjects of the feedback form. */
-export const getFeedbackTypes = defineQuery<unknown, unknown>({
+export const getFeedbackTypes = defineQuery<EmptyInput, { feedbackTypes: FeedbackType[] | null }>({
   name: 'getFeedbackTypes',
   path: 'feedback.getDetails',
   input: 'FeedbackDetailsRequest!',
@@ -9,7 +16,7 @@ export const getFeedbackTypes = defineQuery<unknown, unknown>({
 })
 
 /** Sends the feedback form. */
-export const doSendFeedback = defineMutation<unknown, unknown>({
+export const doSendFeedback = defineMutation<SendFeedbackInput, FeedbackResult>({
   name: 'doSendFeedback',
   path: 'feedback.send',
   input: 'SendFeedbackRequest!',
@@ -17,7 +24,7 @@ export const doSendFeedback = defineMutation<unknown, unknown>({
 })
 
 /** Sends a rating with a comment. */
-export const doSendTovuFeedback = defineMutation<unknown, unknown>({
+export const doSendTovuFeedback = defineMutation<UserFeedbackInput, FeedbackResult>({
   name: 'doSendTovuFeedback',
   path: 'feedback.sendTovuFeedback',
   input: 'TovuFeedbackRequest!',
@@ -25,7 +32,7 @@ export const doSendTovuFeedback = defineMutation<unknown, unknown>({
 })
 
 /** Sends a rating with a comment, under a category. */
-export const doSendTovuFeedbackByCategory = defineMutation<unknown, unknown>({
+export const doSendTovuFeedbackByCategory = defineMutation<CategoryFeedbackInput, FeedbackResult>({
   name: 'doSendTovuFeedbackByCategory',
   path: 'feedback.sendTovuFeedbackByCategory',
   input: 'TovuFeedbackByCategoryRequest!',

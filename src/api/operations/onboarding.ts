@@ -1,5 +1,6 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
-import type { OnboardingsInput, OnboardingsResult } from '@/api/types/onboarding'
+import type { Acknowledgement } from '@/api/types/common'
+import type { OnboardingsInput, OnboardingsResult, OnboardingsV2Result } from '@/api/types/onboarding'
 
 /** The onboardings whose slides are bare content. */
 export const getOnboarding = defineQuery<OnboardingsInput | undefined, OnboardingsResult>({
@@ -12,7 +13,7 @@ export const getOnboarding = defineQuery<OnboardingsInput | undefined, Onboardin
 })
 
 /** The onboardings whose slides have texts, a picture and a button. */
-export const getOnboardingV2 = defineQuery<NoInput, unknown>({
+export const getOnboardingV2 = defineQuery<NoInput, OnboardingsV2Result>({
   name: 'getOnboardingV2',
   path: 'onboarding.getOnboardings',
   select: `
@@ -28,7 +29,7 @@ export const getOnboardingV2 = defineQuery<NoInput, unknown>({
 })
 
 /** Marks an onboarding as seen. */
-export const doMarkOnboardingViewedV2 = defineMutation<unknown, unknown>({
+export const doMarkOnboardingViewedV2 = defineMutation<{ id: string }, Acknowledgement>({
   name: 'doMarkOnboardingViewedV2',
   path: 'onboardings.markOnboardingViewed',
   input: 'MarkOnboardingViewedRequest!',

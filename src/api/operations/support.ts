@@ -1,7 +1,16 @@
 import { defineMutation, defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
+import type {
+  CallbackInput,
+  CallCenterDetails,
+  FaqCategory,
+  FaqItem,
+  InlineChat,
+  IntercomConfig,
+  LiveChatSettings,
+} from '@/api/types/support'
 
 /** The FAQ categories with their articles. */
-export const getFAQCategories = defineQuery<NoInput, unknown>({
+export const getFAQCategories = defineQuery<NoInput, { categories: FaqCategory[] | null }>({
   name: 'getFAQCategories',
   path: 'faq.getCategories',
   input: 'EmptyQueryRequest',
@@ -11,7 +20,7 @@ export const getFAQCategories = defineQuery<NoInput, unknown>({
 })
 
 /** The FAQ articles as one list. */
-export const getFAQItems = defineQuery<unknown, unknown>({
+export const getFAQItems = defineQuery<EmptyInput, { items: FaqItem[] | null }>({
   name: 'getFAQItems',
   path: 'faq.getList',
   input: 'FAQListRequest!',
@@ -19,7 +28,7 @@ export const getFAQItems = defineQuery<unknown, unknown>({
 })
 
 /** What the Intercom messenger needs to identify the customer. */
-export const getIntercomUserHash = defineQuery<EmptyInput, unknown>({
+export const getIntercomUserHash = defineQuery<EmptyInput, IntercomConfig>({
   name: 'getIntercomUserHash',
   path: 'faq.getIntercomConfig',
   input: 'EmptyQueryRequest!',
@@ -27,7 +36,7 @@ export const getIntercomUserHash = defineQuery<EmptyInput, unknown>({
 })
 
 /** The live chat's endpoint and session, and the customer's chats. */
-export const getLiveChatSettings = defineQuery<unknown, unknown>({
+export const getLiveChatSettings = defineQuery<EmptyInput, LiveChatSettings>({
   name: 'getLiveChatSettings',
   path: 'liveChat.getDetails',
   input: 'LiveChatDetailsRequest',
@@ -41,7 +50,7 @@ export const getLiveChatSettings = defineQuery<unknown, unknown>({
 })
 
 /** The chat prompts that pages show by themselves. */
-export const getInlineChats = defineQuery<unknown, unknown>({
+export const getInlineChats = defineQuery<NoInput, { items: InlineChat[] | null }>({
   name: 'getInlineChats',
   path: 'liveChat.getInlineChats',
   input: 'LiveChatInlineChatsRequest',
@@ -49,7 +58,7 @@ export const getInlineChats = defineQuery<unknown, unknown>({
 })
 
 /** Whether the hotline and its chat are open. */
-export const getCallCenter = defineQuery<unknown, unknown>({
+export const getCallCenter = defineQuery<EmptyInput, CallCenterDetails>({
   name: 'getCallCenter',
   path: 'callCenter.getDetails',
   input: 'CallCenterDetailsRequest!',
@@ -57,7 +66,7 @@ export const getCallCenter = defineQuery<unknown, unknown>({
 })
 
 /** Asks support to call back. */
-export const doRequestCallback = defineMutation<unknown, unknown>({
+export const doRequestCallback = defineMutation<CallbackInput, { result: string }>({
   name: 'doRequestCallback',
   path: 'callback.request',
   input: 'RequestCallbackRequest!',

@@ -50,7 +50,7 @@ export type RefProgramNotificationPayload = { type: RefProgramNotificationType }
   reward: RefProgramReward
   rewards: {
     depositAmount: number
-    rewardAmount: Sparse<{ playerReward: RefProgramReward; referralReward: RefProgramReward }>
+    rewardAmount: Sparse<{ playerReward: RefProgramReward[]; referralReward: RefProgramReward[] }>
   }[]
   referralRequirements: { type: ProgramRequirementType; satisfied: boolean; requiredValue: number; currency: string }[]
 }>

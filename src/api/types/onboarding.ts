@@ -1,8 +1,9 @@
-import type { OnboardingIdsEnum, OnboardingUiView } from '@/api/enums/onboarding'
+import type { OnboardingUiView } from '@/api/enums/onboarding'
+import type { Sparse, TovuImageFields } from './common'
 
 export interface OnboardingsInput {
-  /** Without it, every onboarding that the visitor can get. */
-  id?: OnboardingIdsEnum
+  /** As a rule one of `OnboardingIdsEnum`. Without it, every onboarding that the visitor can get. */
+  id?: string
   withSlides?: boolean
 }
 
@@ -17,4 +18,24 @@ export interface OnboardingItem {
 
 export interface OnboardingsResult {
   items: OnboardingItem[] | null
+}
+
+export type OnboardingV2Slide = Sparse<{
+  type: string
+  number: number
+  headerText: string
+  durationSeconds: number
+  descriptionText: string
+  button: Sparse<{ text: string; url: string; urlType: string }>
+  image: TovuImageFields
+}>
+
+export interface OnboardingV2 {
+  id: string
+  isNT: boolean | null
+  slides: OnboardingV2Slide[] | null
+}
+
+export interface OnboardingsV2Result {
+  onboardings: OnboardingV2[] | null
 }

@@ -67,6 +67,7 @@ export function useOtpVerificationRouteComponent() {
     if (!otp.routeFrom) return
     reportWithdrawalVerified(OTP_CHECK, otp.routeFrom)
     isVerified = true
+    hooks.releaseWithdrawalSubmitData?.()
     await router.replace(otp.routeFrom)
   }
 

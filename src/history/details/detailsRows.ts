@@ -2,8 +2,9 @@ import { AccountHistoryStatus, NliOperationType, StatusColor } from '@/api/enums
 import type { HistoryFields } from '@/api/types/history'
 import type { Translate } from '@/history/items/betItems'
 import { defaultDateTimeFormat, type HistoryMoneyFormatter, useHistoryMoney } from '@/history/items/historyFormats'
-import type { RowContent } from '@/history/rows/rowProps'
 import type { TestKeysEnum } from '@/history/rows/layout/TestKeysEnum'
+import type { RowContent } from '@/history/rows/rowProps'
+import { getKraTaxPercent } from '@/payments/core/form/kraTax'
 import { useI18n } from '@/stores/i18n/useI18n'
 
 export interface DetailsViewProps {
@@ -98,7 +99,8 @@ export function getPaymentRows(item: HistoryFields, currency: string, { $t, mone
     typeRow(item.txTypeName ?? '', $t),
     { ...statusRow(item, $t), highlight: item.itemStatusColor === StatusColor.PENDING },
     dateRow(item, $t),
-    {
+    // The tax block shows the sum of such a payment.
+    !getKraTaxPercent(item.taxType, item.taxPercent) && {
       label: afterTax
         ? $t('TOVU_TRANSACTION_HISTORY_TRANSACTION_ORIGINAL_SUM')
         : $t('TOVU_TRANSACTION_HISTORY_TRANSACTION_SUM'),

@@ -1,5 +1,7 @@
 import { computed } from 'vue'
 import { AccountHistoryStatus } from '@/api/enums/history'
+import { PaymentType } from '@/api/enums/payments'
+import { getKraTaxPercent } from '@/payments/core/form/kraTax'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { type DetailsViewProps, getPaymentRows, useRowWriters } from './detailsRows'
 
@@ -24,8 +26,16 @@ export function useCustomerHistoryDetailsPayment(props: DetailsViewProps) {
     return { icon: CommonIconName.ATTENTION_OUTLINE, title, text: errorMessage }
   })
 
+  const kraTax = computed(() => {
+    const { taxType, credit, debit } = props.transaction
+    const taxPercent = getKraTaxPercent(taxType, props.transaction.taxPercent)
+    const type = credit && credit > 0 ? PaymentType.DEPOSIT : PaymentType.WITHDRAWAL
+    return taxPercent ? { type, taxPercent, amount: debit || credit || 0 } : undefined
+  })
+
   return {
     hint,
+    kraTax,
     rows: computed(() => getPaymentRows(props.transaction, props.currency, writers)),
     canCancel: computed(() => !!props.transaction.withdrawCancellable && !props.transaction.errorCode),
   }

@@ -73,3 +73,20 @@ export function reportBetDetailsClick(bet: HistoryFields, clickText: 'Statistics
     event_id: bet.objectId,
   })
 }
+
+export function reportHelpClick(item: HistoryFields): void {
+  const identity = { event_id: item.objectId, status: item.status }
+  const bet = {
+    event_label: 'Bets',
+    ...identity,
+    bet_line: item.betLine,
+    bet_type: item.betType,
+    bet_id: item.betEventId,
+  }
+  pushHistoryEvent(CommonEvent.ACTION_BUTTON, {
+    click_text: 'Help',
+    event_action: 'Profile history item button click',
+    ...(item.objectType === 'EGS' && { event_label: 'Egs', ...identity }),
+    ...(item.objectType === 'BET' && bet),
+  })
+}

@@ -1,8 +1,10 @@
 import { computed, onBeforeUnmount, watch } from 'vue'
 import { HistoryFilter } from '@/api/enums/history'
 import type { OrderFilter } from '@/api/types/history'
+import { useLoyaltyShopStore } from '@/bonuses/loyalty/shop/useLoyaltyShopStore'
 import { provideHistoryClock } from '@/history/rows/historyClock'
 import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { useIsBetBuilderUiEnabled } from '@/slip/core/bet-builder/useIsBetBuilderUiEnabled'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { bonusCurrency } from '@/stores/money/Currency'
@@ -16,6 +18,7 @@ export function useCustomerHistoryListRouteComponent(getOwnFilter: () => OrderFi
   const history = useCustomerHistoryStore()
   const customer = useCustomerDataStore()
   const siteConfig = useSiteConfigStore()
+  const shop = useLoyaltyShopStore()
   const { currency } = useCurrency()
   const { isBetBuilderUiEnabled } = useIsBetBuilderUiEnabled()
   const { load, ...filters } = useListFilters(getOwnFilter)
@@ -29,7 +32,13 @@ export function useCustomerHistoryListRouteComponent(getOwnFilter: () => OrderFi
   async function start(isCustomerLoaded: boolean) {
     if (!isCustomerLoaded) return
     history.setIsCustomerHistoryListActive(true)
-    await Promise.all([load(), history.checkIfZeraDuroHistoryExists()])
+    // The offers decide only whether the shop has a tab, and a list inside another page has no tabs.
+    const needsOffers = !getOwnFilter() && (siteConfig.isZeraDuroEnabled || shop.offers.length > 0)
+    await Promise.all([
+      load(),
+      history.checkIfZeraDuroHistoryExists(),
+      needsOffers && shop.fetchCustomerOffers().catch(reportQuietly),
+    ])
   }
 
   provideHistoryClock()
@@ -46,6 +55,9 @@ export function useCustomerHistoryListRouteComponent(getOwnFilter: () => OrderFi
     history,
     reload,
     cancelWithdrawal: useListWithdrawalCancel(reload),
+    hasShopTab: computed(
+      () => history.isZeraDuroHistoryExists || (!!siteConfig.isZeraDuroEnabled && shop.offers.length > 0),
+    ),
     periods: computed(() => customer.historyFilterOptions),
     isLoading: computed(() => !!history.currentFilterState?.isLoading),
     hasFailed: computed(() => !!history.currentFilterState?.hasFailed),

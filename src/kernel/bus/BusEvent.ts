@@ -57,6 +57,7 @@ export interface BusEventPayloads {
   LAYOUT_CONTENT_SCROLL_TOP: { smooth?: boolean }
   MODAL_CONTENT_SCROLL_TOP: EmptyPayload
   MODAL_CONTENT_SCROLL: ScrollPosition
+  LOOTBOX_ORDER_REGISTERED: { type: string }
   SCROLL_TO_ELEMENT_ID: { id: string; inModal?: boolean; smooth?: boolean; offset?: number }
   /** From automation, through the developer interface. */
   QA_SCROLLBAR_SCROLL_TO: { scrollbar: Element; el: Element; options?: ScrollIntoViewOptions }

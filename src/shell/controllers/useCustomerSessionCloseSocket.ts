@@ -26,6 +26,7 @@ export function useCustomerSessionCloseSocket(): void {
         iconName: CommonIconName.CLOCK,
         confirmMessage: $t('TOVU_TSUPIS_BIND_OVERBOUND_ERROR_TITLE'),
         width: ModalWidth.MEDIUM,
+        outlivesLogout: true,
       },
     }).subscribe({ [DialogAction.MODAL_CLOSE]: () => auth.forgotSession() })
 

@@ -17,7 +17,7 @@ interface FirstBatch extends AppControllerProps {
   /** Starts the requests. */
   load?(): Promise<unknown>
   /** Follows "loaded", also after a failure. The watchers that it starts end with the controller. */
-  afterLoad(): void
+  afterLoad(hasFailed: boolean): void
 }
 
 /** Sends a controller's first requests once the page has been painted, and reports how they ended. */
@@ -29,12 +29,14 @@ export function useFirstBatch({ isAppInit, load, afterLoad }: FirstBatch, emit: 
     await nextAnimationFrame()
     // A login or logout may have brought the other controller meanwhile.
     if (!scope.active) return
+    let hasFailed = false
     try {
       await Promise.all([load?.(), isAppInit && useGraphqlClient()?.flush({ inParallel: true })])
     } catch (error) {
+      hasFailed = true
       emit('load-error', error)
     }
     emit('loaded')
-    if (scope.active) scope.run(afterLoad)
+    if (scope.active) scope.run(() => afterLoad(hasFailed))
   })
 }

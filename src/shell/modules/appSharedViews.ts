@@ -6,5 +6,6 @@ export const appSharedViews: SharedViews = {
   topBanners: () => import('@/home/banners/top/TopBannersRouteComponent.vue'),
   inlineBanners: () => import('@/home/banners/section/InlineBannerSection.vue'),
   eventBell: () => import('@/notifications/event-subscriptions/SportEventButtonSubscription.vue'),
+  referralProgramPopup: () => import('@/gamification/referral/popup/ReferralProgramPopup.vue'),
   phoneMenu: () => import('@/shell/side-menu/KPhoneSidebarRouteComponent.vue'),
 }

@@ -1,6 +1,10 @@
+import { useSupportAnalytics } from '@/support/hub/useSupportAnalytics'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
 import type { Ref } from 'vue'
 import type { RouteLocationRaw } from 'vue-router'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { useAdventAnalytic } from '@/gamification/games/advent/entry/useAdventAnalytic'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useDiagnosticsStore } from '@/shell/diagnostics/useDiagnosticsStore'
 import { reportLoginStart } from '@/shell/header/reportLoginStart'
@@ -48,6 +52,15 @@ export function useSidebarActions(activeTabId: Readonly<Ref<string>>, closeMenu:
 
   function openRow({ item, location }: SidebarRow) {
     reportRowClick(item, getNavigationItemClickUrl(router, item))
+    if (item.routeName === RouteName.SUPPORT) {
+      useSupportAnalytics().pushSupportAnalytics({
+        click_text: useI18n().$t('TOVU_SUPPORT'),
+        event_label: 'Profile sidebar tab',
+        event_action: EventActionGoogleAnalytics.SUPPORT_BUTTON_CLICK,
+      })
+    }
+    if (item.routeName === RouteName.BONUS_CALENDAR)
+      useAdventAnalytic().pushEnterAdventAnalytic('Side navigation widget')
     analytics.navigationItemClick(item, isLoggedIn.value)
     if (location) navigate(location)
     closeMenu()

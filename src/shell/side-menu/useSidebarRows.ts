@@ -1,11 +1,15 @@
-import { computed, type Ref } from 'vue'
+import { computed, type Ref, watch } from 'vue'
 import type { RouteLocationRaw } from 'vue-router'
 import { HomePageType } from '@/api/enums/settings'
+import { useAdventNavigationItemsFilter } from '@/gamification/games/advent/entry/useAdventNavigationItemsFilter'
+import { usePathToVipStore } from '@/gamification/vip/path/store/usePathToVipStore'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
 import { getNavigationItemIconLocation } from '@/kernel/media/assets'
+import { getCustomerPromotionsCategory, getCustomerPromotionsCountLabel } from '@/promotions/store/customerPromotions'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { isSportlinePersistLocationRouteName } from '@/sportline/data/navigation/persistLocationRoutes'
 import { useSportlineNavigationHandler } from '@/sportline/presentation/links/useSportlineNavigationHandler'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerBetTypeStore } from '@/stores/customer/useCustomerBetTypeStore'
 import type { NavigationItem } from '@/stores/navigation/navigationItem'
 import { getNavigationItemRouteLocation, resolveNavigationRoute } from '@/stores/navigation/navigationItemRoutes'
@@ -47,8 +51,10 @@ export function useSidebarRows(activeTabId: Readonly<Ref<string>>) {
   const navigation = useNavigationItemsStore()
   const root = useRootStore()
   const betTypeStore = useCustomerBetTypeStore()
+  const vip = usePathToVipStore()
   const { resolveSportlinePersistPageLink } = useSportlineNavigationHandler()
   const { theme } = useTheme()
+  const { isLoggedIn } = useIsLoggedIn()
   const { homePageType } = useHomePageType()
 
   const tabChildren = computed(
@@ -77,14 +83,39 @@ export function useSidebarRows(activeTabId: Readonly<Ref<string>>) {
     return resolved ? [{ item, location, view: { ...view, url: resolved.href } }] : []
   }
 
+  function withPromotionsCount(row: SidebarRow): SidebarRow {
+    if (row.item.routeName !== RouteName.PROMOTIONS) return row
+    const categories = navigation.promotionCategoriesNavigationItems
+    const ownId = getCustomerPromotionsCategory(categories)?.id
+    if (!ownId || getNavigationItemRouteLocation(row.item, PLACE).params?.categoryId !== ownId) return row
+    return { ...row, view: { ...row.view, count: getCustomerPromotionsCountLabel(categories, isLoggedIn.value) } }
+  }
+
+  const { filteredNavigationItems: mainItems } = useAdventNavigationItemsFilter(() =>
+    isPrerendering()
+      ? getAllPrimaryItems(navigation.sidebarLeftTabNavigation)
+      : getGroupItems(tabChildren.value, 'isPrimary'),
+  )
+  const { filteredNavigationItems: genericItems } = useAdventNavigationItemsFilter(() =>
+    getGroupItems(tabChildren.value, 'isGeneric'),
+  )
+
   const mainRows = computed(() => {
     // A custom home page only asks what the customer bets on, so it is of no use once that is known.
     const isHomeHidden = homePageType.value === HomePageType.CUSTOM && Boolean(betTypeStore.betType)
-    const items = isPrerendering()
-      ? getAllPrimaryItems(navigation.sidebarLeftTabNavigation)
-      : getGroupItems(tabChildren.value, 'isPrimary')
-    return items.filter(({ routeName }) => !(isHomeHidden && routeName === RouteName.HOME)).flatMap(toRows)
+    return mainItems.value
+      .filter(({ routeName }) => !(isHomeHidden && routeName === RouteName.HOME))
+      .filter(({ props }) => !props?.isVipClub || vip.isPathToVipEnabled)
+      .flatMap(toRows)
+      .map(withPromotionsCount)
   })
+
+  // Only the level's answer says whether the programme is open to this visitor.
+  watch(
+    () => getAllPrimaryItems(navigation.sidebarLeftTabNavigation).some(({ props }) => props?.isVipClub),
+    (hasVipRow) => hasVipRow && vip.fetchLevelIfMissing(),
+    { immediate: true },
+  )
 
   const searchEntry = computed(() => {
     const entry = tabChildren.value.find(({ props }) => props?.isSearch)
@@ -93,7 +124,7 @@ export function useSidebarRows(activeTabId: Readonly<Ref<string>>) {
 
   return {
     mainRows,
-    genericRows: computed(() => getGroupItems(tabChildren.value, 'isGeneric').flatMap(toRows)),
+    genericRows: computed(() => genericItems.value.flatMap(toRows)),
     searchEntry,
   }
 }

@@ -11,7 +11,6 @@ import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { setChunkTextsWait } from '@/kernel/chunks/prepareChunk'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
 import { noop } from '@/kernel/values/functions'
-import { setupNativeDeepLinkEvents } from '@/native/links/setupNativeDeepLinkEvents'
 import { notifyAppReady } from '@/platform/hostGlobals'
 import { importComponent } from '@/routing/lazy/importComponent'
 import { loadCustomerChunk } from '@/shell/controllers/useAppController'
@@ -32,6 +31,8 @@ import { useUserStore } from '@/stores/user/useUserStore'
 import { loadIcons } from '@/ui-kit/icons/loadIcons'
 import { consumePrefetch, withRefreshedSession } from './consumePrefetch'
 import { initPublicAppInterface } from './developer/initPublicAppInterface'
+import { provideWithdrawalCancellation } from '@/payments/cancellation/provideWithdrawalCancellation'
+import { setupNativeDeepLinkEvents } from '@/shell/first-launch/setupNativeDeepLinkEvents'
 import { installRouter } from './installRouter'
 import { configureUiApp, configureUiAppEssentials } from './plugins/configureUiApp'
 import { registerHostComponents } from './plugins/registerHostComponents'
@@ -98,7 +99,7 @@ export async function startApp({ app = createApp(MainApp), prefetchProducer }: S
     const router = installRouter(app)
     startSentry()
     setupAppBusEvents(router)
-    setupNativeDeepLinkEvents()
+    setupNativeDeepLinkEvents(router)
     // Only now, when there are listeners for what was queued, such as the link that opened the app.
     useEventsBus().initialize()
     activityEvents = collectActivityEvents()
@@ -107,6 +108,7 @@ export async function startApp({ app = createApp(MainApp), prefetchProducer }: S
     initAnalytics()
     initAnonymousVisitTouchpoint()
     registerHostComponents(app)
+    provideWithdrawalCancellation(app)
     app.mount('#app')
 
     void onAppMounted()

@@ -1,9 +1,17 @@
+import { startOutsideChats } from '@/support/hub/startOutsideChats'
+import { useAppRouter } from '@/routing/useAppRouter'
 import type { ActivityEventBuffers } from '@/analytics/activity/collectActivityEvents'
 import { scheduleActivityReporterHandover } from '@/analytics/activity/handover'
 import { startAttribution } from '@/analytics/attribution/startAttribution'
+import { isPushSupported } from '@/native/isPushSupported'
+import { importComponent } from '@/routing/lazy/importComponent'
 
 /** The last steps of the start, which load after the first content. */
 export default function startLaterServices(activityEvents: ActivityEventBuffers | undefined): void {
+  if (isPushSupported()) {
+    void importComponent(() => import('@/notifications/push/startPushNotifications')).then((start) => start())
+  }
   void startAttribution()
   scheduleActivityReporterHandover(activityEvents)
+  startOutsideChats(useAppRouter())
 }

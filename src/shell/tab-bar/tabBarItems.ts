@@ -7,6 +7,7 @@ export const BET_SLIP_ITEM_ID = 'betslip'
 export const isBetSlipTabBarItem = ({ id }: NavigationItem) => id === BET_SLIP_ITEM_ID
 /** The item that opens the slip. */
 export const isBetSlipNavigationItem = ({ props }: NavigationItem) => Boolean(props?.isBetSlip)
+export const isDepositNavigationItem = ({ props }: NavigationItem) => Boolean(props?.isDeposit)
 export const isESportNavigationItem = ({ props }: NavigationItem) => Boolean(props?.isESport)
 
 export function getTabBarButtonTestAttrs({ id, routeName, isActive, props }: NavigationItem) {

@@ -1,8 +1,10 @@
+import { RouteName } from '@/vocabulary/routes/routeNames'
 import type { EmitFn } from 'vue'
 import type { RouteLocationRaw } from 'vue-router'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { usePaymentsDepositsNavigation } from '@/payments/core/usePaymentsDepositsNavigation'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useTabBarSlipButton } from '@/slip/core/loading/useTabBarSlipButton'
 import { SportFamily } from '@/sportline/data/model/SportFamily'
@@ -13,7 +15,7 @@ import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import type { NavigationItem } from '@/stores/navigation/navigationItem'
 import { getNavigationItemClickUrl } from '@/stores/navigation/navigationItemRoutes'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
-import { isBetSlipNavigationItem, isESportNavigationItem } from './tabBarItems'
+import { isBetSlipNavigationItem, isDepositNavigationItem, isESportNavigationItem } from './tabBarItems'
 
 export type TheTabBarEvents = { 'click-menu-item': [target: { location: RouteLocationRaw }] }
 
@@ -27,6 +29,7 @@ export function useNavigationItemClick(
   const analytics = useAnalyticsService()
   const { openSlip } = useTabBarSlipButton()
   const { isLoggedIn } = useIsLoggedIn()
+  const { resolveDepositsLocation } = usePaymentsDepositsNavigation()
   const { resolveSportlinePersistPageLink } = useSportlineNavigationHandler()
 
   function report(item: NavigationItem) {
@@ -36,6 +39,12 @@ export function useNavigationItemClick(
       event_action: 'Navigation bottom click',
     })
     analytics.navigationItemClick(item, isLoggedIn.value)
+    if (item.routeName !== RouteName.SUPPORT) return
+    analytics.pushDL(CommonEvent.SUPPORT_INTERACTION, {
+      click_text: item.caption,
+      event_action: 'Support button click',
+      event_label: 'Tab bar support',
+    })
   }
 
   function openSpecialTarget(location: RouteLocationRaw) {
@@ -58,6 +67,7 @@ export function useNavigationItemClick(
     if (item.props?.isMenu) openMenu()
     else if (isBetSlipNavigationItem(item)) void openSlip()
     else if (isESportNavigationItem(item)) openSpecialTarget(resolveSportsPageLink({ urlName: SportFamily.ESport }))
+    else if (isDepositNavigationItem(item)) openSpecialTarget(resolveDepositsLocation())
     else if (item.routeName) openRoute(item.routeName)
   }
 

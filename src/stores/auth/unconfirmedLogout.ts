@@ -31,7 +31,7 @@ export async function openSession<Answer>(request: Promise<Answer>): Promise<Ans
 
 /** Whether the session that the server reports may be used. One that should have ended is logged out again. */
 export function judgeSession(isOpenOnServer: boolean): boolean {
-  if (!useLocalStorageManager().getItem(UNCONFIRMED_LOGOUT_KEY)) return isOpenOnServer
+  if (useLocalStorageManager().getItem(UNCONFIRMED_LOGOUT_KEY) !== 'true') return isOpenOnServer
   if (!isOpenOnServer) clearUnconfirmedLogout()
   else if (useScoped(loginsKey).count === 0) {
     sendLogout({ silent: true }).catch((error: unknown) => logger.warn('Unable to repeat the logout', error))

@@ -51,6 +51,8 @@ export interface DialogImage {
 
 export interface DialogOptions {
   priority?: DialogPriority
+  /** It explains the end of the session, so it stays when that closes a customer's other dialogs. */
+  outlivesLogout?: boolean
   /** `ConfirmModal` when absent. */
   modalComponent?: DialogComponent
   /** The body of a `CustomModal`. */

@@ -1,70 +1,150 @@
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { enableFingerprintLogin } from '@/api/operations/customer/devices'
+import { isString } from '@/kernel/guards/guards'
+import { readRecord } from '@/kernel/guards/readAnswer'
+import { logger } from '@/kernel/logging/logger'
+import { noop } from '@/kernel/values/functions'
+import { generateRandomValue } from '@/kernel/values/random'
 import { getUniqueDeviceID } from '@/native/identity/deviceIdentity'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
-import { findPlugin } from '@/platform/shellPlugins'
+import { findPlugin, getPlugin } from '@/platform/shellPlugins'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { usePress } from '@/stores/press/usePress'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { type AuthData, getAuthData, updateAuthPassword } from '@/stores/storage/authData'
-import { BiometricAuthStorageKey } from '@/stores/storage/storageKeys'
-
-/** In the key store. The server has it too, and knows the phone by it. */
-const TOKEN_KEY = 'biometricAuthToken'
+import { BIOMETRIC_TOKEN_KEY, forgetBiometricLogin } from '@/stores/storage/biometricToken'
+import { countBiometricLogin } from './countBiometricLogin'
+import { useBiometricAuthController } from './useBiometricAuthController'
 
 export interface BiometricAuthResult extends AuthData {
   deviceUUID: string
   deviceSecret: string
 }
 
-/** Biometric login, and where its offer stands. Snack bars wait for the offer. */
+const readToken = () => SecuredKeyStoreManager.getInstance().get(BIOMETRIC_TOKEN_KEY)
+
+/** Biometric login on this phone, and its offer. */
 export const useNativeBiometricAuthStore = defineStore('native-biometric-auth', () => {
-  const isBiometricAuthOfferHandled = ref(false)
-  const isBiometricRequestVisible = ref(false)
+  const { $t } = useI18n()
+  const siteConfig = useSiteConfigStore()
+  const unlessLoggedOut = useUnlessLoggedOut()
+  const { isBiometricAuthOfferHandled, isBiometricRequestVisible } = useBiometricAuthController()
+  const isAvailable = ref(false)
+  const hasAuthData = ref(false)
+  const isEnabled = ref(false)
+
+  const isSupported = computed(() => isAvailable.value && Boolean(siteConfig.isFingerprintLoginEnabled))
+
+  /** Asks the phone. Never rejects: what cannot be read counts as not supported. */
+  async function refreshState(): Promise<void> {
+    const biometrics = findPlugin('biometrics')
+    if (!biometrics) return
+    try {
+      const [available, { login }, token] = await Promise.all([biometrics.isAvailable(), getAuthData(), readToken()])
+      isAvailable.value = available
+      hasAuthData.value = Boolean(login)
+      isEnabled.value = Boolean(token)
+    } catch (error) {
+      isAvailable.value = false
+      logger.warn('Unable to read the state of biometric login', error)
+    }
+  }
+
+  function prompt(): Promise<void> {
+    return getPlugin('biometrics').prompt({
+      title: $t('JS_FINGERPRINT_AUTHORIZATION'),
+      subtitle: $t('JS_FINGERPRINT_PRESS_TO_SCANER'),
+      cancelButtonTitle: $t('JSP_MOBILE_CANCEL'),
+    })
+  }
+
+  /** Switches biometric login off on this phone. */
+  function reset(): Promise<void> {
+    isEnabled.value = false
+    return forgetBiometricLogin()
+  }
+
+  /** Null, without a prompt, unless biometric login is possible and switched on. Rejects when the prompt fails. */
+  async function auth(): Promise<BiometricAuthResult | null> {
+    await refreshState()
+    if (!isSupported.value || !hasAuthData.value || !isEnabled.value) return null
+    await prompt()
+    const deviceSecret = await readToken()
+    if (deviceSecret) return { ...(await getAuthData()), deviceUUID: await getUniqueDeviceID(), deviceSecret }
+    await reset()
+    return null
+  }
+
+  async function enrol(): Promise<void> {
+    await prompt()
+    const options = { deviceUUID: await getUniqueDeviceID(), deviceSecret: generateRandomValue() }
+    const answer = await unlessLoggedOut(enableFingerprintLogin(useGraphqlClient(), { options }))
+    readRecord(answer, { result: isString })
+    const keyStore = SecuredKeyStoreManager.getInstance()
+    await keyStore.set(BIOMETRIC_TOKEN_KEY, options.deviceSecret).catch(async (error) => {
+      // The copy in memory would pass for a stored token until the next start.
+      await keyStore.delete(BIOMETRIC_TOKEN_KEY).catch(noop)
+      throw error
+    })
+    isEnabled.value = true
+  }
+
+  function showEnrolled() {
+    const options = { title: $t('TOVU_BIOMETRIC_ON_TITLE'), confirmMessage: $t('TOVU_BIOMETRIC_ON_TEXT') }
+    useDialogs().showDialog({ presetName: PresetName.ALERT_SUCCESS, options })
+  }
+
+  function showNotEnrolled() {
+    const options = { title: $t('TOVU_BIOMETRIC_FAILED_TITLE'), confirmMessage: $t('TOVU_BIOMETRIC_FAILED_TEXT') }
+    useDialogs().showDialog({ presetName: PresetName.ALERT_ERROR, options })
+  }
+
+  // Whatever the server has done, without a token on the phone there is no biometric login.
+  const enrolment = usePress(enrol, { onDone: showEnrolled, onRefused: showNotEnrolled, onUnknown: showNotEnrolled })
 
   function setHandled() {
     isBiometricAuthOfferHandled.value = true
   }
 
-  /** Switches biometric login off on this phone. */
-  async function reset(): Promise<void> {
-    for (const key of Object.values(BiometricAuthStorageKey)) useLocalStorageManager().removeItem(key)
-    await SecuredKeyStoreManager.getInstance().delete(TOKEN_KEY)
+  /** For a fresh login. */
+  async function showOffer(): Promise<void> {
+    if (!(await unlessLoggedOut(refreshState().then(() => true)))) return
+    const canEnrol = isSupported.value && hasAuthData.value && !isEnabled.value
+    isBiometricRequestVisible.value = canEnrol && countBiometricLogin(siteConfig)
+    setHandled()
   }
 
-  /** Null, without a prompt, unless biometric login is possible and switched on. Rejects when the prompt fails. */
-  async function auth(): Promise<BiometricAuthResult | null> {
-    const biometrics = findPlugin('biometrics')
-    if (!biometrics || !useSiteConfigStore().isFingerprintLoginEnabled) return null
-    const readToken = () => SecuredKeyStoreManager.getInstance().get(TOKEN_KEY)
-    if (!(await readToken()) || !(await biometrics.isAvailable())) return null
-    const credentials = await getAuthData()
-    if (!credentials.login) return null
-
-    const { $t } = useI18n()
-    await biometrics.prompt({
-      title: $t('JS_FINGERPRINT_AUTHORIZATION'),
-      subtitle: $t('JS_FINGERPRINT_PRESS_TO_SCANER'),
-      cancelButtonTitle: $t('JSP_MOBILE_CANCEL'),
-    })
-    const deviceSecret = await readToken()
-    if (deviceSecret) return { ...credentials, deviceUUID: await getUniqueDeviceID(), deviceSecret }
-    await reset()
-    return null
+  async function answerOffer(isAccepted: boolean): Promise<void> {
+    if (isAccepted && !(await enrolment.press())) return
+    isBiometricRequestVisible.value = false
   }
+
+  onLogout(() => {
+    isBiometricRequestVisible.value = false
+    isBiometricAuthOfferHandled.value = false
+  })
 
   return {
+    isSupported,
+    hasAuthData,
+    isEnabled,
+    isEnabling: enrolment.isPending,
     isBiometricAuthOfferHandled,
     isBiometricRequestVisible,
+    refreshState,
+    showOffer,
+    answerOffer,
     setHandled,
     auth,
+    enable: enrolment.press,
+    disable: reset,
     reset,
     /** A biometric login sends the stored password. */
     updatePassword: updateAuthPassword,
   }
 })
-
-export function useBiometricAuthController() {
-  const offer = useNativeBiometricAuthStore()
-  return { isInProgress: computed(() => !offer.isBiometricAuthOfferHandled || offer.isBiometricRequestVisible) }
-}

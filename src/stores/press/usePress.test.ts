@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { WithdrawalCancelSource } from '@/api/enums/payments'
 import { doWithdrawalCancel } from '@/api/operations/finance/requestedWithdrawals'
@@ -93,4 +94,16 @@ test("after a logout neither a press nor a load brings the customer's answer to 
   answer.resolve('late')
   expect(await Promise.all(underWay)).toEqual([undefined, undefined])
   expect([onDone.mock.calls, prizes.data.value, prizes.status.value]).toEqual([[], undefined, 'idle'])
+})
+
+test('a logout also drops the press of a screen that has gone', async () => {
+  const answer = new Deferred<string>()
+  const onDone = vi.fn()
+  const screen = effectScope()
+  const pressed = screen.run(() => usePress(() => answer.promise, { onDone }).press())
+  screen.stop()
+
+  useAuthStore().forgotSession()
+  answer.resolve('late')
+  expect([await pressed, onDone.mock.calls]).toEqual([undefined, []])
 })

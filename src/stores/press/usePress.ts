@@ -1,4 +1,4 @@
-import { readonly, ref } from 'vue'
+import { effectScope, readonly, ref, watch } from 'vue'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { BusEvent } from '@/kernel/bus/BusEvent'
@@ -6,7 +6,7 @@ import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
-import { onLogout } from '@/stores/auth/logoutHooks'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { showOutcomeUnknown } from './showOutcomeUnknown'
 
 /** "unknown": the answer was lost, so the server may or may not have acted. */
@@ -38,6 +38,7 @@ export function usePress<Args extends unknown[], Result>(
   send: (...args: Args) => Promise<Result>,
   handlers: PressHandlers<Given<Args>, NoInfer<Result>> = {},
 ) {
+  const { isLoggedIn } = useIsLoggedIn()
   const isPending = ref(false)
   const latest = createLatestGuard()
 
@@ -61,24 +62,33 @@ export function usePress<Args extends unknown[], Result>(
     return handlers.onUnknown ? handlers.onUnknown(error, ...args) : showOutcomeUnknown()
   }
 
+  function drop() {
+    latest.cancel()
+    isPending.value = false
+  }
+
+  /** In a scope of its own: a press outlives the screen on which it was made. */
+  function dropAtLogout() {
+    const scope = effectScope(true)
+    scope.run(() => watch(isLoggedIn, (isIn) => isIn || drop(), { flush: 'sync' }))
+    return scope
+  }
+
   /** Never rejects. Gives `undefined` when it was ignored for an earlier press, or when a logout came in between. */
   async function press(...args: Args): Promise<PressOutcome<Result> | undefined> {
     if (isPending.value) return undefined
     isPending.value = true
     const isCurrent = latest.start()
+    const logoutWatch = dropAtLogout()
     const outcome = await attempt(args)
     for (const step of [() => announce(outcome, args), async () => handlers.onSettled?.(...args)]) {
       if (isCurrent()) await step().catch(reportQuietly)
     }
+    logoutWatch.stop()
     if (!isCurrent()) return undefined
     isPending.value = false
     return outcome
   }
-
-  onLogout(() => {
-    latest.cancel()
-    isPending.value = false
-  })
 
   return { press, isPending: readonly(isPending) }
 }

@@ -35,7 +35,16 @@ export function useNotificationConsents() {
 
   /** The server takes all channels at once, so the others are read afresh first. */
   async function changePushConsent(pushNotification: boolean) {
-    if (await load(false)) await updateNotificationConsents({ ...held.value, pushNotification })
+    if (await load(false)) await changeConsents({ pushNotification })
+  }
+
+  /** Shows the change at once, and takes it back when it could not be saved. */
+  async function changeConsents(changes: NotificationConsents) {
+    const before = held.value
+    await unlessLoggedOut(updateNotificationConsents({ ...before, ...changes })).catch((error) => {
+      held.value = before
+      throw error
+    })
   }
 
   onLogout(() => (held.value = null))
@@ -44,6 +53,7 @@ export function useNotificationConsents() {
     consents,
     getNotificationConsents,
     updateNotificationConsents,
+    changeConsents,
     changePushConsent,
     enablePushConsent: () => changePushConsent(true),
   }

@@ -1,10 +1,11 @@
-import { shallowRef } from 'vue'
+import { nextTick, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { getUserData, getUserProfileBonus } from '@/api/operations/customer/customerData'
 import type { ProfileData, UserDataResult, UserProfileBonusResult } from '@/api/types/customer'
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useCurrencyStore } from '@/stores/money/useCurrencyStore'
@@ -21,6 +22,7 @@ const toRequestOptions = (options?: LoadOptions) => (typeof options === 'boolean
 
 /** Loads the customer's two records and hands them to the stores that show them. */
 export function useUserData() {
+  const auth = useAuthStore()
   const customer = useCustomerDataStore()
   const finance = useCustomerFinanceStore()
   const currencyStore = useCurrencyStore()
@@ -32,6 +34,14 @@ export function useUserData() {
     getUserData(useGraphqlClient(), { options: {} }, toRequestOptions(options))
   const fetchProfile = (options?: LoadOptions) =>
     getUserProfileBonus(useGraphqlClient(), { options: {} }, toRequestOptions(options))
+
+  /** When the session has become another customer's, the one who is held leaves first: the stores reset on the flag. */
+  function leaveIfReplaced(answer?: UserDataResult): boolean {
+    const login = answer?.customerData?.customerLogin
+    const isReplaced = !!login && !!customer.login && login !== customer.login
+    if (isReplaced) auth.setLoggedIn(false)
+    return isReplaced
+  }
 
   function applyCustomer(answer?: UserDataResult) {
     const record = answer?.customerData
@@ -48,7 +58,9 @@ export function useUserData() {
   }
 
   async function loadCustomerData(options?: LoadOptions) {
-    applyCustomer(await unlessLoggedOut(fetchCustomer(options)))
+    const answer = await unlessLoggedOut(fetchCustomer(options))
+    // The root settings then find the session open, and the newcomer's account loads from the start.
+    if (!leaveIfReplaced(answer)) applyCustomer(answer)
   }
 
   async function loadUserBonusData(options?: LoadOptions) {
@@ -62,6 +74,8 @@ export function useUserData() {
   /** For a login, which must change nothing unless both records arrive. Gives the function that applies them. */
   async function fetchUserData(options: RequestOptions): Promise<() => void> {
     const [customerAnswer, profileAnswer] = await Promise.all([fetchCustomer(options), fetchProfile(options)])
+    // Pages and the socket notice the flag only if it stays down for a tick.
+    if (leaveIfReplaced(customerAnswer)) await nextTick()
     return () => {
       applyCustomer(customerAnswer)
       applyProfile(profileAnswer)

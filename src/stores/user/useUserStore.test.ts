@@ -72,7 +72,8 @@ test('a two-factor code and a biometric check log in without storing credentials
   await user.authG2sv({ tfaCode: '123456' })
   expect(auth.isLoggedIn).toBe(true)
   await user.logout()
-  await user.authFingerprint({ username, password })
+  backend.setLoginSecrets({ biometricToken: 'secret' })
+  await user.authFingerprint({ username, password, deviceSecret: 'secret' })
   expect([auth.isLoggedIn, (await getAuthData()).login]).toEqual([true, ''])
 })
 
@@ -125,7 +126,7 @@ test('the e-mail consent reads false until the address is confirmed, and is not 
   await user.resendVerificationEmail()
   expect(user.tooManyConfirmationLinkRequests).toBe(true)
 
-  await user.confirmEmailByToken(backend.mailedLinks().emailToken)
+  await user.confirmEmailByToken(backend.lastSent()?.secret ?? '')
   await user.updateUserData({ city: 'Ottawa' })
   expect(user.consents.email).toBe(true)
   expect(useCustomerDataStore().city).toBe('Ottawa')
@@ -194,7 +195,11 @@ const otherRoads = [
         .catch(refused)
         .then(() => user.doPinCodeLogin('123456')),
   },
-  { road: 'biometrics', secrets: {}, enter: (user: UserStore, login: Login) => user.authFingerprint(login) },
+  {
+    road: 'biometrics',
+    secrets: { biometricToken: 'secret' },
+    enter: (user: UserStore, login: Login) => user.authFingerprint({ ...login, deviceSecret: 'secret' }),
+  },
 ]
 
 test.each(otherRoads)(

@@ -58,3 +58,10 @@ test('the store follows the browser when it refuses or leaves full screen', asyn
   document.dispatchEvent(new Event('fullscreenchange'))
   expect(store.isAppInFullscreenMode).toBe(false)
 })
+
+test('a frame that takes the full screen is no place for dialogs', () => {
+  const store = createStore(true)
+  setOnDocument('fullscreenElement', document.createElement('iframe'))
+  document.dispatchEvent(new Event('fullscreenchange'))
+  expect([store.isAppInFullscreenMode, store.coveringElement]).toEqual([true, undefined])
+})

@@ -48,9 +48,11 @@ export const useAppFullscreenStore = defineStore('app-fullscreen', () => {
     isApiSupported,
     fullscreenElement: computed(() => fullscreenElement.value),
     /** A part of the page that hides all the rest. Whatever must be seen meanwhile has to be placed inside it. */
-    coveringElement: computed(() =>
-      fullscreenElement.value === document.documentElement ? undefined : fullscreenElement.value,
-    ),
+    coveringElement: computed(() => {
+      const element = fullscreenElement.value
+      // A game can put its own frame into full screen, and what is placed inside a frame is never drawn.
+      return element === document.documentElement || element instanceof HTMLIFrameElement ? undefined : element
+    }),
     isAppInFullscreenMode: computed(() => !!fullscreenElement.value),
     enterFullscreen,
     exitFromFullscreen,

@@ -34,16 +34,19 @@ test.each([
   { error: undefined, navigations: 1 },
   { error: new DOMException('Dismissed', 'AbortError'), navigations: 1 },
   { error: new Error('Broken'), navigations: 0 },
-])('a share sheet that ends with $error leaves the screen $navigations times', ({ error, navigations }) => {
-  installFakeShell({ plugins: { sharing: { shareWithOptions: (_, done, fail) => (error ? fail(error) : done()) } } })
-  const logError = vi.spyOn(logger, 'error').mockReturnValue()
-  const { showShareModal, isShareModal } = useShareModal('HOME')
-  showShareModal({ title: 'Join', url: 'https://example.com' })
+])(
+  'a share sheet that ends with $error leaves the screen $navigations times, or falls back',
+  ({ error, navigations }) => {
+    installFakeShell({ plugins: { sharing: { shareWithOptions: (_, done, fail) => (error ? fail(error) : done()) } } })
+    const logError = vi.spyOn(logger, 'error').mockReturnValue()
+    const { showShareModal, isShareModal } = useShareModal('HOME')
+    showShareModal({ title: 'Join', url: 'https://example.com' })
 
-  expect(findAppRouter()?.push).toHaveBeenCalledTimes(navigations)
-  expect(logError).toHaveBeenCalledTimes(error ? 1 : 0)
-  expect(isShareModal.value).toBe(false)
-})
+    expect(findAppRouter()?.push).toHaveBeenCalledTimes(navigations)
+    expect(logError).toHaveBeenCalledTimes(error ? 1 : 0)
+    expect(isShareModal.value).toBe(navigations === 0)
+  },
+)
 
 test.each([
   {

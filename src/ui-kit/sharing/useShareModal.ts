@@ -15,6 +15,8 @@ export function useShareModal(routeName?: string, { forceInAppModal = false } = 
   function onSheetError(error: unknown) {
     logger.error('Share sheet error', error)
     if (isShareDismissed(error)) finish()
+    // No sheet has opened, as in most desktop browsers.
+    else isShareModal.value = true
   }
 
   function showShareModal({ title, url }: { title?: string; url: string }) {

@@ -36,6 +36,8 @@ export interface TabsButtonProps {
   capitalization?: 'none' | 'unset' | 'capitalize'
   /** Takes no clicks. */
   disabled?: boolean
+  /** Looks quieter, and still takes clicks. */
+  isDimmed?: boolean
   /** A link instead of a tab; its owner navigates. */
   isNavigation?: boolean
   /** The address of the link. */

@@ -41,7 +41,7 @@ export const doDeletePinCode = defineMutation<PinCodeInput, Acknowledgement>({
 })
 
 /** Unlocks profile changes with the token of a passed PIN check. A mutation, despite its name. */
-export const getAssertProfile = defineMutation<unknown, unknown>({
+export const getAssertProfile = defineMutation<{ token: string }, Acknowledgement>({
   name: 'getAssertProfile',
   path: 'pinCode.assertProfile',
   input: 'AssertProfilePinCodeRequest!',

@@ -9,6 +9,7 @@ import type {
   UpdateIncompleteFieldsInput,
   UpdateIncompleteFieldsResult,
 } from '@/api/types/auth/registrationCompletion'
+import type { ProfileForm, UpdateProfileFieldsInput, UpdateProfileFieldsResult } from '@/api/types/profile'
 
 /** The registration forms on offer. */
 export const getAvailableForms = defineQuery<NoInput, AvailableFormsResult>({
@@ -56,7 +57,7 @@ export const updateIncompleteRegistrationFields = defineMutation<
 })
 
 /** The form of the customer's personal data. */
-export const getCustomerProfileFields = defineQuery<unknown, unknown>({
+export const getCustomerProfileFields = defineQuery<{ token?: string }, ProfileForm>({
   name: 'getCustomerProfileFields',
   path: 'registration.getCustomerProfileFields',
   input: 'GetProfileFieldsRequest',
@@ -65,7 +66,7 @@ export const getCustomerProfileFields = defineQuery<unknown, unknown>({
 })
 
 /** Submits the form of the customer's personal data. */
-export const updateCustomerProfileFields = defineMutation<unknown, unknown>({
+export const updateCustomerProfileFields = defineMutation<UpdateProfileFieldsInput, UpdateProfileFieldsResult>({
   name: 'updateCustomerProfileFields',
   path: 'registration.updateCustomerProfileFields',
   input: 'UpdateIncompleteFieldsRequest!',

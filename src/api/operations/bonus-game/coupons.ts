@@ -1,7 +1,12 @@
 import { defineQuery } from '@/api/documents/defineOperation'
+import type {
+  CampaignCoupons,
+  CouponCampaignPrizeList,
+  CouponCampaignPrizesInput,
+} from '@/api/types/promotions/coupons'
 
 /** The customer's coupons in a campaign, by stage. */
-export const getCampaignCouponsV2 = defineQuery<unknown, unknown>({
+export const getCampaignCouponsV2 = defineQuery<{ campaignId: number }, CampaignCoupons>({
   name: 'getCampaignCouponsV2',
   path: 'bonusGame.getCampaignCouponsV2',
   input: 'CampaignCouponsRequest!',
@@ -18,7 +23,7 @@ export const getCampaignCouponsV2 = defineQuery<unknown, unknown>({
 })
 
 /** One page of the prizes drawn in a coupon campaign. */
-export const getCouponCampaignPrizes = defineQuery<unknown, unknown>({
+export const getCouponCampaignPrizes = defineQuery<CouponCampaignPrizesInput, CouponCampaignPrizeList>({
   name: 'getCouponCampaignPrizes',
   path: 'bonusGame.getCouponCampaignPrizes',
   input: 'CouponCampaignPrizesRequest!',

@@ -1,7 +1,8 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+import type { FortuneWheelRoundState } from '@/api/types/fortuneWheels'
 
 /** The current round of the fortune wheel, with its rewards. */
-export const getRound = defineQuery<NoInput, unknown>({
+export const getRound = defineQuery<NoInput, FortuneWheelRoundState>({
   name: 'getRound',
   path: 'fortuneWheel.round',
   select: `
@@ -17,7 +18,7 @@ export const getRound = defineQuery<NoInput, unknown>({
 })
 
 /** Spins the wheel and answers the reward's id. */
-export const doSpin = defineMutation<unknown, unknown>({
+export const doSpin = defineMutation<{ campaignId: number }, { reward: { rewardId: number } }>({
   name: 'doSpin',
   path: 'fortuneWheel.spin',
   input: 'SpinFortuneWheelRequest!',

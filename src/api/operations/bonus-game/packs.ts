@@ -1,7 +1,8 @@
 import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
+import type { AdventDayPack, AllPacks, PackCampaignInput, PackChange, PacksAvailability } from '@/api/types/packs'
 
 /** Whether an advent campaign is open to the customer. */
-export const getPacksAvailability = defineQuery<unknown, unknown>({
+export const getPacksAvailability = defineQuery<PackCampaignInput, PacksAvailability>({
   name: 'getPacksAvailability',
   path: 'bonusGame.getPacksAvailability',
   input: 'PacksAvailabilityRequest!',
@@ -9,7 +10,7 @@ export const getPacksAvailability = defineQuery<unknown, unknown>({
 })
 
 /** Every pack of an advent campaign, and the campaign's counters. */
-export const getAllPacks = defineQuery<unknown, unknown>({
+export const getAllPacks = defineQuery<PackCampaignInput, AllPacks>({
   name: 'getAllPacks',
   path: 'bonusGame.getAllPacks',
   input: 'CustomerPackRequest!',
@@ -24,7 +25,7 @@ export const getAllPacks = defineQuery<unknown, unknown>({
 })
 
 /** The current pack of an advent campaign, with its rewards. */
-export const getPacks = defineQuery<unknown, unknown>({
+export const getPacks = defineQuery<PackCampaignInput, AdventDayPack>({
   name: 'getPacks',
   path: 'bonusGame.getPacks',
   input: 'CustomerPackRequest!',
@@ -42,7 +43,7 @@ export const getPacks = defineQuery<unknown, unknown>({
 })
 
 /** Has the server draw the rewards of the current pack. */
-export const doCalculatePack = defineMutation<unknown, unknown>({
+export const doCalculatePack = defineMutation<PackCampaignInput, PackChange>({
   name: 'doCalculatePack',
   path: 'bonusGame.calculatePack',
   input: 'CalculatePackRequest!',
@@ -51,7 +52,7 @@ export const doCalculatePack = defineMutation<unknown, unknown>({
 })
 
 /** Collects one reward of the current pack. */
-export const doCollectPackReward = defineMutation<unknown, unknown>({
+export const doCollectPackReward = defineMutation<PackCampaignInput & { rewardId: number }, PackChange>({
   name: 'doCollectPackReward',
   path: 'bonusGame.collectPackReward',
   input: 'CollectPackRewardRequest!',
@@ -60,7 +61,10 @@ export const doCollectPackReward = defineMutation<unknown, unknown>({
 })
 
 /** Raises a counter of a campaign. */
-export const doIncrementCampaignCounter = defineMutation<unknown, unknown>({
+export const doIncrementCampaignCounter = defineMutation<
+  PackCampaignInput & { counter: string },
+  Pick<AllPacks, 'counters'>
+>({
   name: 'doIncrementCampaignCounter',
   path: 'bonusGame.incrementCampaignCounter',
   input: 'IncrementCampaignCounterRequest!',

@@ -1,7 +1,8 @@
 import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
+import type { BonusGameCalculation, BonusGameRoundState } from '@/api/types/fortuneWheels'
 
 /** The current round of a first-generation fortune wheel. */
-export const getRounds = defineQuery<unknown, unknown>({
+export const getRounds = defineQuery<{ campaignId: number }, BonusGameRoundState>({
   name: 'getRounds',
   path: 'bonusGame.getRounds',
   input: 'RoundsRequest!',
@@ -19,7 +20,7 @@ export const getRounds = defineQuery<unknown, unknown>({
 })
 
 /** Plays the round and answers its reward. */
-export const doCalculateRound = defineMutation<unknown, unknown>({
+export const doCalculateRound = defineMutation<{ campaignId: number; key: string }, BonusGameCalculation>({
   name: 'doCalculateRound',
   path: 'bonusGame.calculateRound',
   input: 'CalculateRoundRequest!',

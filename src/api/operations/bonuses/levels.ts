@@ -6,6 +6,7 @@ import type {
   CollectRewardResult,
   ConfirmParticipationResult,
 } from '@/api/types/benefitProgram'
+import type { CustomerLevelV2Result } from '@/api/types/pathToVip'
 
 /** The customer's level, rewards and benefits in the benefit programme. */
 export const getBenefitCustomerLevel = defineQuery<NoInput, BenefitCustomerLevelResult>({
@@ -53,7 +54,7 @@ export const doCollectReward = defineMutation<CollectRewardInput, CollectRewardR
 })
 
 /** The customer's place on the path to VIP, with all its levels and benefits. */
-export const getCustomerLevelV2 = defineQuery<NoInput, unknown>({
+export const getCustomerLevelV2 = defineQuery<NoInput, CustomerLevelV2Result>({
   name: 'getCustomerLevelV2',
   path: 'levels.customerLevelV2',
   select: `

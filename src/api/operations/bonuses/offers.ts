@@ -31,7 +31,7 @@ export const getFomoBonus = defineQuery<NoInput, FomoBonusResult>({
 })
 
 /** The temporary coupons of a customer. */
-export const getTempCoupons = defineQuery<unknown, unknown>({
+export const getTempCoupons = defineQuery<{ encryptedCustomerId: string }, { coupons: (number | string)[] | null }>({
   name: 'getTempCoupons',
   path: 'bonuses.getTempCoupons',
   input: 'TempCouponsRequest!',

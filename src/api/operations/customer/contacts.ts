@@ -1,5 +1,7 @@
 import { defineMutation, defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
+import type { VerificationObjectType } from '@/api/enums/verification'
 import { customerDataPhoneFields } from '@/api/fragments/customer'
+import type { Acknowledgement } from '@/api/types/common'
 import type { UserDataPhoneResult, VerifyEmailResult } from '@/api/types/customer'
 import type {
   SendPhoneCodeInput,
@@ -7,6 +9,7 @@ import type {
   VerifyPhoneCodeInput,
   VerifyPhoneCodeResult,
 } from '@/api/types/phoneCodes'
+import type { EmailChangeInput } from '@/api/types/profile'
 
 /** The customer's phone number alone. */
 export const getUserDataPhone = defineQuery<EmptyInput, UserDataPhoneResult>({
@@ -18,7 +21,7 @@ export const getUserDataPhone = defineQuery<EmptyInput, UserDataPhoneResult>({
 })
 
 /** Sends a confirmation code to a new e-mail address. */
-export const sendConfirmationCodeEmail = defineMutation<unknown, unknown>({
+export const sendConfirmationCodeEmail = defineMutation<EmailChangeInput, Acknowledgement>({
   name: 'sendConfirmationCodeEmail',
   path: 'customer.sendConfirmationCodeEmail',
   input: 'EmailChangeRequest!',
@@ -26,7 +29,10 @@ export const sendConfirmationCodeEmail = defineMutation<unknown, unknown>({
 })
 
 /** Sends the verification e-mail again, with the kind of proof asked for. */
-export const resendVerificationEmailV2 = defineMutation<unknown, unknown>({
+export const resendVerificationEmailV2 = defineMutation<
+  { verificationObjectType: VerificationObjectType },
+  Acknowledgement
+>({
   name: 'resendVerificationEmailV2',
   path: 'customer.resendVerificationEmailV2',
   input: 'EmailResendRequest!',
@@ -42,7 +48,7 @@ export const verifyEmail = defineMutation<{ token: string }, VerifyEmailResult>(
 })
 
 /** Sends a confirmation code to the customer's phone. */
-export const sendPhoneConfirmationCode = defineMutation<EmptyInput, unknown>({
+export const sendPhoneConfirmationCode = defineMutation<EmptyInput, Acknowledgement>({
   name: 'sendPhoneConfirmationCode',
   path: 'customer.sendPhoneConfirmationCode',
   input: 'EmptyMutationRequest!',

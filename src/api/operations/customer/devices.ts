@@ -1,5 +1,5 @@
 import { defineMutation } from '@/api/documents/defineOperation'
-import type { AddLoginDeviceInput } from '@/api/types/auth/devices'
+import type { AddLoginDeviceInput, EnableFingerprintLoginInput } from '@/api/types/auth/devices'
 
 /** Registers the device from which the customer has logged in. */
 export const doAddLoginDevice = defineMutation<AddLoginDeviceInput, { result: string }>({
@@ -10,7 +10,7 @@ export const doAddLoginDevice = defineMutation<AddLoginDeviceInput, { result: st
 })
 
 /** Switches biometric login on. */
-export const enableFingerprintLogin = defineMutation<unknown, unknown>({
+export const enableFingerprintLogin = defineMutation<EnableFingerprintLoginInput, { result: string }>({
   name: 'enableFingerprintLogin',
   path: 'customer.enableFingerprintLogin',
   input: 'EnableFingerprintLoginRequest!',

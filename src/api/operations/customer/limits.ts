@@ -1,7 +1,14 @@
-import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
+import { defineMutation, defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
+import type {
+  FlexibleExclusionInput,
+  LimitAmounts,
+  LimitsResult,
+  SavedLimitsResult,
+  SelfExclusionResult,
+} from '@/api/types/limits'
 
 /** The deposit limits, what is left of them and when they can be changed. */
-export const getDepositLimits = defineQuery<unknown, unknown>({
+export const getDepositLimits = defineQuery<EmptyInput, LimitsResult>({
   name: 'getDepositLimits',
   path: 'limits.getDepositLimits',
   input: 'CustomerLimitsRequest',
@@ -15,10 +22,11 @@ export const getDepositLimits = defineQuery<unknown, unknown>({
 })
 
 /** Saves the deposit limits. */
-export const setDepositLimits = defineMutation<unknown, unknown>({
+export const setDepositLimits = defineMutation<LimitAmounts, SavedLimitsResult>({
   name: 'setDepositLimits',
   path: 'limits.setDepositLimits',
   input: 'SetCustomerLimitsRequest!',
+  sendOnce: true,
   select: `
     result
     limitsUpdatableAt { dailyUpdatableAt weeklyUpdatableAt monthlyUpdatableAt }
@@ -30,7 +38,7 @@ export const setDepositLimits = defineMutation<unknown, unknown>({
 })
 
 /** The bet limits, what is left of them and when they can be changed. */
-export const getBetLimits = defineQuery<unknown, unknown>({
+export const getBetLimits = defineQuery<EmptyInput, LimitsResult>({
   name: 'getBetLimits',
   path: 'limits.getBetLimits',
   input: 'CustomerLimitsRequest',
@@ -44,10 +52,11 @@ export const getBetLimits = defineQuery<unknown, unknown>({
 })
 
 /** Saves the bet limits. */
-export const setBetLimits = defineMutation<unknown, unknown>({
+export const setBetLimits = defineMutation<LimitAmounts, SavedLimitsResult>({
   name: 'setBetLimits',
   path: 'limits.setBetLimits',
   input: 'SetCustomerLimitsRequest!',
+  sendOnce: true,
   select: `
     result
     limitsUpdatableAt { dailyUpdatableAt weeklyUpdatableAt monthlyUpdatableAt }
@@ -59,7 +68,7 @@ export const setBetLimits = defineMutation<unknown, unknown>({
 })
 
 /** The self-exclusion, which the server keeps with the deposit limits. */
-export const getSelfExclusion = defineQuery<unknown, unknown>({
+export const getSelfExclusion = defineQuery<EmptyInput, SelfExclusionResult>({
   name: 'getSelfExclusion',
   path: 'limits.getDepositLimits',
   input: 'CustomerLimitsRequest',
@@ -67,17 +76,19 @@ export const getSelfExclusion = defineQuery<unknown, unknown>({
 })
 
 /** Excludes the customer for a number of months. */
-export const doSelfExclusion = defineMutation<unknown, unknown>({
+export const doSelfExclusion = defineMutation<{ months: number }, SelfExclusionResult>({
   name: 'doSelfExclusion',
   path: 'limits.doSelfExclusion',
   input: 'DoSelfExclusionRequest!',
+  sendOnce: true,
   select: 'result selfExclusion { until from isSelfExcluded }',
 })
 
 /** Excludes the customer for a period in the given unit. */
-export const doSelfExclusionFlex = defineMutation<unknown, unknown>({
+export const doSelfExclusionFlex = defineMutation<FlexibleExclusionInput, SelfExclusionResult>({
   name: 'doSelfExclusionFlex',
   path: 'limits.doSelfExclusionFlex',
   input: 'SetSelfExclusionRequest!',
+  sendOnce: true,
   select: 'result selfExclusion { until from isSelfExcluded }',
 })

@@ -1,7 +1,9 @@
 import { defineMutation, defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
+import type { Acknowledgement } from '@/api/types/common'
+import type { PlayTime, PlayTimeResult } from '@/api/types/limits'
 
 /** The state of the play-time reminder. */
-export const playTimeControl = defineQuery<EmptyInput, unknown>({
+export const playTimeControl = defineQuery<EmptyInput, PlayTimeResult>({
   name: 'playTimeControl',
   path: 'playTimeControl.getState',
   input: 'EmptyQueryRequest!',
@@ -9,15 +11,16 @@ export const playTimeControl = defineQuery<EmptyInput, unknown>({
 })
 
 /** Sets the play-time reminder. */
-export const doPlayTimeControl = defineMutation<unknown, unknown>({
+export const doPlayTimeControl = defineMutation<PlayTime, PlayTimeResult>({
   name: 'doPlayTimeControl',
   path: 'playTimeControl.setTimer',
   input: 'ActivateTimerRequest!',
+  sendOnce: true,
   select: 'state { hours minutes timeLeft startDt percentLeft }',
 })
 
 /** Switches the play-time reminder off. */
-export const doDeactivateTimer = defineMutation<EmptyInput, unknown>({
+export const doDeactivateTimer = defineMutation<EmptyInput, Acknowledgement>({
   name: 'doDeactivateTimer',
   path: 'playTimeControl.deactivateTimer',
   input: 'EmptyMutationRequest!',

@@ -1,6 +1,7 @@
-import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
-import type { Acknowledgement } from '@/api/types/common'
+import { defineMutation, defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
+import type { Acknowledgement, Sparse } from '@/api/types/common'
 import type { ChangePasswordInput } from '@/api/types/customer'
+import type { ProviderLink, RemoveProviderLinkInput } from '@/api/types/profile'
 
 /** Changes the customer's nickname. */
 export const doChangeCustomerNickname = defineMutation<{ nickname: string }, Acknowledgement>({
@@ -19,15 +20,16 @@ export const doChangePassword = defineMutation<ChangePasswordInput, Acknowledgem
 })
 
 /** Sets a password on an account that has none. */
-export const doInitPassword = defineMutation<unknown, unknown>({
+export const doInitPassword = defineMutation<{ password: string }, Acknowledgement>({
   name: 'doInitPassword',
   path: 'customer.initPassword',
   input: 'InitPasswordRequest!',
   select: 'msg result',
+  sendOnce: true,
 })
 
 /** Proves the password before a protected change. */
-export const doConfirmPassword = defineMutation<unknown, unknown>({
+export const doConfirmPassword = defineMutation<{ password: string }, Sparse<{ passwordChallengeId: string }>>({
   name: 'doConfirmPassword',
   path: 'customer.confirmPassword',
   input: 'PasswordConfirmationRequest!',
@@ -35,7 +37,7 @@ export const doConfirmPassword = defineMutation<unknown, unknown>({
 })
 
 /** The outside accounts linked to the customer's. */
-export const getListProviderLinks = defineQuery<unknown, unknown>({
+export const getListProviderLinks = defineQuery<EmptyInput, Sparse<{ providerLinks: ProviderLink[] }>>({
   name: 'getListProviderLinks',
   path: 'customer.oauthLink.listProviderLinks',
   input: 'OauthProviderLinksRequest',
@@ -43,11 +45,12 @@ export const getListProviderLinks = defineQuery<unknown, unknown>({
 })
 
 /** Unlinks an outside account. */
-export const doRemoveOauthProviderLink = defineMutation<unknown, unknown>({
+export const doRemoveOauthProviderLink = defineMutation<RemoveProviderLinkInput, Acknowledgement>({
   name: 'doRemoveOauthProviderLink',
   path: 'customer.oauthLink.removeOauthProviderLink',
   input: 'OauthProviderLinkRemovalRequest!',
   select: 'result',
+  sendOnce: true,
 })
 
 /** Calls off the postponed deletion or cooling-off of the account. */

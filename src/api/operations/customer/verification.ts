@@ -1,8 +1,18 @@
 import { defineMutation, defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
 import { verificationTokenFields } from '@/api/fragments/verification'
+import type { Acknowledgement, Sparse } from '@/api/types/common'
+import type {
+  MeetingSlot,
+  ScheduleMeetingInput,
+  ScheduleMeetingResult,
+  UpcomingMeetingResult,
+  VerificationReason,
+  VerificationToken,
+  VerifyData,
+} from '@/api/types/verification'
 
 /** The formats, sizes and reasons allowed for uploaded documents. */
-export const getCustomerVerifyData = defineQuery<NoInput, unknown>({
+export const getCustomerVerifyData = defineQuery<NoInput, Sparse<{ verifyData: VerifyData }>>({
   name: 'getCustomerVerifyData',
   path: 'customer.getDocVerifyData',
   select: `
@@ -11,7 +21,7 @@ export const getCustomerVerifyData = defineQuery<NoInput, unknown>({
 })
 
 /** The reasons for which a customer may ask to be verified. */
-export const getVerificationReasons = defineQuery<EmptyInput, unknown>({
+export const getVerificationReasons = defineQuery<EmptyInput, Sparse<{ reasons: VerificationReason[] }>>({
   name: 'getVerificationReasons',
   path: 'verification.getReasons',
   input: 'EmptyQueryRequest!',
@@ -36,7 +46,7 @@ export const getVerificationRefreshToken = defineQuery<NoInput, unknown>({
 })
 
 /** Starts a verification at the customer's own wish. */
-export const makeCustomerVerification = defineMutation<unknown, unknown>({
+export const makeCustomerVerification = defineMutation<{ reasonId: string }, VerificationToken>({
   name: 'makeCustomerVerification',
   path: 'verification.makeCustomerVerification',
   input: 'CustVerifFromCustomerRequest!',
@@ -45,7 +55,7 @@ export const makeCustomerVerification = defineMutation<unknown, unknown>({
 })
 
 /** Starts the verification step of the fast track to VIP. */
-export const makeVipFastTrackVerification = defineMutation<EmptyInput, unknown>({
+export const makeVipFastTrackVerification = defineMutation<EmptyInput, VerificationToken>({
   name: 'makeVipFastTrackVerification',
   path: 'verification.makeVipFastTrackVerification',
   input: 'EmptyMutationRequest!',
@@ -54,7 +64,10 @@ export const makeVipFastTrackVerification = defineMutation<EmptyInput, unknown>(
 })
 
 /** The free times for a video verification. */
-export const getAvailableMeetingSlots = defineQuery<unknown, unknown>({
+export const getAvailableMeetingSlots = defineQuery<
+  { toChangeTime: boolean },
+  Sparse<{ availableMeetingSlots: MeetingSlot[] }>
+>({
   name: 'getAvailableMeetingSlots',
   path: 'verification.getAvailableMeetingSlots',
   input: 'AvailableMeetingSlotsRequest',
@@ -62,22 +75,23 @@ export const getAvailableMeetingSlots = defineQuery<unknown, unknown>({
 })
 
 /** The booked video verification, and whether it can be moved. */
-export const getUpcomingMeeting = defineQuery<NoInput, unknown>({
+export const getUpcomingMeeting = defineQuery<NoInput, UpcomingMeetingResult>({
   name: 'getUpcomingMeeting',
   path: 'verification.getUpcomingMeeting',
   select: 'meetingSlot { id startTime endTime roomUrl } isTimeChangeAvailable',
 })
 
 /** Books a video verification, or moves the booked one. */
-export const doScheduleMeeting = defineMutation<unknown, unknown>({
+export const doScheduleMeeting = defineMutation<ScheduleMeetingInput, ScheduleMeetingResult>({
   name: 'doScheduleMeeting',
   path: 'verification.scheduleMeeting',
   input: 'ScheduleMeetingRequest!',
   select: 'roomUrl status',
+  sendOnce: true,
 })
 
 /** Declines the video verification. */
-export const doRefuseMeeting = defineMutation<EmptyInput, unknown>({
+export const doRefuseMeeting = defineMutation<EmptyInput, Acknowledgement>({
   name: 'doRefuseMeeting',
   path: 'verification.refuse',
   input: 'EmptyMutationRequest!',

@@ -5,9 +5,17 @@ import {
   achievementRewardExtraFields,
 } from '@/api/fragments/achievements'
 import { avatarFields, tovuImageFields } from '@/api/fragments/common'
+import type {
+  Achievement,
+  AchievementsProfile,
+  AchievementsResult,
+  AvatarsAndBackgrounds,
+  PublicIdInput,
+} from '@/api/types/achievements'
+import type { Acknowledgement, AvatarFields, Sparse } from '@/api/types/common'
 
 /** Whether achievements are open to the customer. */
-export const getAchievementsAvailability = defineQuery<EmptyInput, unknown>({
+export const getAchievementsAvailability = defineQuery<EmptyInput, Sparse<{ available: boolean }>>({
   name: 'getAchievementsAvailability',
   path: 'achievements.getAvailability',
   input: 'EmptyQueryRequest!',
@@ -15,7 +23,7 @@ export const getAchievementsAvailability = defineQuery<EmptyInput, unknown>({
 })
 
 /** One page of achievements, with their categories. */
-export const getAchievements = defineQuery<unknown, unknown>({
+export const getAchievements = defineQuery<PublicIdInput, AchievementsResult>({
   name: 'getAchievements',
   path: 'achievements.getAchievements',
   input: 'AchievementsRequest!',
@@ -37,7 +45,7 @@ export const getAchievements = defineQuery<unknown, unknown>({
 })
 
 /** The totals and avatar of an achievements profile. */
-export const getAchievementsProfile = defineQuery<unknown, unknown>({
+export const getAchievementsProfile = defineQuery<PublicIdInput, AchievementsProfile | null>({
   name: 'getAchievementsProfile',
   path: 'achievements.getProfile',
   input: 'AchievementProfileRequest!',
@@ -49,7 +57,7 @@ export const getAchievementsProfile = defineQuery<unknown, unknown>({
 })
 
 /** The avatars and backgrounds to choose from, locked ones included. */
-export const getAchievementsAvatarsAndBackgrounds = defineQuery<NoInput, unknown>({
+export const getAchievementsAvatarsAndBackgrounds = defineQuery<NoInput, Sparse<AvatarsAndBackgrounds>>({
   name: 'getAchievementsAvatarsAndBackgrounds',
   path: 'achievements.getAvatarsAndBackgrounds',
   input: 'EmptyQueryRequest',
@@ -69,7 +77,7 @@ export const getAchievementsAvatarsAndBackgrounds = defineQuery<NoInput, unknown
 })
 
 /** Changes the customer's avatar and its background. */
-export const doAchievementModifyAvatar = defineMutation<unknown, unknown>({
+export const doAchievementModifyAvatar = defineMutation<{ avatarId: number; backgroundId: number }, AvatarFields>({
   name: 'doAchievementModifyAvatar',
   path: 'achievements.modifyAvatar',
   input: 'ModifyAvatarRequest!',
@@ -77,7 +85,7 @@ export const doAchievementModifyAvatar = defineMutation<unknown, unknown>({
 })
 
 /** Marks an achievement as seen. */
-export const doAchievementMarkAsViewed = defineMutation<unknown, unknown>({
+export const doAchievementMarkAsViewed = defineMutation<{ id: number }, Acknowledgement>({
   name: 'doAchievementMarkAsViewed',
   path: 'achievements.markAsViewed',
   input: 'MarkAchievementAsViewedRequest!',
@@ -85,7 +93,7 @@ export const doAchievementMarkAsViewed = defineMutation<unknown, unknown>({
 })
 
 /** One achievement with its rewards: the customer's own, or one of a public profile. */
-export const getAchievement = defineQuery<unknown, unknown>({
+export const getAchievement = defineQuery<PublicIdInput & { id: number }, Achievement | null>({
   name: 'getAchievement',
   path: 'achievements.getAchievement',
   input: 'AchievementRequest!',
@@ -94,7 +102,7 @@ export const getAchievement = defineQuery<unknown, unknown>({
 })
 
 /** Claims a reward and answers the achievement as it stands afterwards. */
-export const doAchievementReward = defineMutation<unknown, unknown>({
+export const doAchievementReward = defineMutation<{ id: number }, Achievement>({
   name: 'doAchievementReward',
   path: 'achievements.reward',
   input: 'AchievementRewardRequest!',

@@ -1,7 +1,14 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
+import type {
+  AffiliateBonusCode,
+  AffiliatedCustomer,
+  AffiliatedCustomersInput,
+  AffiliateStatsInput,
+  AffiliateStatsResult,
+} from '@/api/types/affiliate'
 
 /** Opens the customer's partner account. */
-export const doActivateAffiliateProgram = defineMutation<unknown, unknown>({
+export const doActivateAffiliateProgram = defineMutation<{ termsAccepted: boolean }, { result: string | null }>({
   name: 'doActivateAffiliateProgram',
   path: 'affiliate.activateAffiliateProgram',
   input: 'ActivateAffiliateProgramRequest!',
@@ -9,7 +16,7 @@ export const doActivateAffiliateProgram = defineMutation<unknown, unknown>({
 })
 
 /** The partner's totals and one page of account operations. */
-export const getGeneralStats = defineQuery<unknown, unknown>({
+export const getGeneralStats = defineQuery<AffiliateStatsInput, AffiliateStatsResult>({
   name: 'getGeneralStats',
   path: 'affiliate.getGeneralStats',
   input: 'AffiliateGeneralStatsRequest!',
@@ -21,7 +28,10 @@ export const getGeneralStats = defineQuery<unknown, unknown>({
 })
 
 /** The customers whom the partner has brought. */
-export const getAffiliatedCustomers = defineQuery<unknown, unknown>({
+export const getAffiliatedCustomers = defineQuery<
+  AffiliatedCustomersInput,
+  { affiliatedCustomers: AffiliatedCustomer[] | null }
+>({
   name: 'getAffiliatedCustomers',
   path: 'affiliate.getAffiliatedCustomers',
   input: 'AffiliatedLoginsRequest!',
@@ -29,15 +39,17 @@ export const getAffiliatedCustomers = defineQuery<unknown, unknown>({
 })
 
 /** The partner's bonus codes and how many there may be. */
-export const getBonusCodes = defineQuery<NoInput, unknown>({
-  name: 'getBonusCodes',
-  path: 'affiliate.getBonusCodes',
-  input: 'EmptyQueryRequest',
-  select: 'bonusCodes { id bonusCode link } maxCount',
-})
+export const getBonusCodes = defineQuery<NoInput, { bonusCodes: AffiliateBonusCode[] | null; maxCount: number | null }>(
+  {
+    name: 'getBonusCodes',
+    path: 'affiliate.getBonusCodes',
+    input: 'EmptyQueryRequest',
+    select: 'bonusCodes { id bonusCode link } maxCount',
+  },
+)
 
 /** Creates a bonus code for the partner to hand out. */
-export const doCreateBonusCode = defineMutation<unknown, unknown>({
+export const doCreateBonusCode = defineMutation<{ bonusCode: string }, { result: string | null }>({
   name: 'doCreateBonusCode',
   path: 'affiliate.createBonusCode',
   input: 'CreateBonusCodeRequest!',

@@ -1,7 +1,14 @@
 import { defineMutation, defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
+import type {
+  ReferralAvailability,
+  ReferralCodeRewards,
+  ReferralProgramDetails,
+  ReferralRecord,
+  ReferralRewardInput,
+} from '@/api/types/referral'
 
 /** Whether the referral programme is open to the customer. */
-export const getAvailability = defineQuery<EmptyInput, unknown>({
+export const getAvailability = defineQuery<EmptyInput, ReferralAvailability>({
   name: 'getAvailability',
   path: 'refProgram.getAvailability',
   input: 'EmptyQueryRequest!',
@@ -9,7 +16,7 @@ export const getAvailability = defineQuery<EmptyInput, unknown>({
 })
 
 /** The referral programme with the customer's referrals and link. */
-export const getDetails = defineQuery<EmptyInput, unknown>({
+export const getDetails = defineQuery<EmptyInput, ReferralProgramDetails | null>({
   name: 'getDetails',
   path: 'refProgram.getDetails',
   input: 'EmptyQueryRequest!',
@@ -43,7 +50,7 @@ export const getDetails = defineQuery<EmptyInput, unknown>({
 })
 
 /** The programme as a referred customer sees it. */
-export const getReferral = defineQuery<EmptyInput, unknown>({
+export const getReferral = defineQuery<EmptyInput, ReferralRecord | null>({
   name: 'getReferral',
   path: 'refProgram.getReferral',
   input: 'EmptyQueryRequest!',
@@ -72,7 +79,7 @@ export const getReferral = defineQuery<EmptyInput, unknown>({
 })
 
 /** The rewards that a referral code brings. */
-export const getRewards = defineQuery<unknown, unknown>({
+export const getRewards = defineQuery<{ referralCode: string }, ReferralCodeRewards | null>({
   name: 'getRewards',
   path: 'refProgram.getRewards',
   input: 'RewardsRequest!',
@@ -91,7 +98,7 @@ export const getRewards = defineQuery<unknown, unknown>({
 })
 
 /** Joins the referral programme. */
-export const doConfirmations = defineMutation<NoInput, unknown>({
+export const doConfirmations = defineMutation<NoInput, { confirmed: boolean | null }>({
   name: 'doConfirmations',
   path: 'refProgram.confirmations',
   input: 'EmptyMutationRequest',
@@ -99,7 +106,7 @@ export const doConfirmations = defineMutation<NoInput, unknown>({
 })
 
 /** Chooses the reward for a referral and answers the programme anew. */
-export const doRewarding = defineMutation<unknown, unknown>({
+export const doRewarding = defineMutation<ReferralRewardInput, Omit<ReferralProgramDetails, 'referralUrl'>>({
   name: 'doRewarding',
   path: 'refProgram.reward',
   input: 'RewardRequest!',

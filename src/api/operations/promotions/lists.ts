@@ -1,5 +1,8 @@
 import { defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
 import { tovuImageFields } from '@/api/fragments/common'
+import type { WheelCampaign } from '@/api/types/fortuneWheels'
+import type { LoyaltyProgramAccessResult, LoyaltyProgramCampaignsResult } from '@/api/types/pathToVip'
+import type { CustomerCouponPromo } from '@/api/types/promotions/coupons'
 import type { PromotionsInput, PromotionsResult } from '@/api/types/promotions/promotions'
 
 /** The promotions of a category. */
@@ -24,14 +27,14 @@ export const getPromotions = defineQuery<PromotionsInput, PromotionsResult>({
 })
 
 /** The campaigns that the customer is in or may join. */
-export const getActiveOrAvailableCampaigns = defineQuery<NoInput, unknown>({
+export const getActiveOrAvailableCampaigns = defineQuery<NoInput, { campaigns: WheelCampaign[] | null }>({
   name: 'getActiveOrAvailableCampaigns',
   path: 'promotions.getActiveOrAvailableCampaigns',
   select: 'campaigns { actionUrl categoryId type campaignId state showNotification }',
 })
 
 /** The coupon promotions that the customer takes part in. */
-export const getCustomerCouponPromos = defineQuery<unknown, unknown>({
+export const getCustomerCouponPromos = defineQuery<EmptyInput, { coupons: CustomerCouponPromo[] | null }>({
   name: 'getCustomerCouponPromos',
   path: 'promotions.getCustomerCouponPromos',
   input: 'CustomerCouponPromosRequest!',
@@ -54,14 +57,14 @@ export const getCustomerCouponPromos = defineQuery<unknown, unknown>({
 })
 
 /** Whether the loyalty programme is open to the customer. */
-export const getLoyaltyProgramAccess = defineQuery<NoInput, unknown>({
+export const getLoyaltyProgramAccess = defineQuery<NoInput, LoyaltyProgramAccessResult>({
   name: 'getLoyaltyProgramAccess',
   path: 'promotions.getLoyaltyProgramAccess',
   select: 'programEnabled',
 })
 
 /** The promotions that are tied to loyalty levels. */
-export const getLoyaltyProgramCampaigns = defineQuery<EmptyInput, unknown>({
+export const getLoyaltyProgramCampaigns = defineQuery<EmptyInput, LoyaltyProgramCampaignsResult>({
   name: 'getLoyaltyProgramCampaigns',
   path: 'promotions.getLoyaltyProgramCampaigns',
   input: 'EmptyQueryRequest!',

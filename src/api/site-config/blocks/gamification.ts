@@ -12,8 +12,23 @@ export const achievementsShape = {
 export const referralShape = {
   isProfileReferralProgramEnabled: flag,
   referralProgramPageEnabled: flag,
+  /** An invited friend's progress at the top of the main pages. */
+  isReferralProgramMainBlockEnabled: flag,
   profileReferralNotAvailableModalEnabled: flag,
-  referralProgramSocialItems: [{ name: text }],
+  referralProgramSocialItems: [
+    {
+      name: text,
+      url: text,
+      iconName: text,
+      backgroundColor: text,
+      status: flag,
+      title: text,
+      description: text,
+      quote: text,
+      hashtags: text,
+      media: text,
+    },
+  ],
   isPartnersEnabled: flag,
   /** Base address of partner links. */
   linkCdnUrl: text,

@@ -1,4 +1,4 @@
-import type { StartupOnboardingStepId } from '@/api/enums/onboarding'
+import type { StartupOnboardingPostScreen, StartupOnboardingStepId } from '@/api/enums/onboarding'
 import { flag, text, typed } from '@/api/site-config/shape'
 
 export const pushNotificationsShape = {
@@ -21,5 +21,6 @@ export const downtimeShape = {}
 
 export const onboardingShape = {
   onboardingStartupScreens: [{ id: typed<StartupOnboardingStepId>() }],
+  onboardingPostScreen: typed<StartupOnboardingPostScreen>(),
   onboardingV2Status: flag,
 }

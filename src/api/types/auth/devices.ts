@@ -5,3 +5,9 @@ export interface AddLoginDeviceInput {
   helmetDeviceId?: string
   helmetId?: string
 }
+
+export interface EnableFingerprintLoginInput {
+  deviceUUID: string
+  /** Drawn by the phone, which brings it to every biometric login. */
+  deviceSecret: string
+}

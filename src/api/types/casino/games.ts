@@ -148,6 +148,9 @@ export interface EgsGamesInput {
   isAllTab?: boolean
   onlySquare?: boolean
   isJackpot?: boolean
+  /** Only the games that count for this promotion. */
+  actionUrl?: string
+  showFavoriteFirst?: boolean
   limit?: number | null
   offset?: number | null
   excludeGameIds?: readonly string[]

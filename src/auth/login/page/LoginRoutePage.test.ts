@@ -223,7 +223,7 @@ describe('the biometric login', () => {
     const { dialogs, auth } = await setUpLoginPage({
       plugins: { biometrics: { isAvailable: async () => true, prompt } },
       prepare: () =>
-        Promise.all([setAuthData(stored), SecuredKeyStoreManager.getInstance().set('biometricAuthToken', 'secret')]),
+        setAuthData(stored).then(() => SecuredKeyStoreManager.getInstance().set('biometricAuthToken', 'secret')),
     })
     await eventually(() => expect(dialogs.currentDialog?.dialog.dataTestId).toBe(dialog))
     expect([auth.isLoggedIn, await readToken()]).toEqual([false, token])

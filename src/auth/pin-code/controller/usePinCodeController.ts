@@ -35,7 +35,7 @@ export function usePinCodeController() {
   const entry = useTemplateRef<PinEntryRef>('entry')
   const clearEntry = () => entry.value?.resetPin()
   const { finish, handleCloseWithCleanData, openRestore } = usePinExits()
-  const { firstCode, isVerified, onSubmit, resumeReset } = usePinSubmit(clearEntry)
+  const { firstCode, isVerified, isPassed, onSubmit, resumeReset } = usePinSubmit(clearEntry)
   const { showStepDialog, closeStepDialog } = usePinDialogs(finish)
   /** Where the countdown leads back to. */
   let resumeStep: PinCodeStep | null = null
@@ -94,6 +94,7 @@ export function usePinCodeController() {
     pin.setStatusIgnored(false)
     if (!isVerified.value) useAuthHooks().dropResponsibleGamblingChanges?.()
     reportIfAbandoned(false)
+    if (!isPassed.value) useAuthHooks().dropWithdrawalSubmitData?.()
   })
 
   return {

@@ -16,6 +16,13 @@ export function usePinSubmit(clearEntry: () => void) {
   /** The new PIN that the confirmation must repeat. */
   const firstCode = ref('')
   const isVerified = ref(false)
+  /** A PIN was proved or created on this visit. */
+  const isPassed = ref(false)
+
+  function pass() {
+    isPassed.value = true
+    useAuthHooks().releaseWithdrawalSubmitData?.()
+  }
 
   function askAgain(step: PinCodeStep, codeToRepeat = '') {
     firstCode.value = codeToRepeat
@@ -25,6 +32,7 @@ export function usePinSubmit(clearEntry: () => void) {
 
   async function create(code: string, nextStep = PinCodeStep.MODAL_CREATE_SUCCESS) {
     await pin.createPinCode(code)
+    pass()
     firstCode.value = ''
     pin.setStepWithLS(nextStep)
   }
@@ -66,6 +74,7 @@ export function usePinSubmit(clearEntry: () => void) {
     async [PinCodeStep.VERIFY](code) {
       await pin.verifyPinCode(code, useAuthHooks().getWithdrawalSubmitData?.())
       isVerified.value = true
+      pass()
       pin.setStepWithLS(PinCodeStep.SUCCESS_VERIFY)
     },
     async [PinCodeStep.UPDATE_PREV](code) {
@@ -98,5 +107,11 @@ export function usePinSubmit(clearEntry: () => void) {
     else firstCode.value = ''
   }
 
-  return { firstCode, isVerified, onSubmit, resumeReset: () => run(() => resetAndCreate(pin.takeConfirmedCode())) }
+  return {
+    firstCode,
+    isVerified,
+    isPassed,
+    onSubmit,
+    resumeReset: () => run(() => resetAndCreate(pin.takeConfirmedCode())),
+  }
 }

@@ -27,6 +27,8 @@ export interface InputIconProps {
   prefixIconName?: IconName
   /** The icon after the text; the clear button takes its place. */
   suffixIconName?: IconName
+  /** What a screen reader calls that icon when it is a button. */
+  suffixIconTitle?: string
   /** Makes both icons buttons. */
   clickableIcon?: boolean
   /** The label of a text button at the end, which replaces the icons there. */

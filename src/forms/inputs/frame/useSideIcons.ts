@@ -13,6 +13,11 @@ export function useSideIcons(props: InputIconProps, { isFocus, isEmpty, hasError
       iconName: props.prefixIconName,
       brightColor: isFocus.value || !isEmpty.value,
     })),
-    suffixIconProps: computed(() => ({ ...common.value, isSuffix: true, iconName: props.suffixIconName })),
+    suffixIconProps: computed(() => ({
+      ...common.value,
+      isSuffix: true,
+      iconName: props.suffixIconName,
+      title: props.suffixIconTitle,
+    })),
   }
 }

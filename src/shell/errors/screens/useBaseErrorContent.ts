@@ -1,3 +1,5 @@
+import { useSupportSettings } from '@/support/hub/useSupportSettings'
+import { useIntercomEvents } from '@/support/hub/intercom/useIntercomEvents'
 import { computed, onMounted } from 'vue'
 import { safeAsyncCall } from '@/kernel/async/safeCall'
 import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
@@ -39,7 +41,9 @@ export function useBaseErrorContent(props: BaseErrorContentProps) {
 
   function contactSupport() {
     reportClick($t('TOVU_ERROR_TEXT_SUPPORT'))
-    setLocationHref(`mailto:${supportEmail.value}`)
+    const { isIntercomAvailable, isChatMode } = useSupportSettings()
+    if (isIntercomAvailable.value && isChatMode.value) useIntercomEvents().openIntercomMessenger()
+    else setLocationHref(`mailto:${supportEmail.value}`)
   }
 
   usePrerenderStatus('503')

@@ -1,15 +1,16 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { reactive } from 'vue'
+import { usePushNotificationsStore } from '@/stores/native/usePushNotificationsStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import type { Backend } from '@backend/startBackend'
 import { logIn } from '@testing/customerApp'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
+import { createFakePushMessaging } from '@testing/native/fakePlugins'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpApp } from '@testing/setUpApp'
 import { BetInputErrorKind, getFastBetInputError } from './getFastBetInputError'
 import { useFastBetsStore } from './useFastBetsStore'
-import { provideSlipPushSettings, useSlipNotificationsSettings } from './useSlipNotificationsSettings'
+import { useSlipNotificationsSettings } from './useSlipNotificationsSettings'
 import { useSlipUserSettings } from './useSlipUserSettings'
 
 const { NONE, INVALID_INPUT, BELOW_MINIMUM, ABOVE_MAXIMUM } = BetInputErrorKind
@@ -125,26 +126,28 @@ describe('against the back end', () => {
     expect(settings.showSlipOnFirstAdded).toBe(true)
   })
 
-  test('confirming the overlay enables pushes and then the reminder', async () => {
+  test('confirming the overlay enables pushes and then the reminder; a refusal saves nothing', async () => {
     vi.stubGlobal('dataLayer', [])
+    const pushMessaging = createFakePushMessaging()
+    pushMessaging.requestPermission.mockResolvedValueOnce(false)
+    Object.assign(globalThis.NativePlugins ?? {}, { pushMessaging })
+    await logIn()
     const notifications = useSlipNotificationsSettings()
-    expect(notifications.isPushDeliveryPossible.value).toBe(false)
-    const push = reactive({
-      isPushDeliveryPossible: false,
-      isForgottenCouponPushEnabled: false,
-      enablePushNotifications: async (): Promise<void> => void (push.isPushDeliveryPossible = true),
-      toggleIsForgottenCouponPushEnabled: async (): Promise<void> => void (push.isForgottenCouponPushEnabled = true),
-      syncDeviceState: async () => {},
-      fetchSettings: async () => {},
-    })
-    provideSlipPushSettings(push)
     notifications.showEnablePushOverlay()
-    await notifications.onPushOverlayConfirm()
 
+    await notifications.onPushOverlayConfirm()
+    expect([notifications.isPushRefused.value, notifications.isEnablePushOverlayVisible.value]).toEqual([true, true])
+    expect(backend.pushStateOf()).toMatchObject({
+      hasConsent: false,
+      settings: { isForgottenCouponPushEnabled: false },
+    })
+
+    await notifications.onPushOverlayConfirm()
+    expect(backend.pushStateOf()).toMatchObject({ hasConsent: true, settings: { isForgottenCouponPushEnabled: true } })
     expect(notifications.isForgottenCouponPushEnabled.value).toBe(true)
     expect(notifications.isEnablePushOverlayVisible.value).toBe(false)
     expect(dataLayerEntries('actionButton')).toMatchObject([{ event_action: 'Allow slip push notification' }])
-    push.isPushDeliveryPossible = false
+    usePushNotificationsStore().isAllowed = false
     expect(notifications.isForgottenCouponPushEnabled.value).toBe(false)
   })
 })

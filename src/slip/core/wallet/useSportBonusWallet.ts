@@ -49,6 +49,8 @@ export function useSportBonusWallet(slip: { autofixCurrentStakeValue: () => void
       text,
       iconName: CommonIconName.INFO_OUTLINE,
       duration: INFO_DURATION_SECONDS,
+      // The slip's sheet would cover it.
+      isDesktopInModal: true,
       accept: getMoreButton(),
       cancel: {},
     })

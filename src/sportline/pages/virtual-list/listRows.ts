@@ -7,7 +7,7 @@ import {
 } from '@/sportline/pages/blocks/blockProps'
 import { EVENT_ROW_HEIGHT } from '@/sportline/presentation/event-row/useKSportlineEventCard'
 import { LEAGUE_HEADLINE_HEIGHT } from '@/sportline/presentation/headlines/useLeagueHeadline'
-import type { VirtualRow } from './rowHeights'
+import type { VirtualRow } from '@/ui-kit/virtual/rowHeights'
 
 type RowContent =
   | { type: 'league'; place: LeaguePlace; expandKey: string | null; isExpanded: boolean }

@@ -67,7 +67,7 @@ export function useVirtualRows<Row extends VirtualRow>({
     else update()
   }
 
-  // Events come and go above the viewport: the rows that the customer is looking at must stay mounted.
+  // Rows come and go above the viewport: the rows that the customer is looking at must stay mounted.
   watch(rows, (next) => {
     const { start, end } = range.value
     for (const [index, { key }] of drawnRows.entries()) {

@@ -45,7 +45,7 @@ function createRowHeights() {
   return { record, getOffsets }
 }
 
-const rowHeightsKey = defineScoped('sportline/row-heights', createRowHeights)
+const rowHeightsKey = defineScoped('ui-kit/row-heights', createRowHeights)
 
 /** Shared by all lists, so that one that is built anew is as long as before and a saved position still holds. */
 export function useRowHeights() {

@@ -1,0 +1,3 @@
+export default {
+  TOVU_TURN_YOUR_DEVICE: 'Please hold your phone upright',
+}

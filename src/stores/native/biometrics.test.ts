@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
+import { logIn } from '@testing/customerApp'
+import { feedBootAnswers } from '@testing/feedBootAnswers'
+import { createFakeBiometrics } from '@testing/native/fakePlugins'
+import { setUpApp } from '@testing/setUpApp'
+import { countBiometricLogin } from './countBiometricLogin'
+import { useNativeBiometricAuthStore } from './useNativeBiometricAuthStore'
+
+async function setUp() {
+  // A login or a logout aborts the reloads that the one before it has started.
+  collectUnhandledFailures()
+  const biometrics = createFakeBiometrics()
+  const { backend } = await setUpApp({ plugins: { biometrics } })
+  await feedBootAnswers()
+  await logIn()
+  return { backend, biometrics, store: useNativeBiometricAuthStore() }
+}
+
+test.each([
+  { hides: false, every: 1, most: 2, offers: 'xx-----' },
+  { hides: true, every: 2, most: 3, offers: '-x-x-x-' },
+  { hides: false, every: 3, most: 9, offers: 'x--x--x' },
+  { hides: false, every: 1, most: 0, offers: '-------' },
+])('hidden at first: $hides, every $every logins, at most $most times: $offers', async ({ offers, ...given }) => {
+  await setUpApp()
+  const policy = {
+    faceTouchIDHideOnFirstLogin: given.hides,
+    faceTouchIDReminderFrequency: given.every,
+    faceTouchIDReminderCount: given.most,
+  }
+  expect(offers.replace(/./g, () => (countBiometricLogin(policy) ? 'x' : '-'))).toBe(offers)
+})
+
+test.each(['the prompt', 'the server'])('no token is stored when %s refuses', async (refuser) => {
+  const { backend, biometrics, store } = await setUp()
+  if (refuser === 'the prompt') biometrics.prompt.mockRejectedValueOnce(new Error('cancelled'))
+  else backend.addFault({ operation: 'enableFingerprintLogin', error: { errorCode: 'BROKEN' } })
+
+  await store.enable()
+  expect(useDialogsStore().currentDialog?.dialog.title).toBe('Biometric login is still off')
+  expect([store.isEnabled, await store.auth()]).toEqual([false, null])
+})
+
+test("the token outlives its owner's next login, and not another customer's", async () => {
+  const { store } = await setUp()
+  await store.enable()
+  await useUserStore().logout()
+  await logIn()
+  await store.showOffer()
+  expect(store.isBiometricRequestVisible).toBe(false)
+  expect(await store.auth()).toMatchObject({ login: DEMO_CUSTOMER.login })
+
+  await useUserStore().logout()
+  await logIn(SECOND_CUSTOMER)
+  expect(await store.auth()).toBeNull()
+  await store.showOffer()
+  expect(store.isBiometricRequestVisible).toBe(true)
+})

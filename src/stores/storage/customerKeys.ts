@@ -1,0 +1,27 @@
+/** Local storage: a hash of the login of the customer who was here last. */
+export const LAST_CUSTOMER_KEY = 'lastCustomer'
+
+/** The token under which the profile is being edited. It lies there to outlast the PIN check. */
+export const StorageKeyTokenEditProfile = 'tovu_token_edit_profile_fields'
+/** Only for the time of the PIN check. */
+export const StorageKeyTokenUnlinkOauth = 'tovu_token_unlink_oauth'
+export const StorageKeyUnlinkOauthLinkId = 'tovu_unlink_oauth_link_id'
+export const CRYPTO_BONUS_SELECTION_KEY = 'cryptoBonusSelection'
+export const LAST_DEPOSIT_FAIL_KEY = 'payments-last-deposit-fail'
+export const STARTED_CHAT_STORAGE_KEY = 'startedChat'
+export const POSTPONED_APP_BONUS_KEY = 'appBonusPostponedMessage'
+
+/** What features keep in local storage for one customer. It goes with them, also when the feature has not been loaded. */
+export const CUSTOMER_STORAGE_KEYS: readonly string[] = [
+  StorageKeyTokenEditProfile,
+  StorageKeyTokenUnlinkOauth,
+  StorageKeyUnlinkOauthLinkId,
+  CRYPTO_BONUS_SELECTION_KEY,
+  LAST_DEPOSIT_FAIL_KEY,
+  STARTED_CHAT_STORAGE_KEY,
+  POSTPONED_APP_BONUS_KEY,
+  // The figures of the income tax: the values of `PaymentsNDFLType`.
+  'nettoAmount',
+  'bruttoAmount',
+  'taxAmount',
+]
