@@ -1,6 +1,8 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
+import { buildValuesPlugin } from './build/buildValuesPlugin'
+import { chunkMapPlugin } from './build/chunks/chunkMapPlugin'
 import { chunkNeedsPlugin } from './build/chunks/chunkNeedsPlugin'
 import { chunksPlugin } from './build/chunks/chunksPlugin'
 import { enumsPlugin } from './build/enums/enumsPlugin'
@@ -23,10 +25,12 @@ export default defineConfig({
     enumsPlugin(folder('src')),
     iconsPlugin(),
     flagsPlugin(),
+    buildValuesPlugin(),
     startPagePlugin(folder('.')),
     textKeys,
     chunksPlugin(),
     chunkNeedsPlugin(textKeys),
+    chunkMapPlugin(folder('.')),
     compileAheadPlugin(),
   ],
   resolve: {

@@ -1,10 +1,10 @@
 import { startBackend } from '@backend/startBackend'
-import { announce, requireFreePort } from './support/localServer'
+import { announce, bringToLife, requireFreePort } from './support/localServer'
 import { startDevServer } from './support/startDevServer'
 
 const port = await requireFreePort()
 const backend = await startBackend()
-backend.runLine()
+bringToLife(backend)
 const server = await startDevServer(backend, { server: { port } })
 announce(server.resolvedUrls?.local[0] ?? '', backend)
 console.log(`The local back end answers at ${backend.origin}\n`)

@@ -1,18 +1,14 @@
-import { spawnSync } from 'node:child_process'
 import { loadEnv, type Plugin } from 'vite'
 import { isAppBuild } from '../isAppBuild'
+import { findCommit } from './findCommit'
 import { OLD_DEVICE_SCRIPT_PATH, renderOldDeviceScript } from './oldDeviceScript'
 import { startPreloadTags } from './startPreloads'
 import { renderStartupConfig, STARTUP_CONFIG_PATH, type Settings } from './startupConfig'
 
-function findCommit(settings: Settings, cwd: string): string {
-  const commit = settings.MIRK_COMMIT ?? spawnSync('git', ['rev-parse', 'HEAD'], { cwd, encoding: 'utf8' }).stdout
-  return /^[\da-f]{8}/.exec(commit ?? '')?.[0] ?? '00000000'
-}
-
 /** Adds what goes with index.html: the start-up record, the old-device notice, the sandbox page and the preloads. */
 export function startPagePlugin(root: string): Plugin {
   let settings: Settings
+  let gitCommit = ''
 
   const scripts: Record<string, () => string> = {
     [STARTUP_CONFIG_PATH]: () => renderStartupConfig(settings),
@@ -28,6 +24,7 @@ export function startPagePlugin(root: string): Plugin {
 
     configResolved(config) {
       settings = loadEnv(config.mode, root, 'MIRK_')
+      gitCommit = findCommit(settings, root)
     },
 
     configureServer(server) {
@@ -48,7 +45,7 @@ export function startPagePlugin(root: string): Plugin {
       handler(html, { path, bundle }) {
         if (path !== '/index.html') return html
         return {
-          html: html.replace('__APP_GIT_COMMIT__', findCommit(settings, root)),
+          html: html.replace('__APP_GIT_COMMIT__', gitCommit),
           tags: [
             // Deferred, it does not hold back the splash; first in the head, it still runs before any module.
             { tag: 'script', attrs: { defer: true, src: STARTUP_CONFIG_PATH }, injectTo: 'head-prepend' },

@@ -105,6 +105,15 @@ export function readStartupSettings(settings: Settings): NativeAppSettings {
       widgetHost: text('SUPPORT_WIDGET_HOST'),
     },
     wheelKeySuffix: text('WHEEL_KEY_SUFFIX'),
+    devtools: {
+      ipCheckUrl: text('IP_CHECK_URL'),
+      testVpn: {
+        shadowsocks: text('TEST_VPN_SHADOWSOCKS'),
+        sshTunnel: text('TEST_VPN_SSH'),
+        v2rayVisionReality: text('TEST_VPN_V2RAY_VISION'),
+        v2rayQuic: text('TEST_VPN_V2RAY_QUIC'),
+      },
+    },
     ...(flag('LOG_START_ERRORS', false) && { doLogStartAppError: true }),
   }
 }

@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test'
-import { apiStorageKeys } from '@/stores/root/apiBaseUrls'
 import { EVENTS } from '@backend/line/fixtures'
 import { createRandom } from '@backend/line/random'
 import { breakFields, SEED } from '@testing/brokenData'
@@ -17,8 +16,8 @@ const RUBBISH = {
   'the name of a built-in member': 'constructor',
 }
 
-/** A developer's own API addresses, and a key of Vue's tools, which only the journeys' build holds. */
-const SPARED_KEYS = [...Object.values(apiStorageKeys), '__VUE_DEVTOOLS_KIT_TIMELINE_LAYERS_STATE__']
+/** A key of Vue's tools, which only the journeys' build holds. */
+const SPARED_KEYS = ['__VUE_DEVTOOLS_KIT_TIMELINE_LAYERS_STATE__']
 
 /** Keys that the tour has to come by, lest it pass by reading nothing. */
 const GUEST_KEYS = ['theme', 'lang', 'odd-type', 'slip_snapshot', 'sport-element-expand-state', 'tovu_login_active-tab']

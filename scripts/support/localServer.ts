@@ -55,8 +55,14 @@ function printNewLines(readLines: () => string[], print: (line: string) => void)
   }, 1000)
 }
 
+/** What a person meets and a test does not: a line that moves, and the developer tools if MIRK_DEV_IP asks for them. */
+export function bringToLife(backend: Backend): void {
+  backend.runLine()
+  if (process.env.MIRK_DEV_IP === '1') backend.patchRootSettings({ isNT: true })
+}
+
 export async function serveBuild(port: number): Promise<void> {
   const backend = await startBackend({ port, distDir: outputFolders.app })
-  backend.runLine()
+  bringToLife(backend)
   announce(`${backend.origin}/`, backend)
 }

@@ -41,6 +41,14 @@ export interface AnalyticsEndpoints {
   domainReportUrl: string
 }
 
+/** The VPN connections that a test package offers in its developer tools, each the base64 of a JSON text. Hold secrets. */
+export interface TestVpnConfigs {
+  shadowsocks: string
+  sshTunnel: string
+  v2rayVisionReality: string
+  v2rayQuic: string
+}
+
 /** The part of the start-up record that packaging writes as plain data. docs/shell.md explains each field. */
 export interface NativeAppSettings {
   env: AppEnvironmentName
@@ -95,6 +103,12 @@ export interface NativeAppSettings {
   }
   /** Ends the key of a campaign wheel's round; the server knows the same. Never logged or shown. */
   wheelKeySuffix: string
+  devtools: {
+    /** A public page that shows the caller's address; empty when there is none. */
+    ipCheckUrl: string
+    /** Never logged or shown. */
+    testVpn: TestVpnConfigs
+  }
   doLogStartAppError?: boolean
 }
 

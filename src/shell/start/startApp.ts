@@ -10,6 +10,7 @@ import { loadSentryWhenIdle, startSentry } from '@/analytics/crash-reporting/cra
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { setChunkTextsWait } from '@/kernel/chunks/prepareChunk'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
+import { startAppErrorHandlerKey } from '@/kernel/errors/startAppErrorHandlerKey'
 import { noop } from '@/kernel/values/functions'
 import { notifyAppReady } from '@/platform/hostGlobals'
 import { importComponent } from '@/routing/lazy/importComponent'
@@ -109,6 +110,7 @@ export async function startApp({ app = createApp(MainApp), prefetchProducer }: S
     initAnonymousVisitTouchpoint()
     registerHostComponents(app)
     provideWithdrawalCancellation(app)
+    app.provide(startAppErrorHandlerKey, (error) => handleStartAppError(app, error))
     app.mount('#app')
 
     void onAppMounted()

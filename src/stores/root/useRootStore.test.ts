@@ -55,8 +55,24 @@ test("a developer's base URLs are applied at start, unless empty", async () => {
   localStorage.setItem('API_2_URL', '')
   const root = useRootStore()
   expect([graphqlClient.getBaseUrl(), restClient.getBaseUrl()]).toEqual(['/other-1', '/api-2'])
-  root.updateApiSettings({ api1Url: '/one', api2Url: '/two', api3Url: '/three' })
+  expect(root.updateApiSettings({ api1Url: '/one', api2Url: '/two', api3Url: '/three' })).toBe(true)
   expect([restClient.getBaseUrl(), localStorage.getItem('API_3_URL')]).toEqual(['/two', '/three'])
+})
+
+test.each([
+  '@other.test',
+  '.other.test',
+  ':pass@other.test',
+  'https://other.test',
+  '//other.test',
+  '/\\other.test',
+  '',
+])('the base URL "%s", which could lead to another host, is neither stored nor restored', async (url) => {
+  const { graphqlClient, restClient } = await setUpApp()
+  for (const key of ['API_1_URL', 'API_2_URL']) localStorage.setItem(key, url)
+  expect(useRootStore().updateApiSettings({ api1Url: '/one', api2Url: '/two', api3Url: url })).toBe(false)
+  expect([graphqlClient.getBaseUrl(), restClient.getBaseUrl()]).toEqual(['/api-1', '/api-2'])
+  expect([localStorage.getItem('API_1_URL'), localStorage.getItem('API_3_URL')]).toEqual([url, null])
 })
 
 test("the log goes to the server, but debug records only from a developer's address", async () => {

@@ -5,8 +5,7 @@ import type { RestClient } from '@/api/rest/RestClient'
 import { isString } from '@/kernel/guards/guards'
 import { bindIsValidInterface } from '@/kernel/guards/recordGuards'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
-import { apiStorageKeys } from '@/stores/root/apiBaseUrls'
+import { readStoredBaseUrl } from '@/stores/root/apiBaseUrls'
 
 /** Follows the API origin, but never looks for another one itself: a card is sent once, to one address. */
 export class CreditCardTokenizationApiClient extends ApplicationRestClient {
@@ -23,7 +22,7 @@ export class CreditCardTokenizationApiClient extends ApplicationRestClient {
   }
 
   override getBaseUrl(): string {
-    return trimTrailingSlashes(useLocalStorageManager().getItem(apiStorageKeys.api3Url) || super.getBaseUrl())
+    return trimTrailingSlashes(readStoredBaseUrl('api3Url')) || super.getBaseUrl()
   }
 }
 

@@ -1,0 +1,35 @@
+import { sleep } from '@/kernel/async/sleep'
+import { getEnvironmentRecord } from '@/kernel/environment/environmentRecord'
+import { logger } from '@/kernel/logging/logger'
+
+const CONTROL_TIMEOUT = 3000
+
+async function registerWorker(container: ServiceWorkerContainer, scriptUrl: string): Promise<void> {
+  await container.register(scriptUrl)
+  await container.ready
+  if (container.controller) return
+
+  const takesControl = new Promise((resolve) => container.addEventListener('controllerchange', resolve, { once: true }))
+  await Promise.race([takesControl, sleep(CONTROL_TIMEOUT)])
+  if (!container.controller) throw new Error('Service worker did not take control in time')
+}
+
+/**
+ * Installs the service worker that can serve a development build. Only a feature build has one; it names the script
+ * and the hash of its content. Never rejects: the reload that follows is worth trying in any case.
+ */
+export async function enableDevMode(): Promise<void> {
+  const { IS_FEATURE_BUILD, SERVICE_WORKER_NAME, SERVICE_WORKER_HASH } = getEnvironmentRecord()
+  if (!IS_FEATURE_BUILD) return
+
+  const log = logger.createNamespace('service-worker')
+  if (!navigator.serviceWorker) {
+    log.warn('Service worker unavailable — cannot enter dev mode')
+    return
+  }
+  try {
+    await registerWorker(navigator.serviceWorker, `/${SERVICE_WORKER_NAME}?cache=${SERVICE_WORKER_HASH}`)
+  } catch (error) {
+    log.warn('Failed to register service worker for dev mode', error)
+  }
+}

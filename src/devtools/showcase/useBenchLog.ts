@@ -1,0 +1,17 @@
+import { computed } from 'vue'
+import { useDevToolsEventLog } from '@/devtools/shared/useDevToolsEventLog'
+
+const MAX_LINES = 20
+
+/** The events of a component on its bench, newest first, ready for `EventLog`. */
+export function useBenchLog() {
+  const { log, pushLog, clearLog } = useDevToolsEventLog<{ text: string }>(MAX_LINES)
+  const logProps = computed(() => ({
+    heading: 'Event log',
+    lines: log.value.map(({ text }) => text),
+    emptyText: '(no events yet)',
+    onClear: clearLog,
+  }))
+
+  return { logProps, addLine: (text: string) => pushLog({ text }) }
+}
