@@ -15,9 +15,11 @@ import { casinoLoyalty } from './casino/loyalty'
 import { casino } from './casino/subject'
 import { content } from './content/subject'
 import { wire } from './core/subject'
+import { devtools } from './devtools/subject'
 import { line } from './line/subject'
 import { forms } from './forms/subject'
 import { formLookups } from './forms/lookups'
+import { lootboxes } from './lootboxes/subject'
 import { notifications } from './notifications/subject'
 import { onboarding } from './onboarding/subject'
 import { payments } from './payments/subject'
@@ -34,11 +36,13 @@ import { affiliates } from './affiliates/subject'
 import { referral } from './referral/subject'
 import { draws } from './promotions/draws/subject'
 import { promotions } from './promotions/subject'
+import { rewardCenter } from './reward-center/subject'
 import { search } from './search/subject'
 import { statistics } from './statistics/subject'
 import { streams } from './streams/subject'
 import { support } from './support/subject'
 import { system } from './system/subject'
+import { vipFastTrack } from './vip/fastTrack'
 import { pathToVip } from './vip/pathToVip'
 import { virtualSport } from './virtual-sport/subject'
 import { campaignWheel } from './wheels/campaignWheel'
@@ -89,9 +93,13 @@ export const subjects = [
   promotions,
   draws,
   pathToVip,
+  vipFastTrack,
   sixWedgeWheel,
   campaignWheel,
   achievements,
   advent,
+  rewardCenter,
+  lootboxes,
   formLookups,
+  devtools,
 ] as const

@@ -51,6 +51,8 @@ export interface WorldEvents {
   withdrawalCancelled: { customer: Customer; paymentId: number; amount: number }
   /** `call` is the registration's own, and the new customer is logged in on it. */
   customerRegistered: { customer: Customer; call: Call }
+  /** The verification of the customer's identity has reached another status. */
+  verificationMoved: { customer: Customer }
   /** The customer's identity has been confirmed. */
   customerVerified: { customer: Customer }
   /** The customer's points have reached a higher level. */

@@ -40,6 +40,7 @@ const useReview = defineCustomerState(() => ({
 function setStatus(world: World, customer: Customer, state: CustomerVerificationStatus): void {
   customer.data.verificationStatus = state
   publish(world, customer, 'onProfileVerificationStatus', { state })
+  announce(world, 'verificationMoved', { customer })
 }
 
 function finishReview(world: World, customer: Customer): void {

@@ -17,3 +17,26 @@ export const PATH_TO_VIP_FAQ = [
     description: '<p>Reach <b>Aurora</b>, the last level, and your personal manager will get in touch.</p>',
   },
 ]
+
+export const VIP_LANDING_FAQ = [
+  {
+    title: 'What does the VIP club cost?',
+    description: 'Nothing. Membership is free, and you can leave it whenever you like.',
+  },
+  {
+    title: 'How does the fast track work?',
+    description: 'Log in, confirm your identity and make one deposit. We then open the club to you at once.',
+  },
+  {
+    title: 'Is there another way in?',
+    description: 'Yes. Whoever reaches the last level of the path to VIP is invited too.',
+  },
+  {
+    title: 'How fast are VIP withdrawals?',
+    description: 'Your requests go to the front of the queue. How long the money then travels depends on your bank.',
+  },
+  {
+    title: 'Do limits still apply to me?',
+    description: 'Always. Your deposit limits, time-outs and self-exclusion work just as before.',
+  },
+]

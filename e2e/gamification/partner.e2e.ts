@@ -68,13 +68,22 @@ test('a customer becomes a partner, creates a code and reads the lists', async (
   })
 })
 
+test('the lists lead whoever is no partner to the activation', async ({ page }) => {
+  await openApp(page, '/affiliate-registrations')
+  await expect(button(page, 'Activate')).toBeVisible()
+  await goTo(page, '/affiliate-bonus-codes')
+  await expect(page).toHaveURL(/#\/affiliate-profile$/)
+})
+
 test('a migrated partner lands on the notice, and a closed one at home', async ({ page, backend }) => {
   backend.setPartnerAccount('migrated')
-  await openApp(page, '/affiliate-profile')
-  await expect(page.getByText('has moved to our new partner system')).toBeVisible()
+  for (const path of ['/affiliate-profile', '/affiliate-history-operations']) {
+    await openApp(page, path)
+    await expect(page.getByText('has moved to our new partner system')).toBeVisible()
+    await page.goto('about:blank')
+  }
 
   backend.setPartnerAccount('closed')
-  await page.goto('about:blank')
   await openApp(page, '/affiliate-profile')
   await expect(page).toHaveURL(/#\/$/)
 })

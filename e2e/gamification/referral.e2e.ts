@@ -89,9 +89,12 @@ test('a customer joins and invites a friend, who registers and meets the steps; 
     const back = page.getByRole('banner').getByRole('button').first()
     await back.tap()
     await expect(page.getByRole('heading', { name: 'Invited friends' })).toBeVisible()
-    await back.tap()
+    await page.goBack()
     await expectAccessible(page, { within: ['#app'] })
     expect(await readSharedLink(page)).toBe(link)
+    await page.goBack()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    await expect(button(page, 'Share link')).toBeVisible()
   })
 })
 

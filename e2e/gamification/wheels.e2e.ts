@@ -146,3 +146,17 @@ test('the campaign’s page leaves for the promotions when its round cannot be l
   await openApp(page, '/fortune-wheel')
   await expect(page).toHaveURL(/#\/promo/)
 })
+
+test('the rules wait for a login, which brings them', async ({ page, context, logIn }) => {
+  await context.clearCookies()
+  await openApp(page, '/wheel-of-fortune/info')
+  await expect(page.getByText('Log in to read its rules')).toBeVisible()
+  await expectAccessible(page, { within: ['#app'] })
+  await button(page, 'Log in').last().tap()
+  await expect(page).toHaveURL(/#\/login/)
+
+  await logIn()
+  await openApp(page, '/wheel-of-fortune/info')
+  await page.reload()
+  await expect(page.getByText('Three spins a day')).toBeVisible()
+})

@@ -36,6 +36,7 @@ async function useEverything(page: Page, backend: Backend): Promise<string[]> {
 
   for (const [path, text] of [
     ['/loyalty', 'See all levels'],
+    ['/profile/reward-center', 'Enter a code'],
     ['/profile/loyalty-program', 'Mystery box'],
     ['/promo/sport/kick-off-bonus', 'Take part'],
     ['/profile/coupons-storage', 'Harvest draw'],

@@ -9,10 +9,14 @@ const LEAKED_VALUE = /\[object Object\]|NaN|undefined|Invalid Date/
 
 /** Something is there to read, nothing is still loading, and no raw value has got into a text. */
 export async function expectSettledPage(page: Page): Promise<void> {
-  const app = page.locator('#app')
   await expect(page.getByRole('main').or(page.getByRole('dialog')).first()).toContainText(/\w/)
+  await expectNothingPending(page)
+}
+
+/** Nothing is still loading, and no raw value has got into a text. */
+export async function expectNothingPending(page: Page): Promise<void> {
   await expect(page.locator(LOADERS).filter({ visible: true })).toHaveCount(0)
-  await expect(app).not.toContainText(LEAKED_VALUE)
+  await expect(page.locator('#app')).not.toContainText(LEAKED_VALUE)
 }
 
 /** Every list of the line is asked for again this many milliseconds after its answer. */

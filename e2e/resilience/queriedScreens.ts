@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Backend } from '@backend/startBackend'
+import { BONUS_CUSTOMER } from '@backend/bonuses/seedBonuses'
 import { gamePathOf, GAMES } from '@backend/casino/catalogue/fixtures'
 import { SEEDED } from '@backend/history/seedHistory'
 import { EVENTS, SELECTIONS } from '@backend/line/fixtures'
@@ -29,6 +30,11 @@ async function openMyBets(page: Page) {
   await slip.myBetsTab.click()
 }
 
+function closedBox(backend: Backend) {
+  backend.addLootbox(5)
+  backend.chooseLootboxPrizes(['BONUS'])
+}
+
 /** One row a screen: `brokenResults.e2e.ts` opens each on damaged answers. */
 // oxfmt-ignore
 export const QUERIED_SCREENS: QueriedScreen[] = [
@@ -43,6 +49,8 @@ export const QUERIED_SCREENS: QueriedScreen[] = [
   { name: 'deposit form', path: '/deposits/depcard', operations: ['getDepositsSystemInfo'], shows: 'Never enter a real card' },
   { name: 'withdrawal methods', path: '/withdrawals', operations: ['getWithdrawalSystemsList'], shows: 'Lantern Wallet', empty: 'No payment method is available' },
   { name: 'withdrawal form', path: '/withdrawals/paywallet', operations: ['getWithdrawalsSystemInfo'], shows: 'Wallet number' },
+  { name: 'my bonuses', path: '/bonuses', operations: ['getCustomerBonuses'], shows: 'Full moon bonus', empty: 'No bonuses yet', customer: BONUS_CUSTOMER.email },
+  { name: 'balances', path: '/profile', operations: ['getBonusWagers', 'getCustomerBonuses', 'getCashback', 'getBonusLoyalty'], shows: 'Main balance', isDecoration: true, customer: BONUS_CUSTOMER.email },
   { name: 'points shop', path: '/profile/loyalty-program', operations: ['getCustomerOffers'], shows: 'Mystery box', empty: 'How it works' },
   { name: 'points exchange', path: '/bonus-withdrawals', operations: ['getEncashBonusData'], shows: 'Exchange for' },
   { name: 'deposit address', path: '/deposits/depplaytoken', operations: ['getCryptoNetworkInfo'], shows: 'not-real-plt' },
@@ -63,8 +71,13 @@ export const QUERIED_SCREENS: QueriedScreen[] = [
   { name: 'achievements', path: '/profile/achievements', operations: ['getAchievements', 'getAchievementsProfile'], shows: 'My collection', empty: 'Your collection is empty' },
   { name: 'achievement', path: '/profile/achievements/list/10', operations: ['getAchievement'], shows: 'Conditions' },
   { name: 'wheel of six wedges', path: '/wheel-of-fortune', operations: ['getRound'], shows: 'Spins left' },
+  { name: 'rules of the wheel', path: '/wheel-of-fortune/info', operations: ['getRound'], shows: 'Three spins a day', empty: 'Nothing to show' },
   { name: 'wheel of a campaign', path: '/fortune-wheel', operations: ['getRounds'], shows: 'Lucky spin' },
+  { name: 'reward centre', path: '/profile/reward-center', operations: ['getCustomerBonuses', 'getPromotions', 'getCashback', 'getBonusLoyalty', 'getCustomerLevelV2', 'getAchievementsAvailability'], shows: 'Enter a code', isDecoration: true },
+  { name: 'lootbox’s order', path: '/lootboxes/5', operations: ['getCustomerOrder'], shows: 'You have won', empty: 'There is no such box', prepare: closedBox },
+  { name: 'lootbox', path: '/lootboxes/5', operations: ['doOpenLootbox'], shows: 'You have won', empty: 'This box is empty', prepare: closedBox },
   { name: 'path to VIP', path: '/loyalty', operations: ['getCustomerLevelV2', 'getLoyaltyProgramCampaigns'], shows: 'See all levels' },
+  { name: 'fast track to VIP', path: '/vip', operations: ['getState'], shows: 'Confirm my identity' },
   { name: 'personal data', path: '/profile/settings/personal-data', operations: ['getCustomerProfileFields'], shows: 'Street and number' },
   { name: 'linked accounts', path: '/profile/settings/linked-accounts', operations: ['getListProviderLinks'], shows: '@lina_moreau', customer: 'linked@example.com' },
   { name: 'subscriptions', path: '/profile/settings/subscriptions', operations: ['getConsents'], shows: 'Text messages' },

@@ -37,6 +37,8 @@ export const SPECIAL_GAMES = {
   winRake: game(117, 'Tollgate Clover', owlglass, 'clover'),
   tournament: game(118, 'Champions Forge', lantern, 'flame'),
   betgames: game(119, 'Studio Numbers', live, 'wheel', { fields: { providerId: 'EGS_MS_SOFTGAMINGS_BETGAMES' } }),
+  /** Stands at the address that a bench of the developer tools begins with. */
+  ofBench: game(121, 'Workbench Gems', { ...lantern, url: 'microgaming-games' }, 'gem', { url: 'book-of-oz' }),
   ofBlockedProvider: game(120, 'Distant Lighthouse', blocked, 'lantern'),
 }
 

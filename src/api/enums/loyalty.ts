@@ -9,6 +9,7 @@ export enum BenefitType {
 export enum VipFastTrackStatus {
   AVAILABLE = 'AVAILABLE',
   NOT_LOGGED_IN = 'NOT_LOGGED_IN',
+  VIP = 'VIP',
 }
 
 /** Verification step of the fast track to VIP. The server may know more values. */

@@ -35,6 +35,8 @@ export class BatchQueue {
 
   private pendingBatch = new GqlBatch()
   private readonly sentBatches = new Map<GqlBatch, AbortController>()
+  /** Left before the last mutation was answered, and so may not tell of what it did. */
+  private outdatedBatches = new Set<GqlBatch>()
   private nextCheckTimer?: ReturnType<typeof setTimeout>
   private readonly debug = getDebugLogger('api:client:graphql')
 
@@ -48,10 +50,10 @@ export class BatchQueue {
     this.updateTimer()
   }
 
-  /** A sub-request, queued or under way, that makes the very same call. */
+  /** A sub-request, queued or under way, that makes the very same call and will answer it as well. */
   findIdentical(subRequest: GqlSubRequest): GqlSubRequest | undefined {
     for (const batch of [this.pendingBatch, ...this.sentBatches.keys()]) {
-      const identical = batch.findCached(subRequest)
+      const identical = this.outdatedBatches.has(batch) ? undefined : batch.findCached(subRequest)
       if (identical) return identical
     }
     return undefined
@@ -60,6 +62,7 @@ export class BatchQueue {
   /** Ends a batch's time under way. False when an abort has ended it, and dealt with its members, already. */
   release(batch: GqlBatch): boolean {
     if (!this.sentBatches.delete(batch)) return false
+    if (batch.hasMutation()) this.outdatedBatches = new Set(this.sentBatches.keys())
     if (this.pendingBatch.size() > 0) this.updateTimer()
     return true
   }

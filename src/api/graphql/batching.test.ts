@@ -98,6 +98,19 @@ test('identical calls share one sub-request until it is answered, and not a mome
   expect([await first, await late]).toEqual([{ text: 'M' }, { text: 'M' }])
 })
 
+test('a call after a mutation shares no answer that was asked for before it', async () => {
+  void ask('a')
+  await pass(100)
+  void change('M')
+  await pass(100)
+  sent[1]?.answer()
+  await pass(100)
+  void ask('a')
+  void ask('a')
+  await pass(100)
+  expect(batches()).toEqual(['a', 'M', 'a'])
+})
+
 test('a parallel flush sends the calls of its own turn at once and at high priority', async () => {
   for (const text of 'abcdefgh') void ask(text, { priority: RequestOptionsPriority.LOW })
   void client.flush({ inParallel: true })

@@ -66,6 +66,6 @@ export interface ShopOrderResult {
     /** Only "CANCELLED" means something to the client. */
     status: string
     /** The box has no id until the order is carried out. */
-    lootboxDetails: Sparse<{ customerLootboxId: number; type: string }>
+    lootboxDetails: Sparse<{ customerLootboxId: number | string; type: string }>
   }> | null
 }

@@ -9,8 +9,8 @@ import type {
   WagerResultType,
 } from '@/api/enums/accountEvents'
 import type { RequirementType, WagerSourceWalletType } from '@/api/enums/bonuses'
-import type { DepositStatus, VerificationStatus, VipFastTrackStatus } from '@/api/enums/loyalty'
 import type { FrontNotification } from './frontNotifications'
+import type { VipFastTrackState } from './vipFastTrack'
 
 interface BonusEvent {
   id: string
@@ -123,15 +123,7 @@ export interface SubscriptionPayloads {
   }
   onTicketChatEvent: { eventType: string; date: number }
   onUpdatedCashback: CashbackEvent
-  onVipFastTrackStateChangeEvent: {
-    state: {
-      verificationStatus: VerificationStatus
-      depositStatus: DepositStatus
-      depositCurrency: string
-      status: VipFastTrackStatus
-      depositAmount: number
-    } | null
-  }
+  onVipFastTrackStateChangeEvent: { state: VipFastTrackState | null }
   onWagerCreated: { wagerSourceWalletType: WagerSourceWalletType }
   onWagerResult: { resultType: WagerResultType }
   onWagerUpdated: { currentWagerAmount: number; currencyCode: string; campaignId: number; resultWagerAfter: number }

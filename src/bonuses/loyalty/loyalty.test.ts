@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { SHOP_OFFERS } from '@backend/bonuses/loyalty/shop'
@@ -22,6 +23,23 @@ test.each([
   expect([await shop.doCustomerOrder({ orderId: offer.id }), titles()]).toEqual([undefined, [title]])
   expect(await shop.doCustomerOrder({ orderId: SHOP_OFFERS.freeSpins.id })).toBeDefined()
   expect(shop.freespinGameIds).not.toEqual([])
+})
+
+test('when the page of a bought box cannot be reached, the success leads there', async () => {
+  const { router } = await setUpPayments()
+  let isReachable = false
+  const beforeEnter = () => isReachable
+  router.addRoute({ name: RouteName.LOOTBOXES, path: '/lootboxes/:orderId', component: blankPage, beforeEnter })
+  const { result: page } = mountKeptAlive(() => useBonusLoyaltyShopDetailsRoutePage(() => `${SHOP_OFFERS.lootbox.id}`))
+  await eventually(() => expect(page.isLoading.value).toBe(false))
+  await page.buy()
+  expect(titles()).toEqual(['It is yours'])
+
+  isReachable = true
+  const dialogs = useDialogsStore()
+  dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.CONFIRM)
+  await eventually(() => expect([router.getName(), titles()]).toEqual([RouteName.LOOTBOXES, []]))
+  expect(useLoyaltyShopStore().lootboxLocation?.params.orderId).toBe(Number(router.getParam('orderId')))
 })
 
 test('offers go with a logout, and one that is still on its way stays out', async () => {

@@ -6,6 +6,7 @@ import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
 import { doCollectReward, doConfirmParticipation, getBenefitCustomerLevel } from '@/api/operations/bonuses/levels'
 import type { BenefitCustomerLevelResult } from '@/api/types/benefitProgram'
 import { AbstractError } from '@/kernel/errors/AbstractError'
+import { keepReadable } from '@/kernel/guards/readAnswer'
 import { Json } from '@/kernel/json/Json'
 import { logger } from '@/kernel/logging/logger'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
@@ -35,7 +36,7 @@ export const useBenefitProgramStore = defineStore('benefit-program-store', () =>
   const selectedId = ref(0)
 
   const currentLevelId = computed(() => status.value.currentLevelId ?? 0)
-  const levelSettings = computed(() => status.value.levelSettings ?? [])
+  const levelSettings = computed(() => keepReadable(status.value.levelSettings))
   const currentIndex = computed(() => levelSettings.value.findIndex(({ levelId }) => levelId === currentLevelId.value))
   const currentLevelData = computed(() => levelSettings.value[currentIndex.value])
   const currentLevelName = computed(() => currentLevelData.value?.viewSettings?.levelName)

@@ -4,7 +4,7 @@ import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useBusSafeSubscribe } from '@/kernel/bus/useBusSafeSubscribe'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
-import { getContentScrollElement, getContentScrollTarget, getEffectiveScrollTop } from '@/kernel/dom/contentScroll'
+import { getContentScrollElement, getContentScrollTarget, getTopInContent } from '@/kernel/dom/contentScroll'
 import { logger } from '@/kernel/logging/logger'
 import { useLifecycleResizeObserver } from '@/kernel/observers/resizeObservers'
 import { getHistoryState } from '@/routing/history/historyState'
@@ -71,8 +71,7 @@ export function useLayoutScroll() {
     if (!element) return
     // An element keeps clear of the sticky bars by its scroll margin.
     const margin = Number.parseFloat(getComputedStyle(element).scrollMarginTop) || 0
-    // Not `offsetTop`, which counts from the nearest positioned ancestor.
-    scrollTo(element.getBoundingClientRect().top + getEffectiveScrollTop() - offset - margin, smooth)
+    scrollTo(getTopInContent(element) - offset - margin, smooth)
   })
 
   return { restoreScrollPosition }

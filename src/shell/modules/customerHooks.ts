@@ -7,6 +7,7 @@ import { useReferralProgramStore } from '@/gamification/referral/useReferralProg
 import { useFortuneWheelStore } from '@/gamification/games/wheels/campaign/useFortuneWheelStore'
 import { useFortuneWheelV2Store } from '@/gamification/games/wheels/v2/store/useFortuneWheelV2Store'
 import { usePathToVipStore } from '@/gamification/vip/path/store/usePathToVipStore'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { useFrontNotificationsStore } from '@/notifications/front/useFrontNotificationsStore'
 import { useResponsibleGamblingStoreV2 } from '@/responsible-gambling/useResponsibleGamblingStoreV2'
 import { getAsyncComponent } from '@/routing/lazy/getAsyncComponent'
@@ -24,9 +25,10 @@ export const ACCOUNT_REQUESTS: readonly (() => unknown)[] = [
   () => usePathToVipStore().subscribeOnLoyaltyCustomerLevel(),
   () => useReferralProgramStore().loadAtLogin(),
   () => useFrontNotificationsStore().getUnreadNotifications(true),
-  () => useBonusStore().getBonusWalletTransferAmount(),
-  () => useBonusStore().fetchBonusWagers(),
-  () => useBonusStore().fetchFomoBonus(),
+  // No trouble with the bonuses may keep a customer from the app.
+  () => useBonusStore().getBonusWalletTransferAmount().catch(reportQuietly),
+  () => useBonusStore().fetchBonusWagers().catch(reportQuietly),
+  () => useBonusStore().fetchFomoBonus().catch(reportQuietly),
   () => useCustomerBalanceUpdateStore().loadData(),
   () => useResponsibleGamblingStoreV2().init(),
   () => getEgsLoyaltyStore().fetchCasinoLoyaltyStatus(),

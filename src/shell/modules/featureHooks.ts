@@ -1,7 +1,9 @@
 import type { App, Component } from 'vue'
+import { headerBarLogoComponentKey } from '@/gamification/vip/landings/survey/headerBarLogoComponentKey'
 import { useBannersStore } from '@/home/banners/model/useBannersStore'
 import type { AppRouter } from '@/routing/AppRouter'
 import { importComponent } from '@/routing/lazy/importComponent'
+import HeaderBarLogo from '@/shell/header/HeaderBarLogo.vue'
 import TheBetsSlipRootView from '@/slip/screens/TheBetsSlipRootView.vue'
 import { useSportlineGlobalEventsStore } from '@/sportline/data/broadcast/useSportlineGlobalEventsStore'
 import { afterFirstContent } from '@/stores/navigation/useIsFirstContentShown'
@@ -16,6 +18,7 @@ import { afterFirstContent } from '@/stores/navigation/useIsFirstContentShown'
 export const START_STEPS: readonly ((app: App) => unknown)[] = [
   () => useSportlineGlobalEventsStore().initSportlineEvents(),
   () => useBannersStore().prefetchBanners(),
+  (app) => app.provide(headerBarLogoComponentKey, HeaderBarLogo),
 ]
 
 /** Run for a guest once the page is loaded, at start and after each logout. Their watchers end with the next login. */

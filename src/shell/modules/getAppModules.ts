@@ -12,11 +12,15 @@ import { TFAModule } from '@/auth/two-factor/TFAModule'
 import { BonusesModule } from '@/bonuses/BonusesModule'
 import { ProfileBonusModule } from '@/bonuses/ProfileBonusModule'
 import { CasinoGameModule } from '@/casino/game/CasinoGameModule'
+import { DevToolsModule } from '@/devtools/DevToolsModule'
 import { AffiliatesModule } from '@/gamification/affiliates/AffiliatesModule'
 import { ReferralProgramModule } from '@/gamification/referral/ReferralProgramModule'
 import { AchievementsModule } from '@/gamification/achievements/AchievementsModule'
 import { FortuneWheelModule, FortuneWheelV2Module } from '@/gamification/games/wheels/FortuneWheelModules'
+import { LootboxesModule } from '@/gamification/lootboxes/LootboxesModule'
 import { OnboardingModule } from '@/gamification/onboarding/OnboardingModule'
+import { RewardCenterModule } from '@/gamification/reward-center/RewardCenterModule'
+import { SmarticoModule } from '@/gamification/smartico/SmarticoModule'
 import { CasinoLoyaltyProgramModule } from '@/casino/lobby/loyalty/page/CasinoLoyaltyProgramModule'
 import { CasinoPokerModule } from '@/casino/lobby/poker/CasinoPokerModule'
 import { QuickBetsModule } from '@/casino/lobby/quick-games/QuickBetsModule'
@@ -56,6 +60,7 @@ const MODULES: readonly (new () => AppModule)[] = [
   SportlineHomeModule,
   ProfileModule,
   AchievementsModule,
+  RewardCenterModule,
   ReferralProgramModule,
   OnboardingModule,
   FortuneWheelModule,
@@ -80,7 +85,10 @@ const MODULES: readonly (new () => AppModule)[] = [
   BonusesModule,
   CmsModule,
   OtpVerificationModule,
+  LootboxesModule,
   LocalizationModule,
+  DevToolsModule,
+  SmarticoModule,
   SportlineModule,
   SportlineEventDetailsModule,
   SportlineSportsModule,

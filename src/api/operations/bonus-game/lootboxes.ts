@@ -1,7 +1,8 @@
 import { defineMutation } from '@/api/documents/defineOperation'
+import type { OpenLootboxInput, OpenLootboxResult } from '@/api/types/lootboxes'
 
-/** Opens a lootbox and answers its prize. */
-export const doOpenLootbox = defineMutation<unknown, unknown>({
+/** Opens a lootbox and answers its prize. A box that is open already answers the same prize again. */
+export const doOpenLootbox = defineMutation<OpenLootboxInput, OpenLootboxResult>({
   name: 'doOpenLootbox',
   path: 'bonusGame.openLootbox',
   input: 'OpenLootboxRequest!',

@@ -26,6 +26,7 @@ export const landingShape = {
   isLandingPrevipEnabled: flag,
   isLandingVipEnabled: flag,
   isLandingWcEnabled: flag,
+  landingVipFaqItems: [{ title: text, description: text }],
   landingCouponsBackground: image,
   landingCouponsMainImage: image,
   landingCouponsSecondaryImage: image,

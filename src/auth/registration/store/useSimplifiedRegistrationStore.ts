@@ -183,7 +183,10 @@ export const useSimplifiedRegistrationStore = defineStore('simplified-registrati
     flow.setFormPendingStatus(false)
   }
 
-  onLogout(() => void onLogoutReset())
+  onLogout(() => {
+    redirectFrom.value = ''
+    void onLogoutReset()
+  })
 
   return {
     ...flow,

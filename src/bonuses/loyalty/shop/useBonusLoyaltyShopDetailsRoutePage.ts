@@ -14,7 +14,7 @@ import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { MarketingEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-import { opensLootbox, useLoyaltyShopStore } from './useLoyaltyShopStore'
+import { useLoyaltyShopStore } from './useLoyaltyShopStore'
 import { useShopSuccessDialog } from './useShopSuccessDialog'
 
 export function useBonusLoyaltyShopDetailsRoutePage(getItemId: () => string) {
@@ -82,9 +82,13 @@ export function useBonusLoyaltyShopDetailsRoutePage(getItemId: () => string) {
 
     const result = await shop.doCustomerOrder({ orderId: id })
     points.fetchBonusLoyalty(true, true).catch(reportQuietly)
-    if (!result || opensLootbox(result)) return
+    if (!result) return
+    const isBox = !!shop.lootboxLocation
+    // The page of a box tells the rest. Where the way to it failed, nothing else would lead to what has been paid for.
+    if (isBox && router.getName() === RouteName.LOOTBOXES) return
     await waitForPageChange()
     showSuccess()
+    if (isBox) return
     reportLoyalty(MarketingEvent.LOYALTY_POINTS_EXCHANGE_COMPLETED, { ...spent, ...BONUS_EXCHANGE, status: 'Success' })
   }
 

@@ -8,7 +8,7 @@ import { LOYALTY_SHOP_STORE_ID } from '@/bonuses/loyalty/loyaltyShopStoreId'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
-import { isNumber, isString } from '@/kernel/guards/guards'
+import { isId, isNumber, isString } from '@/kernel/guards/guards'
 import { keepReadable, optional, readNullableList, readRecord } from '@/kernel/guards/readAnswer'
 import { replaceMoneyPlaceholders } from '@/kernel/text/placeholders'
 import { setterOf } from '@/kernel/values/setterOf'
@@ -22,6 +22,7 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { bonusCurrency } from '@/stores/money/Currency'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { usePress } from '@/stores/press/usePress'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { MarketingEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
@@ -47,21 +48,24 @@ async function requestOffers() {
   })
 }
 
-/** Whether the order goes on to the page on which its box is opened. */
-export function opensLootbox({ order }: RegisterShopOrderResult): boolean {
-  return !!order?.lootboxDetails && isRouteRegistered(RouteName.LOOTBOXES)
-}
-
 /** What the customer can buy with points, and the orders. */
 export const useLoyaltyShopStore = defineStore(LOYALTY_SHOP_STORE_ID, () => {
   const { $t } = useI18n()
   const formatMoney = useFormatMoney()
+  const siteConfig = useSiteConfigStore()
   const { isLoggedIn } = useIsLoggedIn()
   const list = useCustomerLoad(requestOffers, { initial: [], rejects: true })
   const selectedId = ref<number | null>(null)
   /** The offer whose purchase was started last. */
   const lastActiveOffer = shallowRef<LoyaltyShopOffer | null>(null)
-  const lastOrder = shallowRef<RegisterShopOrderResult['order']>(null)
+  const lastOrder = shallowRef<RegisterShopOrderResult | null>(null)
+
+  /** The page that opens the box of the last order, when that was a box and such pages are on. */
+  const lootboxLocation = computed(() => {
+    const { order, orderId } = lastOrder.value ?? {}
+    const canOpen = siteConfig.lootboxesEnabled && isRouteRegistered(RouteName.LOOTBOXES)
+    return canOpen && orderId && order?.lootboxDetails ? { name: RouteName.LOOTBOXES, params: { orderId } } : undefined
+  })
 
   function describe(offer: ShopOffer): LoyaltyShopOffer {
     const placeholders = keepReadable(offer.placeholders)
@@ -78,11 +82,10 @@ export const useLoyaltyShopStore = defineStore(LOYALTY_SHOP_STORE_ID, () => {
   const offers = computed(() => list.data.value.map(describe))
 
   async function onOrdered(result: RegisterShopOrderResult) {
-    const { order, orderId } = result
-    lastOrder.value = order
-    if (order?.lootboxDetails)
-      useEventsBus().emit(BusEvent.LOOTBOX_ORDER_REGISTERED, { type: order.lootboxDetails.type })
-    if (opensLootbox(result)) await useAppRouter().push({ name: RouteName.LOOTBOXES, params: { orderId } })
+    lastOrder.value = result
+    const box = result.order?.lootboxDetails
+    if (box) useEventsBus().emit(BusEvent.LOOTBOX_ORDER_REGISTERED, { type: box.type })
+    if (lootboxLocation.value) await useAppRouter().push(lootboxLocation.value)
   }
 
   function onRefused(failure: Error) {
@@ -106,7 +109,7 @@ export const useLoyaltyShopStore = defineStore(LOYALTY_SHOP_STORE_ID, () => {
 
   const { press, isPending: isOrdering } = usePress(
     async (options: RegisterShopOrderInput) =>
-      readRecord(await doRegisterCustomerOrder(useGraphqlClient(), { options }), { orderId: isNumber }),
+      readRecord(await doRegisterCustomerOrder(useGraphqlClient(), { options }), { orderId: isId }),
     { onDone: onOrdered, onRefused },
   )
 
@@ -122,8 +125,9 @@ export const useLoyaltyShopStore = defineStore(LOYALTY_SHOP_STORE_ID, () => {
     offers,
     status: list.status,
     currentOffer: computed(() => offers.value.find(({ id }) => id === selectedId.value)),
-    orderCategory: computed(() => lastOrder.value?.campaignType),
-    freespinGameIds: computed(() => lastOrder.value?.freespinGameIds ?? []),
+    orderCategory: computed(() => lastOrder.value?.order?.campaignType),
+    freespinGameIds: computed(() => lastOrder.value?.order?.freespinGameIds ?? []),
+    lootboxLocation,
     lastActiveOffer,
     isOrdering,
     fetchCustomerOffers: async () => void (isLoggedIn.value && (await list.refresh())),

@@ -30,6 +30,7 @@ export function useShopSuccessDialog() {
   }
 
   async function goToPlay(): Promise<unknown> {
+    if (shop.lootboxLocation) return router.push(shop.lootboxLocation)
     const goToLobby = () => router.push({ name: CasinoRouteName.CASINO_LOBBY })
     const [gameId] = shop.freespinGameIds
     if (shop.orderCategory === BonusCampaignType.SPORT) return router.push({ name: routeNameToSportLine.value })
@@ -50,7 +51,7 @@ export function useShopSuccessDialog() {
         iconName: CommonIconName.CHECK_OUTLINE,
         iconKind: JumbotronIconKind.SUCCESS,
         title: $t('TOVU_SHOP_CONFIRM_TITLE'),
-        confirmMessage: $t('TOVU_ZERADURO_MSG'),
+        confirmMessage: $t(shop.lootboxLocation ? 'TOVU_LOOTBOX_ANIMATION_TITLE' : 'TOVU_ZERADURO_MSG'),
         buttons: [
           { label: $t('TOVU_BONUSES_PLAY_BUTTON') },
           { action: DialogAction.ADDITIONAL_BUTTON, label: $t('TOVU_BACK_TO_SHOP') },

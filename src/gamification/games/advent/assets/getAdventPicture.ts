@@ -1,9 +1,7 @@
+import { getStaticAddress } from '@/kernel/media/getStaticAddress'
+
 /** The address of a drawing in "public/advent/". */
-export function getAdventPicture(name: string): string {
-  const file = `advent/${name}.svg`
-  // Only the app's own page maps static files to their host.
-  return typeof __staticToCdn === 'function' ? __staticToCdn(file) : file
-}
+export const getAdventPicture = (name: string) => getStaticAddress(`advent/${name}.svg`)
 
 /** For the lobby's tab and the reward centre's card. */
 export const getAdventNavigationPicture = () => getAdventPicture('navigation')

@@ -1,7 +1,7 @@
-const toAddress = (file: string) => (typeof __staticToCdn === 'function' ? __staticToCdn(file) : file)
+import { getStaticAddress } from '@/kernel/media/getStaticAddress'
 
 type Picture = 'frame' | 'emblem' | 'wheel' | 'hourglass' | 'prize' | 'pointer' | 'hub' | 'rim'
 
-export const getWheelPicture = (name: Picture) => toAddress(`wheels/${name}.svg`)
+export const getWheelPicture = (name: Picture) => getStaticAddress(`wheels/${name}.svg`)
 
-export const getWheelSound = (name: 'spin' | 'win') => toAddress(`sounds/wheel-${name}.wav`)
+export const getWheelSound = (name: 'spin' | 'win') => getStaticAddress(`sounds/wheel-${name}.wav`)

@@ -2,10 +2,9 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getCustomerLevelV2 } from '@/api/operations/bonuses/levels'
 import { getLoyaltyProgramAccess, getLoyaltyProgramCampaigns } from '@/api/operations/promotions/lists'
 import type { CustomerLevelV2Result } from '@/api/types/pathToVip'
-import { isNumberFinite, isString } from '@/kernel/guards/guards'
+import { isId, isNumberFinite, isString } from '@/kernel/guards/guards'
 import { optional, readNullableList, readRecord, recordOf } from '@/kernel/guards/readAnswer'
 
-const isId = (value: unknown) => isString(value) || isNumberFinite(value)
 const number = optional(isNumberFinite)
 const text = optional(isString)
 

@@ -63,8 +63,19 @@ export function useSpinCycle() {
     analytics.reportSpinClick(true)
   }
 
+  /** The device's clock may run ahead: the reload at the countdown's end then still brings the old round. */
+  async function wake() {
+    isLoading.value = true
+    const canTell = await reload()
+    isLoading.value = false
+    if (canTell) showLoadProblems()
+    return canTell && store.isFortuneWheelAvailable && !store.hasErrorForNotification
+  }
+
   async function onButtonWheelClick() {
     if (isLoading.value) return
+    const nextRoundStartAt = store.round?.nextRoundStartAt
+    if (nextRoundStartAt && nextRoundStartAt <= Date.now() && !(await wake())) return
     if (isSpinButtonDisabled.value) return tellOfRest()
     isLoading.value = true
     void snackbars.hide(PROBLEM_SNACKBAR_ID)
@@ -79,8 +90,9 @@ export function useSpinCycle() {
       return
     }
     if (store.hasErrorForNotification) store.showNotificationWithError()
-    // The server may have counted the spin.
-    if (isLoggedIn.value) await reload()
+    // The server may have counted the spin, or closed the wheel.
+    const canTell = isLoggedIn.value && (await reload())
+    if (canTell && !store.hasErrorForNotification && !store.isFortuneWheelAvailable) store.showDialogWithError()
     isLoading.value = false
   }
 

@@ -4,6 +4,7 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import type { FortuneWheelReward, FortuneWheelRoundState } from '@/api/types/fortuneWheels'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import { useSoundSwitch } from '@/kernel/media/useSoundSwitch'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -11,7 +12,6 @@ import { usePress } from '@/stores/press/usePress'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { CommonEvent, MarketingEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { timeToEnd } from './timeToEnd'
-import { useWheelSoundState } from './useWheelSoundState'
 import { showProblemSnackbar, showUnavailableDialog } from './wheelNotices'
 import { requestRound, requestSpin } from './wheelRequests'
 
@@ -91,7 +91,7 @@ export const useFortuneWheelV2Store = defineStore('fortune-wheel-v2', () => {
   if (useIsLoggedIn().isLoggedIn.value && useSiteConfigStore().isFortuneWheelEnabled) void fetchRound()
 
   return {
-    ...useWheelSoundState(),
+    ...useSoundSwitch('soundState'),
     roundState: load.data,
     round,
     status: load.status,

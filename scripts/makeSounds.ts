@@ -1,4 +1,4 @@
-// Writes the fortune wheel's two sounds to public/sounds: `node --import tsx scripts/makeWheelSounds.ts`.
+// Writes the sounds of the fortune wheel and the lootboxes to public/sounds: `node --import tsx scripts/makeSounds.ts`.
 import { writeFileSync } from 'node:fs'
 
 const RATE = 11_025
@@ -55,5 +55,19 @@ const fanfare = CHORD.flatMap((pitch, index) => [
   { start: 0.5, pitch, decay: 0.25 },
 ])
 
+/** A run up to a bright chord. */
+const sparkle = [
+  ...[659.25, 783.99, 987.77, 1318.5].map((pitch, index) => ({ start: index * 0.07, pitch, decay: 0.1 })),
+  ...[1046.5, 1318.5, 1568].map((pitch) => ({ start: 0.3, pitch, decay: 0.22 })),
+]
+
+/** Two steps down. */
+const sigh = [
+  { start: 0, pitch: 392, decay: 0.16 },
+  { start: 0.22, pitch: 293.66, decay: 0.25 },
+]
+
 writeFileSync('public/sounds/wheel-spin.wav', render(5, clicks))
 writeFileSync('public/sounds/wheel-win.wav', render(1.8, fanfare))
+writeFileSync('public/sounds/lb-prize.wav', render(1.2, sparkle))
+writeFileSync('public/sounds/lb-empty.wav', render(1, sigh))

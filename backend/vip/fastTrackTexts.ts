@@ -1,0 +1,27 @@
+export default {
+  TOVU_LANDING_VIP_FASTTRACK_CONGRATS_CHEVRON_LABEL: 'Congratulations',
+  TOVU_LANDING_VIP_FASTTRACK_YOU_ARE_A_VIP_TITLE: 'You are a VIP',
+  TOVU_LANDING_VIP_FASTTRACK_WELCOME_LABEL: 'Welcome to the club. Your privileges work from now on.',
+  TOVU_LANDING_VIP_FASTTRACK_DEPOSIT_LABEL: 'Make a deposit',
+  TOVU_LANDING_VIP_FASTTRACK_READ_MORE_LABEL: 'Read more',
+
+  TOVU_LANDING_VIP_FASTTRACK_ENJOY_EXCLUSIVE: 'By invitation, or by the fast track',
+  TOVU_LANDING_VIP_FASTTRACK_WELCOME_TITLE: 'Welcome to the <b>VIP club</b>',
+  TOVU_LANDING_VIP_FASTTRACK_SPECIAL_PERKS_LABEL: 'Faster withdrawals, better bonuses and a manager of your own.',
+
+  TOVU_LANDING_VIP_FASTTRACK_EXPRESS_CLUB_TITLE: 'The fast track',
+  TOVU_LANDING_VIP_FASTTRACK_FOLLOW_STEPS_LABEL: 'Three steps, and you are in.',
+  TOVU_LANDING_VIP_FASTTRACK_SIGN_IN_TITLE: 'Log in',
+  TOVU_LANDING_VIP_FASTTRACK_LOGIN_LABEL: 'Use your account, or open a new one.',
+  TOVU_LANDING_VIP_FASTTRACK_COMPLETE_VERIFICATION_TITLE: 'Confirm your identity',
+  TOVU_LANDING_VIP_FASTTRACK_VERIFY_IDENTITY_LABEL: 'Send us a photo of a document.',
+  TOVU_LANDING_VIP_FASTTRACK_MAKE_A_DEPOSIT_TITLE: 'Make a deposit',
+  TOVU_LANDING_VIP_FASTTRACK_FUND_ACCOUNT_LABEL: 'Deposit {amount} in one go.',
+
+  TOVU_LANDING_VIP_FASTTRACK_VERIFICATION_PROCESS_LABEL:
+    'We are checking your documents. The last step opens after that.',
+  TOVU_LANDING_VIP_FASTTRACK_WAITING_STATUS_LABEL: 'All done. We are opening the club to you.',
+  TOVU_LANDING_VIP_FASTTRACK_LOGIN_BUTTON: 'Log in',
+  TOVU_LANDING_VIP_FASTTRACK_REGISTRATION_LABEL: 'Register',
+  TOVU_LANDING_VIP_FASTTRACK_VERIFICATION_LABEL: 'Confirm my identity',
+}

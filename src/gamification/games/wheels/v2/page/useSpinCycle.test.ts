@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { useFortuneWheelV2Store } from '@/gamification/games/wheels/v2/store/useFortuneWheelV2Store'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
+import { logIn } from '@testing/customerApp'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { setUpRouter } from '@testing/routing/setUpRouter'
+import { setUpApp } from '@testing/setUpApp'
+import { useSpinCycle } from './useSpinCycle'
+
+async function setUp() {
+  const { app, backend } = await setUpApp()
+  await setUpRouter(app)
+  await logIn()
+  const store = useFortuneWheelV2Store()
+  await store.fetchRound()
+  return { backend, store, openPage: () => mountKeptAlive(useSpinCycle).result }
+}
+
+test('a press wakes a wheel that still rests after its countdown has ended, and spins it', async () => {
+  const { backend, store, openPage } = await setUp()
+  store.roundState = { available: true, round: { ...store.round!, spinCount: 0, nextRoundStartAt: Date.now() } }
+  const page = openPage()
+  expect(page.isSpinButtonDisabled.value).toBe(true)
+
+  await Promise.all([page.onButtonWheelClick(), page.onButtonWheelClick()])
+  expect([page.isSpinButtonDisabled.value, page.isDataLoaded.value]).toEqual([false, true])
+  expect(backend.inputsOf('doSpin')).toHaveLength(1)
+  expect(useSnackbarsStore().currentSnackbar).toBeUndefined()
+})
+
+test('a wheel that was closed while its page was open says so after the failed spin', async () => {
+  const { backend, openPage } = await setUp()
+  const page = openPage()
+  backend.setWheelAvailable(false)
+  await page.onButtonWheelClick()
+  expect([page.isLoading.value, page.isDataLoaded.value]).toEqual([false, false])
+  expect(useDialogsStore().currentDialog?.dialog.dataTestId).toBe('promo-error')
+})

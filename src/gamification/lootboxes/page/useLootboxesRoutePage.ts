@@ -1,0 +1,71 @@
+import { onBeforeUnmount, ref, useTemplateRef, watch } from 'vue'
+import { RewardType } from '@/api/enums/loyalty'
+import { takeAnnouncedType } from '@/gamification/lootboxes/announcedLootbox'
+import { getPrizeRoute } from '@/gamification/lootboxes/prize/getPrizeRoute'
+import { LootboxesRouteStep } from '@/gamification/lootboxes/store/LootboxesRouteStep'
+import { useLootboxesStore } from '@/gamification/lootboxes/store/useLootboxesStore'
+import { Timer } from '@/kernel/time/Timer'
+import { noop } from '@/kernel/values/functions'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+
+/** Opens the box of one order after the other. The page carries two players, "audioPrize" and "audioEmpty". */
+export function useLootboxesRoutePage(getOrderId: () => string) {
+  const router = useAppRouter()
+  const store = useLootboxesStore()
+  const audioPrize = useTemplateRef<HTMLAudioElement>('audioPrize')
+  const audioEmpty = useTemplateRef<HTMLAudioElement>('audioEmpty')
+  const hasAnimation = ref(false)
+  const isAnimationFinished = ref(false)
+  let animationTimer: number | undefined
+
+  function start() {
+    Timer.clearTimeout(animationTimer)
+    if (store.type) {
+      hasAnimation.value = true
+      store.setStep(LootboxesRouteStep.ANIMATION)
+      const finish = () => void (isAnimationFinished.value = true)
+      animationTimer = Timer.setTimeout(finish, store.openingAnimationDurationMs ?? 0)
+    }
+    void store.openLootbox(getOrderId())
+  }
+
+  function leave() {
+    Timer.clearTimeout(animationTimer)
+    store.leave()
+  }
+
+  function enter() {
+    leave()
+    hasAnimation.value = isAnimationFinished.value = false
+    store.setType(takeAnnouncedType())
+    start()
+  }
+
+  function playSound() {
+    const player = store.data?.rewardType === RewardType.EMPTY ? audioEmpty : audioPrize
+    // A browser may refuse to play; the prize then shows in silence.
+    if (!store.isMuted) player.value?.play().catch(noop)
+  }
+
+  store.checkMusicState()
+  watch(getOrderId, enter, { immediate: true })
+  watch(
+    () => store.step === LootboxesRouteStep.ANIMATION && isAnimationFinished.value && !!store.data,
+    (isDue) => isDue && store.setStep(LootboxesRouteStep.PRIZE),
+  )
+  watch(
+    () => store.step,
+    (step) => step === LootboxesRouteStep.PRIZE && playSound(),
+  )
+  onBeforeUnmount(leave)
+
+  return {
+    hasAnimation,
+    handleSkipAnimation: () => void (isAnimationFinished.value = true),
+    handlePrizeClick: () => router.replace(getPrizeRoute(store.data?.rewardType)),
+    handleRefresh: start,
+    handleClose: () => router.back(),
+    handleGoToZeraDuro: () => router.replace({ name: RouteName.LOYALTY_PROGRAM }),
+  }
+}

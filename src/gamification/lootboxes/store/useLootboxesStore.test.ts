@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { takeAnnouncedType, useLootboxesBusSubscriptions } from '@/gamification/lootboxes/announcedLootbox'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import type { Fault } from '@backend/core/faults'
+import { eventually, logIn, logOut } from '@testing/customerApp'
+import { setUpApp } from '@testing/setUpApp'
+import { useLootboxesStore } from './useLootboxesStore'
+
+async function setUp() {
+  const { backend } = await setUpApp()
+  backend.patchSiteConfig({ bonusGames: { retryDelay: 20 } })
+  await useSiteConfigStore().updateSiteConfigSettings()
+  await logIn()
+  for (const orderId of [1, 2]) backend.addLootbox(orderId)
+  return { backend, store: useLootboxesStore(), opened: () => backend.inputsOf('doOpenLootbox').length }
+}
+
+test('only the order that is looked at opens its box, and a late answer does not show for the next', async () => {
+  const { backend, store, opened } = await setUp()
+  backend.chooseLootboxPrizes(['BONUS', 'EMPTY'])
+  backend.addFault({ operation: 'getCustomerOrder', delay: 60, times: 1 })
+  const unseen = store.openLootbox('1')
+  store.leave()
+  await unseen
+  expect(opened()).toBe(0)
+
+  backend.addFault({ operation: 'doOpenLootbox', delay: 150, times: 1 })
+  const late = store.openLootbox('1')
+  await eventually(() => expect(opened()).toBe(1))
+  store.leave()
+  await store.openLootbox('2')
+  await late
+  expect(store).toMatchObject({ step: 'PRIZE', type: 'SILVER', data: { rewardType: 'EMPTY' } })
+})
+
+test('a second press opens nothing, and a later visit finds the same prize', async () => {
+  const { backend, store, opened } = await setUp()
+  backend.chooseLootboxPrizes(['LOYALTY_POINTS', 'EMPTY'])
+  const points = backend.pointsOf()
+  await Promise.all([store.openLootbox('1'), store.openLootbox('1')])
+  expect([opened(), store.data?.rewardType]).toEqual([1, 'LOYALTY_POINTS'])
+
+  store.leave()
+  await store.openLootbox('1')
+  expect([store.data?.rewardType, backend.pointsOf() - points]).toEqual(['LOYALTY_POINTS', 1500])
+})
+
+test.each<{ name: string; orderId?: string; fault?: Fault; step: string; errorCode: string | null }>([
+  { name: 'an unknown order', orderId: '404', step: 'ABSENT', errorCode: null },
+  { name: 'an address that is no order', orderId: 'abc', step: 'ABSENT', errorCode: null },
+  { name: 'a refusal', fault: { error: { errorCode: 'BUSY' } }, step: 'ERROR', errorCode: 'BUSY' },
+  { name: 'a damaged answer', fault: { body: '{}', isHandled: true }, step: 'ERROR', errorCode: 'UNEXPECTED_ERROR' },
+])('$name ends on the step $step', async ({ orderId = '1', fault, step, errorCode }) => {
+  const { backend, store } = await setUp()
+  if (fault) backend.addFault({ operation: 'doOpenLootbox', ...fault })
+  await store.openLootbox(orderId)
+  expect(store).toMatchObject({ step, errorCode, data: null, isOpening: false })
+})
+
+test('a logout forgets the prize, and the type of a box that has not been opened yet', async () => {
+  const { store } = await setUp()
+  useEventsBus().initialize()
+  useLootboxesBusSubscriptions()
+  const announce = () => useEventsBus().emit(BusEvent.LOOTBOX_ORDER_REGISTERED, { type: 'GOLD' })
+  announce()
+  expect([takeAnnouncedType(), takeAnnouncedType()]).toEqual(['GOLD', null])
+
+  announce()
+  await store.openLootbox('1')
+  expect(store.data).not.toBeNull()
+  await logOut()
+  expect([store.data, store.type, store.step, takeAnnouncedType()]).toEqual([null, null, 'LOADING', null])
+})

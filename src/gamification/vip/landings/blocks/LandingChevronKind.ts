@@ -1,0 +1,4 @@
+export enum LandingChevronKind {
+  PRIMARY = 'primary',
+  SECONDARY = 'secondary',
+}
