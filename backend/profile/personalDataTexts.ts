@@ -32,7 +32,7 @@ export default {
   TOVU_PROFILE_UPDATE_PASSWORD_BUTTON: 'Done',
 
   TOVU_LINKED_ACCOUNTS: 'Linked accounts',
-  TOVU_LINKED_ACCOUNTS_PAGE_SUBTITLE: 'Accounts at other services that can log you in to Mirk are listed here.',
+  TOVU_LINKED_ACCOUNTS_PAGE_SUBTITLE: 'If you log in through Google, Telegram or Apple, that account is listed here.',
   TOVU_LINKED_ACCOUNTS_SECTION_TITLE: 'Your links',
   TOVU_UNLINK_OAUTH_HINT: 'Once you unlink this account, it can no longer log you in.',
   TOVU_UNLINK_OAUTH_BUTTON_LABEL: 'Unlink',

@@ -9,6 +9,8 @@ export default {
   TOVU_FORTUNE_WHEEL_TIMER_DAYS_LABEL: 'd',
   TOVU_FORTUNE_WHEEL_BUTTON_SPIN_LABEL: 'Spin the wheel',
   TOVU_FORTUNE_WHEEL_LEARN_MORE: 'How it works',
+  TOVU_FORTUNE_WHEEL_RULES_FOR_CUSTOMERS_TITLE: 'The wheel turns for our customers',
+  TOVU_FORTUNE_WHEEL_RULES_FOR_CUSTOMERS_TEXT: 'Log in to read its rules and to see how many spins you have.',
   TOVU_FORTUNE_WHEEL_SOUND_ON: 'Turn the sound on',
   TOVU_FORTUNE_WHEEL_SOUND_OFF: 'Turn the sound off',
   TOVU_FORTUNE_WHEEL_IS_RESTING_TITLE: 'The wheel is resting',

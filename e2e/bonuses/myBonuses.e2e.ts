@@ -76,7 +76,8 @@ test('the options of a complex bonus load again after a failure, and Back return
   page,
   backend,
 }) => {
-  await openApp(page, '/bonuses')
+  await openApp(page, '/profile')
+  await page.getByText('My bonuses', { exact: true }).tap()
   backend.addFault({ operation: 'getBonusMatrix', error: { errorCode: 'BUSY' }, times: 1 })
   await page.getByRole('button', { name: 'Choose a bonus' }).tap()
   await page.getByRole('button', { name: 'Try again' }).tap()
@@ -87,6 +88,9 @@ test('the options of a complex bonus load again after a failure, and Back return
   await expectAccessible(page, { within: ['#app'] })
 
   await page.getByRole('button', { name: 'Back' }).tap()
+  await page.getByRole('button', { name: 'Choose a bonus' }).tap()
+  await expect(deposit).toBeVisible()
+  await page.goBack()
   await expect(card(page, 'Midweek spins')).toBeVisible()
 })
 

@@ -161,6 +161,29 @@ test('a lost start returns to the preview, not to the demo before it', async ({
   await expect(gamePage(page, backend).game.getByLabel('Balance')).toHaveText('$1,000.00')
 })
 
+test('the cross of a preview also skips what a game has left in the history', async ({
+  page,
+  backend,
+  logIn,
+  allowProblems,
+}) => {
+  allowProblems(/ERR_|Failed to fetch|Request error/)
+  const { play, button, frame, runInGame } = gamePage(page, backend)
+  await logIn()
+  await openFromLobby(page)
+  await play('Demo')
+  const lengthBefore = await page.evaluate(() => history.length)
+  await runInGame(`history.pushState({}, '', '#one')`)
+  await expect.poll(() => page.evaluate(() => history.length)).toBeGreaterThan(lengthBefore)
+  backend.addFault({ operation: 'startEgsGame', drop: 'before' })
+  await button('Play for money').click()
+  await expect(frame).toHaveCount(0)
+  const cross = button('Close').first()
+  await expect(cross).toHaveAttribute('href', '#/casino')
+  await cross.click()
+  await expect(page).toHaveURL(/#\/casino$/)
+})
+
 test('a blocked game sends no start; old addresses redirect, and unknown ones end on 404', async ({
   page,
   backend,

@@ -115,9 +115,12 @@ test('the tenth catch brings its toast and survives a reload', async ({ page, ba
   backend.setCampaignCounter('COW', 9)
   await logIn()
   await openMap(page)
+  await page.evaluate(() => addEventListener('click', () => document.body.setAttribute('data-clicked', ''), true))
   await cow(page).tap({ force: true, ...LAUNCH })
   await expect(page.getByText('+1')).toBeVisible()
   await expect(page.getByText('Ten cows caught')).toBeVisible()
+  // Nor does the tap open the gift over which the cow flew.
+  await expect(page.locator('[data-clicked]')).toHaveCount(0)
   await page.reload()
   await expect(score(page)).toHaveText('10')
 })
@@ -163,7 +166,8 @@ test('failed days, a failed draw and a failed collection show nothing won, and a
   backend,
   logIn,
 }) => {
-  const failOnce = (operation: string) => backend.addFault({ operation, times: 1, error: { errorCode: 'BUSY' } })
+  const error = { errorCode: 'BUSY', message: 'Not now.' }
+  const failOnce = (operation: string) => backend.addFault({ operation, times: 1, error })
   for (const operation of ['getAllPacks', 'doCalculatePack', 'doCollectPackReward']) failOnce(operation)
   await logIn()
   await openApp(page, '/bonus-calendar')
@@ -173,7 +177,7 @@ test('failed days, a failed draw and a failed collection show nothing won, and a
 
   const collect = prize(page, '$ 5 free bet').getByRole('button', { name: 'Collect' })
   await collect.tap()
-  await expect.poll(() => backend.inputsOf('doCollectPackReward')).toHaveLength(1)
+  await page.getByRole('dialog').filter({ hasText: 'Not now.' }).getByRole('button').last().tap()
   await expect(collect).toBeEnabled()
   await expect(button(page, 'My bonuses')).toHaveCount(0)
   await collect.tap()

@@ -75,7 +75,8 @@ test('a customer joins and invites a friend, who registers and meets the steps; 
     await page.goto('about:blank')
     await context.clearCookies()
     await logIn(BEN)
-    await openApp(page, '/referral-program')
+    await openApp(page, '/profile')
+    await page.getByRole('main').getByText('Invite a friend').tap()
     await button(page, /^My rewards/).tap()
     await button(page, /Choose your reward/).tap()
     await page
@@ -145,6 +146,16 @@ test('an invited friend finds the offer in the profile and among the notificatio
   await page.getByText('A friend has invited you').tap()
   await button(page, 'Continue').tap()
   await expect(page).toHaveURL(/#\/deposits$/)
+})
+
+test('a programme that cannot be loaded says so, and recovers by Retry', async ({ page, backend, logIn }) => {
+  await logIn()
+  backend.addFault({ operation: 'getDetails', error: { errorCode: 'TECHNICAL_ERROR' } })
+  await openApp(page, '/referral-program')
+  await expect(button(page, 'Try again')).toBeVisible()
+  backend.clearFaults()
+  await button(page, 'Try again').tap()
+  await expect(button(page, 'Share link')).toBeVisible()
 })
 
 test('a customer whom nobody invited has no pop-up and no bonus page', async ({ page, backend, logIn }) => {

@@ -87,6 +87,16 @@ test('only the last tab’s winners show, and a failed load of winners or coupon
   await expect(winners.getByRole('listitem').first()).toContainText('$ 20 free bet')
 })
 
+test('a reload leaves the reader at the winners', async ({ page, backend, logIn }) => {
+  await logIn()
+  await openApp(page, promoPathOf(closedDraw))
+  const winner = page.locator('#promotion-coupons__winners-list').getByRole('listitem').first()
+  await winner.scrollIntoViewIfNeeded()
+  backend.grantBonus('Gift', { kind: 'free-bets', count: 1, amount: 5 })
+  await expect.poll(() => backend.inputsOf('getCouponCampaignPrizes').length).toBe(2)
+  await expect(winner).toBeInViewport()
+})
+
 test('the storage page leads to the questions of a draw, which open once', async ({ page, backend, logIn }) => {
   backend.grantCoupons(draw.actionUrl, 1)
   await logIn()

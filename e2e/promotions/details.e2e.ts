@@ -172,6 +172,9 @@ test('a like offers feedback; one that fails is undone', async ({ page, backend,
   await expect(like).toContainText(String(likes + 1))
   await button(page, /^Tell us why/).tap()
   await page.getByRole('dialog').getByRole('textbox').fill('More of these')
+  // The new bonus reloads the page behind the form.
+  backend.joinPromotion(sportBonus.actionUrl)
+  await expect(button(page, /in your bonus wallet$/)).toBeAttached()
   await button(page, 'Send').tap()
   await expect(dialog(page, /Thank you/)).toBeVisible()
   expect(backend.inputsOf('doSendTovuFeedback')).toMatchObject([

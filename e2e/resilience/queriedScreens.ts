@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Backend } from '@backend/startBackend'
+import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { BONUS_CUSTOMER } from '@backend/bonuses/seedBonuses'
 import { gamePathOf, GAMES } from '@backend/casino/catalogue/fixtures'
 import { SEEDED } from '@backend/history/seedHistory'
@@ -84,6 +85,8 @@ export const QUERIED_SCREENS: QueriedScreen[] = [
   { name: 'document form', path: '/profile/settings/verify', operations: ['getCustomerVerifyData'], shows: 'Send documents' },
   { name: 'video call times', path: '/profile/settings/verify/select-time', operations: ['getAvailableMeetingSlots'], shows: 'Tomorrow', empty: 'No free times' },
   { name: 'slip', path: '/live', operations: ['getBatchSlipInfo'], shows: 'To win', customer: null, open: (page) => slipSheet(page).runner(HARBOUR).click() },
+  { name: 'inviting friends', path: '/referral-program', operations: ['getAvailability', 'getDetails'], shows: 'Share link' },
+  { name: 'invitation’s bonus', path: '/referral-bonus', operations: ['getReferral'], shows: 'Make a deposit', customer: SECOND_CUSTOMER.login, prepare: (backend) => backend.inviteCustomer(SECOND_CUSTOMER.login) },
   { name: 'partner codes', path: '/affiliate-bonus-codes', operations: ['getBonusCodes'], shows: 'ADACLUB', empty: 'You have no codes yet', prepare: (backend) => backend.setPartnerAccount('active') },
   { name: 'partner registrations', path: '/affiliate-registrations', operations: ['getAffiliatedCustomers'], shows: '5 registrations', empty: 'Nothing found', prepare: (backend) => backend.setPartnerAccount('active') },
   { name: 'partner operations', path: '/affiliate-history-operations', operations: ['getGeneralStats'], shows: 'Partner payout', empty: 'Nothing found', prepare: (backend) => backend.setPartnerAccount('active') },

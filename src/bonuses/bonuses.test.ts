@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest'
+import { assert, describe, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { BonusCloseReason } from '@/api/enums/accountEvents'
 import { BonusCampaignType, BonusCategory, BonusStep } from '@/api/enums/bonuses'
@@ -122,6 +122,8 @@ describe('the wallets', () => {
     const program = useBenefitProgramStore()
     updates.cbcBalanceFromPolling = { balance: 55, lastModifiedAt: 900 }
     await Promise.all([lists.fetchBonuses(), program.confirmParticipation()])
+    store.setPreselectedBonus(7)
+    store.setWelcomeBonusState(true)
     backend.addFault({ operation: 'getBonusWagers', hold: true, times: 1 })
     const late = store.fetchBonusWagers()
     await eventually(() => expect(backend.heldCount()).toBe(1))
@@ -137,6 +139,8 @@ describe('the wallets', () => {
       0,
       false,
     ])
+
+    expect([store.preselectedBonus, store.isWelcomeBonusSelected]).toEqual([0, false])
 
     await store.fetchBonusWagers()
     updates.cbcBalanceFromPolling = { balance: 3, lastModifiedAt: 100 }
@@ -169,6 +173,8 @@ test('deposit offers need a picture, a refused code is kept with its message, an
   // A breakdown is no verdict on the code, which may have been spent.
   backend.addFault({ operation: 'doActivateBonusCode', error: { errorCode: 'DataFetchingException' } })
   await expect(store.activateBonusCode(BONUS_CODE)).rejects.toThrow()
+  backend.addFault({ operation: 'doActivateBonusCode', error: { errorCode: 'ACCESS_DENIED' } })
+  await expect(store.activateBonusCode(BONUS_CODE)).rejects.toThrow()
 })
 
 describe('the bonus lists', () => {
@@ -182,11 +188,36 @@ describe('the bonus lists', () => {
     expect([lists.sportBonuses, lists.egsBonuses]).toMatchObject([[], [casinoBonus]])
   })
 
-  test('a bonus that cannot be read costs only itself', async () => {
+  test('a bonus that cannot be read costs only itself, unless nothing can be read', async () => {
     const { backend, lists } = await setUp()
-    backend.setBonuses({ bonuses: [{ ...casinoBonus, bonusId: Number.NaN }, casinoBonus] })
+    const unreadable = { ...sportBonus, bonusId: Number.NaN }
+    backend.setBonuses({ bonuses: [unreadable, casinoBonus] })
     await lists.fetchBonuses()
-    expect(lists.egsBonuses).toMatchObject([casinoBonus])
+    expect([lists.sportBonuses, lists.egsBonuses]).toMatchObject([[], [casinoBonus]])
+    backend.setBonuses({ bonuses: [unreadable] })
+    await expect(lists.fetchBonuses()).rejects.toThrow()
+    expect([lists.hasLoadFailed, lists.egsBonuses]).toMatchObject([true, [casinoBonus]])
+  })
+
+  test('a list that was asked for before a collection does not bring the bonus back', async () => {
+    const { backend, store, lists } = await setUp()
+    backend.setBonuses({ wallets: undefined, bonuses: undefined })
+    backend.grantBonus('Wagered', { kind: 'casino-money', amount: 40, wagerTimes: 0.25 })
+    backend.settleSpin({ stake: 10, payout: 10 })
+    const read = () => Promise.all([lists.fetchBonuses(), store.fetchBonusWagers()])
+    await read()
+    const findBonus = () => lists.egsBonuses.find(({ campaignName }) => campaignName === 'Wagered')
+    const bonus = findBonus()
+    assert(bonus)
+
+    backend.addFault({ operation: 'getCustomerBonuses', hold: true, times: 1 })
+    const late = read()
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    await lists.collectBonus({ bonus })
+    await read()
+    backend.release()
+    await late
+    expect([findBonus(), store.bonusCbc]).toEqual([undefined, undefined])
   })
 
   test('a bonus leaves its list only when money was collected', async () => {

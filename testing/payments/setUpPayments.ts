@@ -5,6 +5,7 @@ import type { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import { PaymentsSubmitAction } from '@/payments/core/paymentsEnums'
 import { getSubmitPaymentPayload } from '@/payments/core/submit/submitRequest'
 import { PaymentsModule } from '@/payments/PaymentsModule'
+import type { AppRouter } from '@/routing/AppRouter'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import type { SiteConfigPatch } from '@backend/system/siteConfigPatch'
 import { logIn } from '../customerApp'
@@ -30,6 +31,14 @@ const PAGES = {
   [RouteName.WITHDRAWALOK]: '/withdrawalok',
   [RouteName.CUSTOMER_TRANSACTIONS_HISTORY]: '/history',
   [RouteName.SUPPORT]: '/support',
+  [RouteName.PROFILE]: '/profile',
+}
+
+/** Those that payments lead to, unless they are registered. */
+export function addBlankPages(router: AppRouter): void {
+  for (const [name, path] of Object.entries(PAGES)) {
+    if (!router.hasRoute(name)) router.addRoute({ name, path, component: blankPage })
+  }
 }
 
 /** The demo customer, logged in, with the site configuration and a router. */
@@ -41,9 +50,7 @@ export async function setUpPayments({ payments, hasRealRoutes, ...options }: Pay
   await logIn()
   const router = await setUpRouter(app, (router) => {
     if (hasRealRoutes) new PaymentsModule().install({ router })
-    for (const [name, path] of Object.entries(PAGES)) {
-      if (!router.hasRoute(name)) router.addRoute({ name, path, component: blankPage })
-    }
+    addBlankPages(router)
   })
   return { backend, router }
 }

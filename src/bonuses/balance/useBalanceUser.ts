@@ -59,8 +59,8 @@ export function useBalanceUser(props: BalanceUserProps, close: () => void) {
   })
 
   // Bonus events don't poll, so this is where a customer without a socket catches up.
-  void bonuses.fetchBonusWagers()
-  void profileBonuses.fetchBonuses()
+  bonuses.fetchBonusWagers().catch(reportQuietly)
+  profileBonuses.fetchBonuses().catch(reportQuietly)
   useWithdrawalStatsStore().loadWithdrawalStats().catch(reportQuietly)
 
   return {

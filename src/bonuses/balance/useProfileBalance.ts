@@ -4,17 +4,19 @@ import { useBonusLoyaltyStore } from '@/bonuses/loyalty/points/useBonusLoyaltySt
 import { BalanceMode } from '@/bonuses/wallets/BalanceMode'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
 const MODE_BY_COUNT = [BalanceMode.Single, BalanceMode.Multiple]
 
 /** How the profile page lays out the customer's money, and what it loads for that. */
 export function useProfileBalance() {
+  const siteConfig = useSiteConfigStore()
   const bonuses = useBonusStore()
   const cashback = useCashbackStore()
   const points = useBonusLoyaltyStore()
 
   onMounted(() => {
-    cashback.getCashback(true).catch(reportQuietly)
+    if (siteConfig.isTovuBonusCashbackWidgetEnabled) cashback.getCashback(true).catch(reportQuietly)
     points.fetchBonusLoyalty(undefined, true).catch(reportQuietly)
   })
 

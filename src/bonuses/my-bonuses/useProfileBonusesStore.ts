@@ -3,11 +3,12 @@ import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { BonusCampaignType } from '@/api/enums/bonuses'
 import { doRefuseBonus, getBonusMatrix, getCustomerBonuses } from '@/api/operations/bonuses/customerBonuses'
-import { doWithdrawSportBonus, withdrawBonusCBC } from '@/api/operations/bonuses/wagers'
-import type { BonusMatrixInput, CustomerBonus, RefuseBonusInput } from '@/api/types/bonuses'
+import type { BonusMatrixInput, CustomerBonus, CustomerBonusesResult, RefuseBonusInput } from '@/api/types/bonuses'
 import { requestBonusWagersRefresh } from '@/bonuses/wallets/bonusWagersRefresh'
+import { withdrawCasinoBonus, withdrawSportBonus } from '@/bonuses/wallets/withdrawals'
 import { isNumber, isString } from '@/kernel/guards/guards'
-import { listOf, optional, readList, readRecord } from '@/kernel/guards/readAnswer'
+import { keepReadable, listOf, optional, readList, readRecord } from '@/kernel/guards/readAnswer'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { logger } from '@/kernel/logging/logger'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -16,18 +17,22 @@ import { ProfileButtonsTab } from './ProfileButtonsTab'
 type BonusIdentity = Pick<CustomerBonus, 'bonusId' | 'campaignType'>
 type Refusal = Omit<RefuseBonusInput, 'emptyBalance'> & { emptyBalance?: boolean | null }
 
-/** A bonus that no card could show costs only its own card. */
-function readBonuses(list: CustomerBonus[] | null): CustomerBonus[] {
-  const amount = optional(isNumber)
-  return readList(list ?? [], {
-    bonusId: isNumber,
-    campaignType: (type) => type === BonusCampaignType.SPORT || type === BonusCampaignType.EGS,
-    campaignName: optional(isString),
-    bonusAmount: amount,
-    transferAmount: amount,
-    availableBefore: amount,
-    requirements: optional(listOf()),
-  })
+const amount = optional(isNumber)
+const BONUS_SHAPE = {
+  bonusId: isNumber,
+  campaignType: (type: unknown) => type === BonusCampaignType.SPORT || type === BonusCampaignType.EGS,
+  campaignName: optional(isString),
+  bonusAmount: amount,
+  transferAmount: amount,
+  availableBefore: amount,
+  requirements: optional(listOf()),
+}
+
+/** A bonus that no card could show costs only its own card. Throws when nothing in the answer can be read. */
+function readBonuses(answer: CustomerBonusesResult) {
+  const { sport, egs, hideOnBoardingPage } = readRecord(answer)
+  readList([sport ?? [], egs ?? []].flat(), BONUS_SHAPE)
+  return { sport: keepReadable(sport, BONUS_SHAPE), egs: keepReadable(egs, BONUS_SHAPE), hideOnBoardingPage }
 }
 
 async function refuseBonus({ emptyBalance, ...refusal }: Refusal) {
@@ -41,9 +46,13 @@ async function refuseBonus({ emptyBalance, ...refusal }: Refusal) {
 export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
   const { $t } = useI18n()
   const unlessLoggedOut = useUnlessLoggedOut()
+  const unlessSportOvertaken = createOvertakingGuard()
+  const unlessEgsOvertaken = createOvertakingGuard()
 
   /** Until the first load has ended, whichever way. */
   const loading = ref(true)
+  /** The latest load. What was held stays. */
+  const hasLoadFailed = ref(false)
   const sportBonuses = shallowRef<readonly CustomerBonus[]>([])
   const egsBonuses = shallowRef<readonly CustomerBonus[]>([])
   /** What the last answered load asked for; nothing means both lists. */
@@ -59,13 +68,23 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
   const isHideSwitcher = ref(false)
 
   async function fetchBonuses(campaignType?: BonusCampaignType) {
+    const options = { campaignType }
+    const request = unlessLoggedOut(getCustomerBonuses(useGraphqlClient(), { options }).then(readBonuses))
     try {
-      const answer = await unlessLoggedOut(getCustomerBonuses(useGraphqlClient(), { options: { campaignType } }))
+      const [forSport, forEgs] = await Promise.all([
+        campaignType === BonusCampaignType.EGS ? undefined : unlessSportOvertaken(request),
+        campaignType === BonusCampaignType.SPORT ? undefined : unlessEgsOvertaken(request),
+      ])
+      const answer = forSport ?? forEgs
       if (!answer) return
-      if (!campaignType || campaignType === BonusCampaignType.SPORT) sportBonuses.value = readBonuses(answer.sport)
-      if (!campaignType || campaignType === BonusCampaignType.EGS) egsBonuses.value = readBonuses(answer.egs)
+      if (forSport) sportBonuses.value = forSport.sport
+      if (forEgs) egsBonuses.value = forEgs.egs
+      hasLoadFailed.value = false
       bonusCampaignType.value = campaignType
       if (answer.hideOnBoardingPage) hideOnBoardingPage.value = true
+    } catch (error) {
+      hasLoadFailed.value = true
+      throw error
     } finally {
       loading.value = false
     }
@@ -79,30 +98,30 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
 
   /** Gives the amount that has reached the balance. Only the sport wallet's answer names it. */
   async function collectBonus({ bonus }: { bonus: CustomerBonus }) {
-    let amount = bonus.transferAmount
+    let paid = bonus.transferAmount
     if (bonus.campaignType === BonusCampaignType.SPORT) {
-      const answer = await doWithdrawSportBonus(useGraphqlClient(), { options: { campaignId: bonus.campaignId } })
-      amount = readRecord(answer, { withdrawnAmount: optional(isNumber) }).withdrawnAmount
-      if (!amount) throw new Error($t('TOVU_SPORT_BONUS_EXCHANGE_ERROR_MESSAGE'))
+      paid = await withdrawSportBonus(bonus.campaignId)
+      if (!paid) throw new Error($t('TOVU_SPORT_BONUS_EXCHANGE_ERROR_MESSAGE'))
     } else if (bonus.campaignType === BonusCampaignType.EGS) {
-      // The casino wallet is withdrawn as a whole.
-      await withdrawBonusCBC(useGraphqlClient(), {})
+      await withdrawCasinoBonus()
     } else {
       logger.error('Failed to collect bonus: BonusCampaignType is missing')
+      return undefined
     }
     removeBonusFromStore(bonus)
-    return amount
+    return paid
   }
 
   onLogin(() => {
     sportBonuses.value = []
     egsBonuses.value = []
     complexData.value = null
-    waitingRefreshDelay.value = hideOnBoardingPage.value = false
+    waitingRefreshDelay.value = hideOnBoardingPage.value = hasLoadFailed.value = false
   })
 
   return {
     loading,
+    hasLoadFailed,
     sportBonuses,
     egsBonuses,
     bonusCampaignType,

@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
-import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
+import { GqlApiBatchedSubRequestError, GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { doActivateBonusCode } from '@/api/operations/bonuses/customerBonuses'
 import type { BonusCodeResult } from '@/api/types/bonuses'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
@@ -37,7 +37,8 @@ export function useBonusCodeActivation() {
         code,
       })
     } catch (error) {
-      if (!(error instanceof GqlApiBatchedSubRequestError) || isAnswerLost(error)) throw error
+      const isRefusal = error instanceof GqlApiBatchedSubRequestError && !(error instanceof GqlApiSessionExpiredError)
+      if (!isRefusal || isAnswerLost(error)) throw error
       activateBonusCodeError.value = { message: error.message, value: code }
     }
   }

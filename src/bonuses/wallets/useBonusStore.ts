@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { BONUS_STORE_ID } from './bonusStoreId'
 import { setBonusWagersRefreshHandler } from './bonusWagersRefresh'
 import { useBonusCodeActivation } from './useBonusCodeActivation'
 import { useBonusSubscriptions } from './useBonusSubscriptions'
@@ -8,8 +9,6 @@ import { useBonusWallets } from './useBonusWallets'
 import { useDepositBonuses } from './useDepositBonuses'
 import { useFomoOffer } from './useFomoOffer'
 import { usePointsExchange } from './usePointsExchange'
-
-export const BONUS_STORE_ID = 'bonus-store'
 
 /** The customer's bonus wallets and offers. Its first use subscribes to their events for the life of the page. */
 export const useBonusStore = defineStore(BONUS_STORE_ID, () => {

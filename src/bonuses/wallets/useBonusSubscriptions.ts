@@ -2,6 +2,7 @@ import { type MaybeRefOrGetter, type Ref, ref, shallowRef } from 'vue'
 import type { BonusCloseReason, SportBonusCloseReason } from '@/api/enums/accountEvents'
 import { BonusCategory, type WagerSourceWalletType } from '@/api/enums/bonuses'
 import type { SubscriptionPayloads } from '@/api/types/subscriptions'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useWebSocketsConfig } from '@/stores/site-config/useWebSocketsConfig'
 import { useWebSockets } from '@/stores/subscriptions/useWebSockets'
@@ -24,7 +25,11 @@ type SportWagerProgress = Record<'currentWagerAmount' | 'currentWagerBetCount' |
  * the next explicit load catches up.
  */
 export function useBonusSubscriptions(options: BonusSubscriptionsOptions) {
-  const { fetchBonusWagers, requestBonusesRefresh, refreshFomoBonus, updateBonusData } = options
+  const { updateBonusData } = options
+  // Nobody is waiting for these: a failure opens no dialog, and does not keep the next reload from starting.
+  const fetchBonusWagers = () => options.fetchBonusWagers().catch(reportQuietly)
+  const requestBonusesRefresh = () => options.requestBonusesRefresh().catch(reportQuietly)
+  const refreshFomoBonus = () => options.refreshFomoBonus().catch(reportQuietly)
 
   const wagerCreatedData = shallowRef<{ wagerSourceWalletType: WagerSourceWalletType; changedAt: number }>()
   const sportBonusWagerData = shallowRef<SportWagerProgress | null>(null)
@@ -68,24 +73,18 @@ export function useBonusSubscriptions(options: BonusSubscriptionsOptions) {
 
   async function handleSportBonusCloseEvent(reason: SportBonusCloseReason) {
     sportBonusCloseReason.value = reason
-    try {
-      await refreshFomoBonus()
-      void requestBonusesRefresh()
-      await fetchBonusWagers()
-    } finally {
-      sportBonusCloseReason.value = null
-    }
+    await refreshFomoBonus()
+    void requestBonusesRefresh()
+    await fetchBonusWagers()
+    sportBonusCloseReason.value = null
   }
 
   async function handleBonusCloseEvent(reason: BonusCloseReason) {
     bonusCloseReason.value = reason
-    try {
-      void requestBonusesRefresh()
-      await refreshFomoBonus()
-      await fetchBonusWagers()
-    } finally {
-      bonusCloseReason.value = null
-    }
+    void requestBonusesRefresh()
+    await refreshFomoBonus()
+    await fetchBonusWagers()
+    bonusCloseReason.value = null
   }
 
   function subscribe() {

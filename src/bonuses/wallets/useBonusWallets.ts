@@ -1,21 +1,18 @@
 import { computed, shallowRef, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { BonusCategory } from '@/api/enums/bonuses'
-import {
-  doWithdrawSportBonus,
-  getAvailableBonusesForTransfer,
-  getBonusWagers,
-  withdrawBonusCBC,
-} from '@/api/operations/bonuses/wagers'
+import { getAvailableBonusesForTransfer, getBonusWagers } from '@/api/operations/bonuses/wagers'
 import type { BaseBonus, Bonus } from '@/api/types/bonuses'
-import { type Guard, isNumber } from '@/kernel/guards/guards'
-import { keepReadable, optional, readRecord } from '@/kernel/guards/readAnswer'
+import type { Guard } from '@/kernel/guards/guards'
+import { keepReadable } from '@/kernel/guards/readAnswer'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { logger } from '@/kernel/logging/logger'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
 import { BalanceMode } from './BalanceMode'
 import { isBaseBonus, isBonus } from './bonusGuards'
+import { withdrawCasinoBonus, withdrawSportBonus } from './withdrawals'
 
 export interface BonusPatch {
   bonusCategory: BonusCategory
@@ -26,6 +23,7 @@ export function useBonusWallets() {
   const { isLoggedIn } = useIsLoggedIn()
   const balanceUpdates = useCustomerBalanceUpdateStore()
   const unlessLoggedOut = useUnlessLoggedOut()
+  const unlessOvertaken = createOvertakingGuard()
   // The server expects the offset that the zone had at the instant 0, not today's.
   const zoneOffset = new Date(0).getTimezoneOffset() * 60
 
@@ -58,7 +56,8 @@ export function useBonusWallets() {
 
   async function fetchBonusWagers() {
     if (!isLoggedIn.value) return
-    const answer = await unlessLoggedOut(getBonusWagers(useGraphqlClient(), { options: { zoneOffset } }))
+    const request = getBonusWagers(useGraphqlClient(), { options: { zoneOffset } })
+    const answer = await unlessLoggedOut(unlessOvertaken(request))
     if (answer) wallets.value = keepReadable(answer.bonuses)
   }
 
@@ -67,16 +66,10 @@ export function useBonusWallets() {
     if (isLoggedIn.value) await unlessLoggedOut(getAvailableBonusesForTransfer(useGraphqlClient(), {}, { silent }))
   }
 
-  async function doWithdrawBonusCBC() {
-    await withdrawBonusCBC(useGraphqlClient(), {})
-  }
-
   /** Gives the amount that has reached the balance, which may be none. */
   async function doWithdrawBonusSBC(): Promise<number> {
     const campaignId = bonusSbc.value?.campaignId
-    if (!campaignId) return 0
-    const answer = await doWithdrawSportBonus(useGraphqlClient(), { options: { campaignId } })
-    return readRecord(answer, { withdrawnAmount: optional(isNumber) }).withdrawnAmount ?? 0
+    return campaignId ? withdrawSportBonus(campaignId) : 0
   }
 
   watch(
@@ -103,7 +96,7 @@ export function useBonusWallets() {
     updateBonusData,
     fetchBonusWagers,
     getBonusWalletTransferAmount,
-    doWithdrawBonusCBC,
+    doWithdrawBonusCBC: withdrawCasinoBonus,
     doWithdrawBonusSBC,
   }
 }

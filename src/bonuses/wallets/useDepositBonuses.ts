@@ -28,6 +28,7 @@ export function useDepositBonuses() {
     isPaymentBonusesLoading.value = true
     try {
       const answer = await unlessLoggedOut(getBonuses(useGraphqlClient(), {}))
+      if (answer === undefined) return
       paymentBonuses.value = keepReadable(answer?.bonuses).filter(({ imgUrl, image }) => imgUrl || image?.src)
       isBonusChooserShownBeforeDeposits.value = answer?.isBonusChooserShownBeforeDeposits ?? false
     } catch (error) {
@@ -38,7 +39,12 @@ export function useDepositBonuses() {
   }
 
   onLogout(() => (selectedBonus.value = WITHOUT_BONUS))
-  onLogin(() => (paymentBonuses.value = []))
+  onLogin(() => {
+    paymentBonuses.value = []
+    isPaymentBonusesLoading.value = isBonusChooserShownBeforeDeposits.value = false
+    isChoosingBonusBeforeDeposit.value = isWelcomeBonusSelected.value = false
+    preselectedBonus.value = 0
+  })
 
   return {
     paymentBonuses,

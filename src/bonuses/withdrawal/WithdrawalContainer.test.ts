@@ -3,6 +3,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { h } from 'vue'
 import { Deferred } from '@/kernel/async/Deferred'
 import { AbstractError } from '@/kernel/errors/AbstractError'
+import { getBackLayers } from '@/routing/history/backPresses'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import ConfirmModal from '@/ui-kit/modals/dialogs/ConfirmModal.vue'
@@ -41,8 +42,9 @@ test('a double confirmation withdraws once, and the success shows the amount tha
   moved.resolve(true)
   await flushPromises()
   expect([action.mock.calls.length, amount().props('money')]).toEqual([1, '$ 40'])
-  await answer(DialogAction.MODAL_CLOSE)
-  expect(container.emitted('modal-close')).toHaveLength(1)
+  getBackLayers().at(-1)?.()
+  await flushPromises()
+  expect([amount().exists(), container.emitted('modal-close')]).toEqual([false, [[]]])
 })
 
 test.each([

@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
 import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
@@ -75,6 +76,11 @@ export function useWithdrawalContainer(getMoney: () => string | undefined, onEnd
     if (click.action === DialogAction.CONFIRM) void withdraw()
     else dismiss()
   }
+
+  useCloseOnBack(
+    () => (currentModal.value === CurrentModal.BONUS ? end() : dismiss()),
+    () => currentModal.value !== CurrentModal.NONE,
+  )
 
   return { currentModal, confirmModal, withdrawnMoney, withdrawBonus, onConfirmClick, dismiss, end }
 }

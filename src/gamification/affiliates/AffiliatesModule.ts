@@ -4,6 +4,8 @@ import { translatedTitle } from '@/routing/records/translatedTitle'
 import { CustomerRouteAccessRole } from '@/vocabulary/routes/CustomerRouteAccessRole'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
+const prefetch = () => import('./AffiliateAccountPrefetch')
+
 export class AffiliatesModule extends AppModule {
   addRoutes(router: AppRouter): void {
     router
@@ -30,18 +32,21 @@ export class AffiliatesModule extends AppModule {
         name: RouteName.AFFILIATE_BONUS_CODES,
         path: '/affiliate-bonus-codes',
         component: () => import('./codes/AffiliateBonusCodesRoutePage.vue'),
+        prefetch,
         title: translatedTitle('TOVU_BONUS_CODES_MANAGEMENT'),
       })
       .addProfileRoute({
         name: RouteName.AFFILIATE_REGISTRATIONS,
         path: '/affiliate-registrations',
         component: () => import('./lists/AffiliateRegistrationsRouteComponent.vue'),
+        prefetch,
         title: translatedTitle('TOVU_AFFILIATE_REG_HISTORY'),
       })
       .addProfileRoute({
         name: RouteName.AFFILIATE_HISTORY_OPERATIONS,
         path: '/affiliate-history-operations',
         component: () => import('./lists/OperationsHistoryMobile.vue'),
+        prefetch,
         title: translatedTitle('TOVU_AFFILIATE_OPERATIONS_TITLE'),
       })
       .addProfileRoute({

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { AffiliatePartnerStatus } from '@/api/enums/referral'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { logIn } from '@testing/customerApp'
@@ -59,4 +61,12 @@ test('a code counts as created only when the answer says so', async () => {
   backend.freezePartnerCodes()
   expect(await store.createBonusCode('WINTER')).toBe(false)
   expect(store).toMatchObject({ lastAddedBonusCode: 'WINTER', addBonusCodeError: useI18n().$t('TOVU_TECHNICAL_ERROR') })
+})
+
+test('an activation whose answer is lost shows as soon as the customer is loaded again', async () => {
+  const { backend } = await setUpApp()
+  await logIn()
+  backend.addFault({ operation: 'doActivateAffiliateProgram', status: 503, isHandled: true })
+  expect(await useAffiliateStore().doActivation({ termsAccepted: true })).toMatchObject({ status: 'unknown' })
+  expect(useCustomerDataStore().affiliatePartnerStatus).toBe(AffiliatePartnerStatus.YES)
 })

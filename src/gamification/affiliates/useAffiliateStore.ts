@@ -49,7 +49,7 @@ export const useAffiliateStore = defineStore('affiliate', () => {
       lastRegisteredAffiliatedCustomers.value = answer.list.slice(0, LATEST_CUSTOMERS)
   }
 
-  function warn({ message }: Error) {
+  function warn({ message }: { message: string }) {
     const options = { title: $t('JS_CAPTION_ATTENTION'), confirmMessage: message, dataTestId: 'affiliate-error' }
     useDialogs()
       .showDialog({ presetName: PresetName.ALERT_WARNING, options })
@@ -63,7 +63,10 @@ export const useAffiliateStore = defineStore('affiliate', () => {
     {
       onDone: (answer) => answer?.result === 'OK' && useUserStore().loadCustomerData(true),
       onRefused: warn,
-      onUnknown: warn,
+      onUnknown() {
+        warn({ message: $t('TOVU_OUTCOME_UNKNOWN') })
+        return useUserStore().loadCustomerData(true)
+      },
     },
   )
 
@@ -94,8 +97,8 @@ export const useAffiliateStore = defineStore('affiliate', () => {
     stats: stats.data,
     statsStatus: stats.status,
     isMigrated: computed(() =>
-      [stats.error.value, codes.error.value].some(
-        (error) =>
+      [stats, history, codes, customers].some(
+        ({ error: { value: error } }) =>
           error instanceof GqlApiBatchedSubRequestError &&
           error.extensions.errorCode === AffiliateErrors.PROFILE_MIGRATED_ERROR,
       ),

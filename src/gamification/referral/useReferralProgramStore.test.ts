@@ -22,6 +22,13 @@ test('joining reloads the details, and a logout forgets both', async () => {
   expect(store).toMatchObject({ isConfirmed: false, isAccessGranted: false, programDetails: null })
 })
 
+test('a customer has joined also when the details cannot be loaded at that moment', async () => {
+  const { backend, store } = await setUp()
+  backend.addFault({ operation: 'getDetails', error: { errorCode: 'TECHNICAL_ERROR' } })
+  expect(await store.confirmation()).toBe(true)
+  expect(store.isConfirmed).toBe(true)
+})
+
 test('a reward shows its answer, newest friend first, keeps the link and reloads the details', async () => {
   const { backend, store } = await setUp()
   await store.getRefDetails()

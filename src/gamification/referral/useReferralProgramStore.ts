@@ -73,7 +73,9 @@ export const useReferralProgramStore = defineStore('referral-program', () => {
     if (!isOn()) return false
     const answer = await unlessLoggedOut(doConfirmations(useGraphqlClient(), { options: {} }, { silent }))
     if (answer === undefined) return false
-    const confirmed = await unlessLoggedOut(getRefDetails().then(() => answer?.confirmed === true))
+    // The customer has joined also when the details fail now. The programme's page asks for them again.
+    const reloaded = getRefDetails().catch(reportQuietly)
+    const confirmed = await unlessLoggedOut(reloaded.then(() => answer?.confirmed === true))
     if (confirmed) isConfirmed.value = true
     return !!confirmed
   }
@@ -101,7 +103,10 @@ export const useReferralProgramStore = defineStore('referral-program', () => {
   return {
     programReferral: ownRecord.data,
     programDetails: details.data,
-    detailsStatus: details.status,
+    /** Of the two answers that the programme's page cannot do without. */
+    programStatus: computed(() =>
+      availability.status.value === 'ready' ? details.status.value : availability.status.value,
+    ),
     rewards: rewards.data,
     availability: availability.data,
     isAccessGranted,

@@ -14,3 +14,8 @@ export function getEffectiveScrollTop(): number {
   // Elastic scrolling reports less than 0.
   return Math.max(0, window.scrollY)
 }
+
+/** The element's distance from the top of the page content, 0 without one. `offsetTop` would count from a positioned ancestor. */
+export function getTopInContent(element?: Element | null): number {
+  return element ? element.getBoundingClientRect().top + getEffectiveScrollTop() : 0
+}

@@ -14,6 +14,11 @@ export function isNumberFinite(value: unknown): value is number {
   return Number.isFinite(value)
 }
 
+/** The server writes some ids as text. */
+export function isId(value: unknown): value is number | string {
+  return isString(value) || isNumberFinite(value)
+}
+
 const LAST_DATE = 8.64e15
 
 /** Milliseconds that a `Date` can hold; formatting any others throws. */

@@ -1,5 +1,5 @@
 /** Where the MAX chip stands among the quick amounts. */
 export enum FastMoneyMaxPosition {
-  START = 'START',
-  END = 'END',
+  START = 'start',
+  END = 'end',
 }

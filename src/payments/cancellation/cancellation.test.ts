@@ -93,7 +93,11 @@ test.each([
   const resetCallback = vi.fn()
   const data = { isFullWithdrawal: true, cancelSource: WithdrawalCancelSource.ACCOUNT_SUMMARY_CARD, resetCallback }
   backend.addFault({ operation: 'doCancelRequestedWithdrawalsV2', ...fault, times: 1 })
-  await Promise.all([1, 2].map(() => useWithdrawalCancellation().handleCancelWithdrawal(data)))
+  const pressed = Promise.all([1, 2].map(() => useWithdrawalCancellation().handleCancelWithdrawal(data)))
+  // A success lasts until its confirmation has been closed.
+  await Promise.race([pressed, eventually(() => expect(titles()).toEqual(['Withdrawal cancelled']))])
+  useDialogsStore().closeAllDialogs()
+  await pressed
   expect(resetCallback).toHaveBeenCalledTimes(calls)
   expect(backend.paymentLedger()).toHaveLength(calls)
   // Whatever the outcome, the figures are loaded anew.

@@ -26,8 +26,10 @@ export function useWithdrawalCancellation() {
   const user = useUserStore()
   const reports = useWithdrawalCancellationAnalytics()
 
-  function showCancelled(amount: number, { isRedirectToProfileNeeded }: CancelWithdrawalData) {
-    showDialog({
+  /** Ends once the customer has closed it, and has arrived where that leads. */
+  async function showCancelled(amount: number, { isRedirectToProfileNeeded }: CancelWithdrawalData): Promise<void> {
+    let arrival: unknown
+    const dialog = showDialog({
       presetName: PresetName.ALERT_SUCCESS,
       options: {
         modalComponent: DialogComponent.CustomModal,
@@ -37,24 +39,29 @@ export function useWithdrawalCancellation() {
         isCentered: false,
         buttons: [{ kind: ButtonKind.SECONDARY, label: $t('TOVU_CONTINUE') }],
       },
-    }).subscribe({
+    })
+    dialog.subscribe({
       [DialogAction.MODAL_CLOSE]() {
-        if (isRedirectToProfileNeeded) void useAppRouter().replace({ name: RouteName.PROFILE })
+        if (isRedirectToProfileNeeded) arrival = useAppRouter().replace({ name: RouteName.PROFILE })
       },
     })
+    await dialog.promise
+    await arrival
   }
 
-  /** Never rejects: a failure shows its own dialog. */
+  /** Lasts until the confirmation has been closed. A failure shows its own dialog, and does not reject. */
   async function handleCancelWithdrawal(data: CancelWithdrawalData): Promise<void> {
     const result = await useWithdrawalCancelStore().cancel(data)
     if (!result) return
+    let confirmation: Promise<void> | undefined
     if (result.totalCount) {
       reports.setWithdrawalData(result.totalAmount, result.totalCount)
       useWithdrawalCancellationTimedPopupStore().reset()
-      showCancelled(result.totalAmount, data)
+      confirmation = showCancelled(result.totalAmount, data)
       reports.sendAnalyticsByClick(data)
     }
     data.resetCallback?.()
+    await confirmation
   }
 
   function showWithdrawalCancellationConfirmModal(data: CancelWithdrawalData): void {

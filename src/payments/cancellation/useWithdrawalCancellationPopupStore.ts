@@ -46,9 +46,11 @@ export const useWithdrawalCancellationPopupStore = defineStore('withdrawal-cance
 
   function startTimer() {
     stopTimer()
+    // A site that sets no interval wants the reminder back at once, but a failing server must not be asked without a pause.
+    const seconds = Math.max(1, config.paymentsWithdrawalCancelPopupInterval.value)
     timerId = Timer.setInterval(() => {
       if (isRequested.value && !route.value?.onlyZeroBalanceShow) check()
-    }, config.paymentsWithdrawalCancelPopupInterval.value * SECOND_MS)
+    }, seconds * SECOND_MS)
   }
 
   function show() {

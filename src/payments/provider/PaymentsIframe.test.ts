@@ -1,6 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { OpenIn } from '@/api/enums/payments'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { eventually } from '@testing/customerApp'
 import { createFakeInAppBrowser } from '@testing/installFakeShell'
@@ -42,6 +43,14 @@ test('a frame refuses any scheme but http(s)', async () => {
   await expectRoute(RouteName.DEPOSITSFAIL)
   expect(wrapper.classes()).not.toContain('payments-iframe--framed')
   expect(inAppBrowser.opened).toEqual([])
+})
+
+test('a connection that breaks on the provider’s pages is no failed payment', async () => {
+  const { wrapper, inAppBrowser } = await setUp({})
+  inAppBrowser.windows[0]?.emit({ type: 'loadstop', url: redirectUrl })
+  inAppBrowser.windows[0]?.emit({ type: 'loaderror', url: redirectUrl })
+  expect(wrapper.emitted('deep-link-error')).toHaveLength(1)
+  expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toContain('may have gone through')
 })
 
 test('a bank app that does not start brings the form back, with an alert', async () => {

@@ -21,6 +21,8 @@ export interface DepositRunOptions extends PaymentRunOptions {
   isDeepLinksAllowed?: boolean
   onProcess?(): unknown
   onError?(message: string): unknown
+  /** A page failed to load after the provider's first one was shown, so the customer may have paid. */
+  onLost?(): unknown
   /** Another app could not be started. It settles when the customer has seen that. */
   onDeepLinkError?(): Promise<unknown>
 }
@@ -43,8 +45,9 @@ function findOutcome(url: string): PaymentsDepositStatus | undefined {
 /** Shows the provider's pages, and reports through the callbacks how the deposit ended. Rejects when nothing opened. */
 export async function makeDeposit(options: DepositRunOptions): Promise<void> {
   const { url, redirectHtmlDocument, isDeepLinksAllowed, onSuccess, onProcess, onClose, onDeepLinkError } = options
-  const { onError = (message) => logger.error(message) } = options
+  const { onError = (message) => logger.error(message), onLost } = options
   let isLaunching = false
+  let wasPageShown = false
 
   function onLoadStart(event: InAppBrowserEvent) {
     const outcome = findOutcome(event.url ?? '')
@@ -58,7 +61,13 @@ export async function makeDeposit(options: DepositRunOptions): Promise<void> {
     const message = `DEPOSIT ERROR: ${describeEvent(event)}`
     console.error(message)
     tab.end()
-    onError(message)
+    if (wasPageShown && onLost) onLost()
+    else onError(message)
+  }
+
+  function onLoadStop() {
+    wasPageShown = true
+    if (isDeepLinksAllowed) tab.runScript(LINK_TARGET_SCRIPT)
   }
 
   function launchApp({ url: uri }: InAppBrowserEvent) {
@@ -84,8 +93,9 @@ export async function makeDeposit(options: DepositRunOptions): Promise<void> {
 
   const tab: ReturnType<typeof createPaymentTab> = createPaymentTab(options, {
     loadstart: onLoadStart,
+    loadstop: onLoadStop,
     loaderror: onLoadError,
-    ...(isDeepLinksAllowed && { customscheme: launchApp, loadstop: () => tab.runScript(LINK_TARGET_SCRIPT) }),
+    ...(isDeepLinksAllowed && { customscheme: launchApp }),
   })
   await tab.open(!redirectHtmlDocument && hasAllowedAppScheme(url) ? handOverToSystem : undefined)
 }

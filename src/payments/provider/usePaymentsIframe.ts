@@ -5,6 +5,7 @@ import { isRecord } from '@/kernel/guards/guards'
 import { useWindowVisibilityChanged } from '@/kernel/lifecycle/windowVisibility'
 import { logger } from '@/kernel/logging/logger'
 import { hasAllowedProtocol } from '@/kernel/values/getUrl'
+import { reloadMoney, showPaymentOutcomeUnknown } from '@/payments/core/submit/lostPayment'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useFrameMessageBus } from '@/ui-kit/frames/useFrameMessageBus'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -41,7 +42,10 @@ export interface PaymentsIframeProps extends PaymentRedirectData {
   mobileRedirectUrl?: string
 }
 
-export type PaymentsIframeEvents = { 'deep-link-error': [] }
+export type PaymentsIframeEvents = {
+  /** The payment's window has ended without an outcome, and the form is wanted back. */
+  'deep-link-error': []
+}
 
 export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<PaymentsIframeEvents>) {
   const router = useAppRouter()
@@ -72,6 +76,11 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
       onError(message) {
         logger.warn(`The deposit failed in the payment window: ${message}`)
         return router.replace({ name: RouteName.DEPOSITSFAIL })
+      },
+      onLost() {
+        emit('deep-link-error')
+        showPaymentOutcomeUnknown()
+        reloadMoney()
       },
       onDeepLinkError() {
         emit('deep-link-error')

@@ -63,7 +63,8 @@ export function usePaymentSystem(props: PaymentSystemProps, emit: EmitFn<Payment
   const { store, isDeposit, formStep } = usePaymentStoreAdapter(() => props.paymentType)
   const { hasInitiateModal, showInitialModal } = useInitialModal(() => store.value.initialModalProperties)
   const form = useTemplateRef<VFormRef>('form')
-  const loading = ref(true)
+  // A deposit's page has the customer's latest data already, for it must first know whether they are verified.
+  const loading = ref(!isDeposit.value)
 
   const system = computed((): (DepositSystemData & WithdrawalSystemData) | null => store.value.paymentSystemData)
   const isFirstStep = computed(() => formStep.value === PaymentsFormStep.INITIAL)
@@ -153,6 +154,7 @@ export function usePaymentSystem(props: PaymentSystemProps, emit: EmitFn<Payment
 
   watch(() => store.value.cardSecretsVersion, forgetCardSecrets)
   onMounted(async () => {
+    if (!loading.value) return
     await user.loadCustomerData(true).catch(reportQuietly)
     loading.value = false
   })

@@ -48,7 +48,8 @@ export function useVerifyEmailRoutePage() {
     const answer = await checks.wait(askServer())
     if (!answer) return
     verdict.value = answer
-    if (answer !== Stage.CONFIRM_SUCCESS || !isLoggedIn.value) return
+    if (!isLoggedIn.value) return
+    // Also after a failure: the server may have confirmed the address although its answer was lost.
     await user.loadUserData(true).catch((error) => logger.error('Unable to reload the confirmed customer', error))
   }
 

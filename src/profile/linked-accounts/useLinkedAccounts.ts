@@ -44,6 +44,7 @@ export function useLinkedAccounts() {
       removedIds.add(id)
       return refresh()
     },
+    onUnknown: refresh,
   })
 
   async function open() {

@@ -1,7 +1,10 @@
 import { markRaw, onScopeDispose } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { ApiError } from '@/api/errors/ApiError'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { doConfirmPassword, doRemoveOauthProviderLink } from '@/api/operations/customer/profile'
 import type { ProviderLink } from '@/api/types/profile'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isString } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { noop } from '@/kernel/values/functions'
@@ -12,6 +15,7 @@ import { useAppRouter } from '@/routing/useAppRouter'
 import { DialogAction, DialogComponent, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { isPinNeeded } from '@/stores/user/loginErrors'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { ButtonKind } from '@/vocabulary/ButtonKind'
@@ -24,10 +28,14 @@ import { type PasswordResume, useUnlinkFlowStore } from './useUnlinkFlowStore'
 const findLink = (links: readonly ProviderLink[], id?: number | null) =>
   links.find(({ providerLinkId }) => providerLinkId === id)
 
+interface UnlinkHandlers {
+  onUnlinked?: (providerLinkId: number) => Promise<unknown>
+  /** The answer to the removal was lost. */
+  onUnknown?: () => Promise<unknown>
+}
+
 /** The checklist before a link is removed, with its detours to the PIN, the password and the contacts. */
-export function useUnlinkAccountFlow({
-  onUnlinked,
-}: { onUnlinked?: (providerLinkId: number) => Promise<unknown> } = {}) {
+export function useUnlinkAccountFlow({ onUnlinked, onUnknown }: UnlinkHandlers = {}) {
   const { $t } = useI18n()
   const router = useAppRouter()
   const client = useGraphqlClient()
@@ -154,6 +162,13 @@ export function useUnlinkAccountFlow({
     })
   }
 
+  function showRemovalFailure(error: unknown) {
+    // An answer that arrived but holds no "OK" is a refusal.
+    if (!(error instanceof ApiError) || !isAnswerLost(error)) return warn(error)
+    showOutcomeUnknown()
+    onUnknown?.().catch(reportQuietly)
+  }
+
   async function submitUnlink(link: ProviderLink) {
     const { profileSessionToken, passwordChallengeId } = store
     const canSubmit = getUnlinkChecklist(link.provider).every(({ isDone }) => isDone)
@@ -174,7 +189,7 @@ export function useUnlinkAccountFlow({
     // Asked before the reset, after which no link is selected.
     const wasSelected = isSelected(link)
     if (wasSelected) store.reset()
-    if (outcome.error) return wasSelected ? warn(outcome.error) : undefined
+    if (outcome.error) return wasSelected ? showRemovalFailure(outcome.error) : undefined
     analytics.trackUnlinkAccountSuccess(link.provider)
     await announceRemoval(link, wasSelected)
   }

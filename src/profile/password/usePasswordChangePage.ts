@@ -4,6 +4,7 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { ValidationSchema } from '@/api/enums/settings'
 import { ApiError } from '@/api/errors/ApiError'
 import { ApiErrorCode } from '@/api/errors/apiErrorCodes'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
 import { doInitPassword } from '@/api/operations/customer/profile'
 import { useChangePassword } from '@/auth/contacts/useChangePassword'
@@ -23,6 +24,7 @@ import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -112,6 +114,8 @@ export function usePasswordChangePage() {
   async function showRefusal(error: unknown, output: FormOutput) {
     const field = findRefusedField(error)
     if (field && field in output.formData && error instanceof Error) return showError(output, field, error.message)
+    // What was typed stays: if the change went through, another try finds the old password wrong.
+    if (isAnswerLost(error)) return showOutcomeUnknown()
     const options = { title: $t('TOVU_MODALTITLE_ATTENTION'), dataTestId: 'profile-update-password-error' }
     await showFailure(error, options).promise
     form.value?.reset()

@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { CustomerFormError } from '@/auth/forms/CustomerFormError'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import type { Backend } from '@backend/startBackend'
 import { eventually } from '@testing/customerApp'
@@ -10,6 +11,7 @@ import { sendCodeToNewEmail } from './contacts/emailCodes'
 import { useVerificationStage } from './contacts/useVerificationStage'
 import { getConfirmationPhoneInput, getCpfOptions } from './fieldDecorations'
 import { lockAcceptedFields } from './profileForm'
+import { usePersonalDataInternational } from './usePersonalDataInternational'
 import { Stage, usePersonalDataStageStore } from './usePersonalDataStageStore'
 import { useSimpleRegistrantProfileStore } from './useSimpleRegistrantProfileStore'
 
@@ -73,6 +75,59 @@ test('before the registration is finished, the fields that the server has taken 
   const { form, goneIds } = lockAcceptedFields(describe(['A', 'B', 'C']), describe(['B', 'C'], 'B'))
   expect(goneIds).toEqual(['A'])
   expect(form.uiFormSchema?.fields?.map(({ disabled }) => disabled)).toEqual([true, true, false])
+})
+
+async function openCodeStep() {
+  const { backend } = await setUpProfile()
+  const email = 'new@example.org'
+  usePersonalDataStageStore().startEmailChange()
+  await sendCodeToNewEmail(email)
+  usePersonalDataStageStore().startEmailVerification(email)
+  const onSuccess = vi.fn()
+  const step = mountKeptAlive(() => useVerificationStage({ verificationType: 'email', email }, onSuccess)).result
+  const output = { formData: { verificationCode: backend.lastSent(email)?.secret ?? '' }, errors: null, field: '' }
+  return { backend, email, onSuccess, step, output }
+}
+
+test('a code whose answer was lost is not sent again by itself, and still counts', async () => {
+  const { backend, email, onSuccess, step, output } = await openCodeStep()
+  backend.addFault({ operation: 'verifyEmail', drop: 'after', times: 1 })
+  await step.onSubmit({ ...output, customErrors: null })
+  expect([onSuccess.mock.calls.length, useCustomerDataStore().email]).toEqual([1, email])
+  expect(backend.inputsOf('verifyEmail')).toHaveLength(1)
+})
+
+test('a code that never arrived can be sent again as it is', async () => {
+  const { backend, onSuccess, step, output } = await openCodeStep()
+  backend.addFault({ operation: 'verifyEmail', drop: 'before', times: 1 })
+  await step.onSubmit({ ...output, customErrors: null })
+  expect([onSuccess.mock.calls.length, Object.keys(step.customErrors.value)]).toEqual([0, ['verificationCode']])
+  await step.onSubmit({ ...output, customErrors: { verificationCode: 'No connection' } })
+  expect(onSuccess).toHaveBeenCalledOnce()
+})
+
+test('after a look at the change step, a new code still goes to the new contact', async () => {
+  const { backend, email, step } = await openCodeStep()
+  usePersonalDataStageStore().startEmailChange()
+  usePersonalDataStageStore().goToPreviousStage()
+  await step.onResendCode()
+  expect(backend.inputsOf('sendConfirmationCodeEmail')).toMatchObject([{ email }, { email }])
+})
+
+test.each([
+  { field: 'CITY', dialogs: 0 },
+  { field: 'TOKEN', dialogs: 1 },
+  { field: 'ADDRESS', dialogs: 1 },
+])('a refusal of $field, if no visible field can show it, opens a dialog', async ({ field, dialogs }) => {
+  const { store } = await openForm()
+  const { submit, firstLoad } = mountKeptAlive(() => usePersonalDataInternational('t')).result
+  await firstLoad
+  const refusal = new CustomerFormError({ [field]: [{ message: 'No', value: '' }] }, 'FORM_ERROR')
+  vi.spyOn(store, 'updateCustomerData').mockRejectedValueOnce(refusal)
+  expect(await submit({ formData: { CITY: 'Halifax', TOKEN: 't' }, errors: null, customErrors: null, field: '' })).toBe(
+    false,
+  )
+  expect(useDialogsStore().queue).toHaveLength(dialogs)
 })
 
 test('the steps remember one step back, and an accepted code reloads the customer', async () => {

@@ -1,8 +1,11 @@
 import { computed, onBeforeUnmount, ref, shallowRef } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { CustomerFormError } from '@/auth/forms/CustomerFormError'
+import { splitDataKey } from '@/forms/schema/dataKeys'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
 import type { FormOutput } from '@/forms/schema/FormOutput'
+import { getIgnoredFields } from '@/forms/schema/uiFields'
+import type { FormDataObject } from '@/forms/schema/formValues'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { showFailure } from '@/profile/showFailure'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -29,6 +32,14 @@ export function usePersonalDataInternational(token?: string) {
     showFailure(error, { title, isProfileLayout: false, dataTestId: 'personal-data-update-error' })
   }
 
+  /** An error on a hidden, locked or empty field would be seen by nobody. */
+  function canShowErrors(errors: FormCustomErrors, formData: FormDataObject): boolean {
+    const ignored = getIgnoredFields(store.profileSchema?.uiSchema ?? {})
+    return Object.keys(errors)
+      .map((key) => splitDataKey(key).field)
+      .some((field) => field in formData && !ignored.has(field))
+  }
+
   /** Answers whether the data were saved. */
   async function submit({ formData, errors }: FormOutput): Promise<boolean> {
     useAnalyticsService().pushDL(CommonEvent.SYSTEM_EVENT, {
@@ -45,7 +56,7 @@ export function usePersonalDataInternational(token?: string) {
       return true
     } catch (error) {
       if (error instanceof CustomerFormError) customErrors.value = error.customErrors
-      else showSaveFailure(error)
+      if (!canShowErrors(customErrors.value, formData)) showSaveFailure(error)
       return false
     } finally {
       isSubmitPending.value = false

@@ -5,6 +5,7 @@ import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormUiSchemaField } from '@/forms/schema/FormUiSchema'
 import { logger } from '@/kernel/logging/logger'
 import { getUuid } from '@/kernel/values/identifiers'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useContactActions } from './contacts/useContactActions'
 import { CONTACT_FIELDS, findContact, useContactRules } from './contacts/useContactRules'
 import { readEditToken, removeEditToken, storeEditToken } from './editToken'
@@ -28,6 +29,7 @@ function takePinDetour() {
 export function usePersonalDataPageV2() {
   const store = useSimpleRegistrantProfileStore()
   const stage = usePersonalDataStageStore()
+  const { isLoggedIn } = useIsLoggedIn()
   const { isEditable, needsVerification } = useContactRules()
   const form = useTemplateRef<VFormRef>('form')
 
@@ -37,6 +39,7 @@ export function usePersonalDataPageV2() {
     detour?.token,
   )
 
+  let hasLeft = false
   const isEditing = ref(Boolean(detour?.token))
   const isEditMode = computed(() => isTokenHasInSchemaFields.value || isEditing.value)
   /** The form as it was before the editing began, or before it gave way to a contact's step. */
@@ -81,7 +84,8 @@ export function usePersonalDataPageV2() {
   async function onSubmit(output: FormOutput) {
     // Enter submits a form also while its button is off.
     if (!isEditMode.value) return
-    if ((await submit(output)) && store.isFormLoaded) await cancelEditProfileFields(false)
+    // Once left, the form and its token may be those of a later visit.
+    if ((await submit(output)) && !hasLeft) await cancelEditProfileFields(false)
   }
 
   async function onSuffixClick(fieldId: string, isIcon: boolean) {
@@ -125,9 +129,13 @@ export function usePersonalDataPageV2() {
   void resumeAfterPin()
   watch(
     () => stage.isViewStage,
-    (isView) => isView && onBackInView(),
+    // A logout also ends a step, and leaves nothing to come back to.
+    (isView) => isView && isLoggedIn.value && onBackInView(),
   )
-  onBeforeUnmount(() => stage.isAwaitingPinReturn || stage.resetStore())
+  onBeforeUnmount(() => {
+    hasLeft = true
+    if (!stage.isAwaitingPinReturn) stage.resetStore()
+  })
 
   return {
     ...shared,

@@ -22,11 +22,14 @@ export const usePersonalDataStageStore = defineStore('personal-data-stage', () =
   const verificationType = ref<Contact>('phone')
   const verificationPhone = shallowRef<PhoneNumberInput | null>(null)
   const verificationEmail = ref<string | null>(null)
+  /** The contact being verified is to replace the one on file. */
+  const isContactNew = ref(false)
   const isAwaitingPinReturn = ref(false)
   const pendingPinField = ref<Contact | null>(null)
   const pendingFormSnapshot = shallowRef<FormSnapshot | null>(null)
 
   const isAt = (...stages: Stage[]) => computed(() => stages.includes(currentStage.value))
+  const isEditStage = isAt(Stage.PHONE_CHANGE, Stage.EMAIL_CHANGE)
 
   function setStage(stage: Stage) {
     previousStage.value = currentStage.value
@@ -47,6 +50,7 @@ export const usePersonalDataStageStore = defineStore('personal-data-stage', () =
     verificationType.value = type
     verificationPhone.value = phone
     verificationEmail.value = email
+    isContactNew.value = isEditStage.value
   }
 
   function startPhoneVerification(phone: PhoneNumberInput) {
@@ -87,6 +91,7 @@ export const usePersonalDataStageStore = defineStore('personal-data-stage', () =
     verificationType,
     verificationPhone,
     verificationEmail,
+    isContactNew,
     isAwaitingPinReturn,
     pendingPinField,
     pendingFormSnapshot,
@@ -94,7 +99,7 @@ export const usePersonalDataStageStore = defineStore('personal-data-stage', () =
     isPhoneChangeStage: isAt(Stage.PHONE_CHANGE),
     isEmailChangeStage: isAt(Stage.EMAIL_CHANGE),
     isVerificationStage: isAt(Stage.VERIFICATION),
-    isEditStage: isAt(Stage.PHONE_CHANGE, Stage.EMAIL_CHANGE),
+    isEditStage,
     setStage,
     goToPreviousStage,
     resetToView,

@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
@@ -17,6 +18,8 @@ export function usePersonalDataTopBarRouteComponent() {
       ? $t('TOVU_PERSONAL_DATA_VERIFY_PHONE_TITLE')
       : $t('TOVU_PERSONAL_DATA_VERIFY_EMAIL_TITLE')
   })
+
+  useCloseOnBack(stage.goToPreviousStage, () => !stage.isViewStage)
 
   return {
     topBarTitle,

@@ -75,9 +75,9 @@ export const useSimpleRegistrantProfileStore = defineStore('simple-registrant-pr
     }
   }
 
-  function holdSavedForm(saved: ProfileForm) {
-    // The page has been left meanwhile.
-    if (!form.value) return
+  function holdSavedForm(saved: ProfileForm, sent: ProfileForm | null) {
+    // The page has been left meanwhile, and may have been opened again.
+    if (!form.value || form.value !== sent) return
     if (customer.isRegistrationFinish) return held.set(readProfileForm(saved))
     const locked = lockAcceptedFields(form.value, saved)
     held.set(locked.form)
@@ -87,6 +87,7 @@ export const useSimpleRegistrantProfileStore = defineStore('simple-registrant-pr
   /** Rejects with a `CustomerFormError` when the server refuses single fields. */
   async function updateCustomerData(request: { formData: FormDataObject; isAcceptEmail?: boolean }): Promise<void> {
     const { formData, isAcceptEmail = false } = request
+    const sent = form.value
     const saved = await unlessLoggedOut(send(formData, isAcceptEmail))
     if (!saved) return
     if (saved.formError) throw new GqlApiError({ message: saved.formError })
@@ -95,7 +96,12 @@ export const useSimpleRegistrantProfileStore = defineStore('simple-registrant-pr
     if (saved.hasFieldsErrors) {
       throw new CustomerFormError(extractCustomerFormErrors(saved.uiFormSchema ?? {}, formData), 'FORM_ERROR')
     }
-    holdSavedForm(saved)
+    try {
+      holdSavedForm(saved, sent)
+    } catch (error) {
+      // The data are saved, even if the form that came back cannot be shown.
+      reportQuietly(error)
+    }
   }
 
   onLogout(() => setDisabled([]))

@@ -1,13 +1,16 @@
 import { mount } from '@vue/test-utils'
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { CouponCampaignState } from '@/api/enums/promotions'
 import { DAY_MS } from '@/kernel/time/durations'
+import { usePromotionNavigation } from '@/promotions/details/usePromotionNavigation'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { PROMOS } from '@backend/promotions/catalogue'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpPromotions } from '@testing/promotions/setUpPromotions'
 import { setUpApp } from '@testing/setUpApp'
 import { findActiveStageByTranslation, findCouponCollectionStage, isCouponPromotionFinished } from './couponStages'
+import PromoCouponBanner from './details/banner/PromoCouponBanner.vue'
 import { usePromoCouponCountdownTimer } from './details/banner/usePromoCouponCountdownTimer'
 import PromoCouponVideoCard from './details/broadcasts/PromoCouponVideoCard.vue'
 import { getHistoryStatus } from './my-coupons/historyStatus'
@@ -108,12 +111,52 @@ test.each([
   await vi.waitFor(() => expect(result.rows.value.map(({ value }) => value)).toEqual(values))
 })
 
-test('a script’s address gets no frame', async () => {
+test('a broadcast gets its frame when it comes near the screen, but a script’s address gets none', async () => {
   await setUpApp()
-  const stage = { translationStart: 1, translationEnd: 2, translationUrl: ' JavaScript:alert(1)' }
-  const view = mount(PromoCouponVideoCard, { props: { stage, isFinalStage: true, hasSuperCoupons: false } })
+  const observers: ((entries: object[]) => void)[] = []
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(report: (entries: object[]) => void) {
+        observers.push(report)
+      }
+      observe() {}
+      unobserve() {}
+    },
+  )
+  const views = ['https://videos.example/1', ' JavaScript:alert(1)'].map((translationUrl) => {
+    const stage = { translationStart: 1, translationEnd: 2, translationUrl }
+    const view = mount(PromoCouponVideoCard, { props: { stage, isFinalStage: true, hasSuperCoupons: false } })
+    onTestFinished(() => view.unmount())
+    return view
+  })
+  const countFrames = () => views.map((view) => view.findAll('iframe').length)
+  expect(countFrames()).toEqual([0, 0])
+
+  const entries = views.map((view) => ({
+    target: view.find('.video__screen').element,
+    isIntersecting: true,
+    intersectionRatio: 1,
+  }))
+  for (const report of observers) report(entries)
+  await nextTick()
+  expect(countFrames()).toEqual([1, 0])
+})
+
+test('a campaign that cannot be read is not called finished', async () => {
+  await setUpApp()
+  const promotion = { name: 'Draw', couponDetails: null }
+  const view = mount(PromoCouponBanner, { props: { promotion, isPromoCouponStarted: false } })
   onTestFinished(() => view.unmount())
-  expect(view.find('iframe').exists()).toBe(false)
+  expect(view.find('.banner--over').exists()).toBe(false)
+})
+
+test('"Get coupons" does not call the customer back from the next page', async () => {
+  const { router } = await setUpPromotions()
+  const opening = mountKeptAlive(usePromotionNavigation).result.goToBet(PROMOS.draw.actionUrl)
+  await router.push('/promo')
+  await opening
+  expect(router.currentRoute.value.path).toBe('/promo')
 })
 
 test('the customer’s coupons show even when the promotion’s details are refused', async () => {

@@ -3,11 +3,13 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { getDataLayer } from '@/analytics/service/dataLayer'
 import { PromotionActionButtonType } from '@/api/enums/promotions'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { PROMOS } from '@backend/promotions/catalogue'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpPromotions } from '@testing/promotions/setUpPromotions'
 import PromotionDetailsSocials from './blocks/PromotionDetailsSocials.vue'
 import { usePromotionButton } from './button/usePromotionButton'
+import PromotionNicknameModal from './nickname/PromotionNicknameModal.vue'
 import { usePromotionRate } from './rating/usePromotionRate'
 
 const { CLAIM, EXCHANGE, GET_COUPON, ON_BONUS_WALLET, PARTICIPATE } = PromotionActionButtonType
@@ -62,6 +64,14 @@ test('a rating that is not "OK" is put back, and locks the buttons', async () =>
   backend.closeRatings()
   await result.handleDislike()
   expect([result.isLikePressed.value, store.promotionLikes, store.isRateButtonEnabled]).toEqual([true, likes, false])
+})
+
+test('the offer of a nickname closes when the session ends', async () => {
+  await setUpPromotions()
+  const view = mount(PromotionNicknameModal)
+  onTestFinished(() => view.unmount())
+  useAuthStore().setLoggedIn(false)
+  expect(view.emitted()).toEqual({ close: [[]] })
 })
 
 test('a social link to a script is left out', async () => {

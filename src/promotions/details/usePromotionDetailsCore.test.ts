@@ -2,9 +2,11 @@ import { expect, test, vi } from 'vitest'
 import { CouponType, PromoActionType, PromotionActionButtonType } from '@/api/enums/promotions'
 import type { Promotion } from '@/api/types/promotions/promotions'
 import { useLandingButtonsClickHandlers } from '@/promotions/shared/useLandingButtonsClickHandlers'
-import { PROMOS } from '@backend/promotions/catalogue'
+import { PROMOS, promoPathOf } from '@backend/promotions/catalogue'
+import { eventually } from '@testing/customerApp'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpPromotions } from '@testing/promotions/setUpPromotions'
+import { usePromotionDetailsRoutePage } from './page/usePromotionDetailsRoutePage'
 import { usePromotionDetailsCore } from './usePromotionDetailsCore'
 
 type Action = 'doDeposit' | 'goToCustomLink' | 'goToBet' | 'goToPlayComplex'
@@ -48,6 +50,15 @@ test('the board is emptied by its owner, and not by a button beside it', async (
   expect(witness.haveLeaderBoard.value).toBe(true)
   page.unmount()
   expect(witness.haveLeaderBoard.value).toBe(false)
+})
+
+test('a page that is opened from the list does not ask for the customer’s own list', async () => {
+  const { backend, router, store } = await setUpPromotions()
+  store.setPromotions([])
+  await router.push(promoPathOf(PROMOS.sportBonus))
+  mountKeptAlive(usePromotionDetailsRoutePage)
+  await eventually(() => expect(store.detailsStatus).toBe('ready'))
+  expect(backend.inputsOf('getPromotions')).toMatchObject([{ categoryId: 'promo' }])
 })
 
 test('inside a host app the host opens the terms; a host with a bad flag is none', async () => {

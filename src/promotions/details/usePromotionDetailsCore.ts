@@ -1,4 +1,4 @@
-import { computed, onBeforeMount, onBeforeUnmount, ref, shallowRef } from 'vue'
+import { computed, onBeforeUnmount, ref, shallowRef } from 'vue'
 import { PromoActionType, PromotionActionButtonType } from '@/api/enums/promotions'
 import type { Promotion } from '@/api/types/promotions/promotions'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
@@ -7,14 +7,13 @@ import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { logger } from '@/kernel/logging/logger'
 import { DateTime } from '@/kernel/time/DateTime'
-import { TimeFormats } from '@/kernel/time/TimeFormats'
 import { useLeaderBoardStore } from '@/promotions/leaderboards/useLeaderBoardStore'
 import { useLeaderBoardStoreV2 } from '@/promotions/leaderboards/useLeaderBoardStoreV2'
+import { usePromotionDates } from '@/promotions/shared/usePromotionDates'
 import { calculateTimeToEnd, calculateTimeToStart, determinePromotionStatus } from '@/promotions/store/promotionStatus'
 import { usePromotionsStore } from '@/promotions/store/usePromotionsStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useI18n } from '@/stores/i18n/useI18n'
-import { useI18nLocale } from '@/stores/i18n/useI18nLocale'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { getVTopBarHeight } from '@/ui-kit/top-bars/getVTopBarHeight'
@@ -56,7 +55,7 @@ function scrollTo(target?: ScrollTarget | null) {
  */
 export function usePromotionDetailsCore({ ownsLeaderBoard = false } = {}) {
   const { $t } = useI18n()
-  const { locale } = useI18nLocale()
+  const { formatDate } = usePromotionDates()
   const { currency } = useCurrency()
   const { isLoggedIn } = useIsLoggedIn()
   const siteConfig = useSiteConfigStore()
@@ -78,9 +77,8 @@ export function usePromotionDetailsCore({ ownsLeaderBoard = false } = {}) {
   const currentPromoLeaderboardDate = computed(() => {
     const { activeTournamentStartDate: start, activeTournamentEndDate: end } = store.promotion ?? {}
     if (!start || !end) return ''
-    const format = (date: string) =>
-      DateTime.formatTimeStamp(DateTime.toTimestamp(date), TimeFormats.dayMonthShortYear, locale.value)
-    return `${$t('TOVU_TOURNAMENT')}: ${format(start)} - ${format(end)}`
+    const [from, to] = [start, end].map((date) => formatDate(DateTime.toTimestamp(date)))
+    return `${$t('TOVU_TOURNAMENT')}: ${from} - ${to}`
   })
 
   /** Never rejects: a refusal and a lost answer each open their dialog. */
@@ -97,10 +95,9 @@ export function usePromotionDetailsCore({ ownsLeaderBoard = false } = {}) {
       : boards.getLeaderBoard(request)
   }
 
-  onBeforeMount(() => {
-    if (store.promotionsLoaded || !store.customerCategory || !isLoggedIn.value) return
+  // At once, and not before the mount: by then the owner's first load has emptied the lists.
+  if (!store.promotionsLoaded && store.customerCategory && isLoggedIn.value)
     store.fetchPromotions(store.customerCategory).catch(reportQuietly)
-  })
   if (ownsLeaderBoard) onBeforeUnmount(() => boards.resetLeaderBoard())
 
   return {

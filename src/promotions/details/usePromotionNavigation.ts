@@ -59,7 +59,10 @@ export function usePromotionNavigation() {
   }
 
   async function goToBet(actionUrl?: string) {
+    const page = router.currentRoute.value
     const promotion = actionUrl ? await fetchPromotion(actionUrl) : store.promotion
+    // The customer has gone elsewhere meanwhile.
+    if (router.currentRoute.value !== page) return
     const counted = promotion?.couponDetails?.countingType
     const countsCasino = counted === CouponType.SPORT_EGS_BET || counted === CouponType.EGS_BET
     await (promotion?.promotionType === PromoActionType.COUPON && !countsCasino ? goToHome() : goToSlots())

@@ -77,6 +77,17 @@ describe('the second generation', () => {
     expect(store.getProperties(actionUrl).customerPosition).toBeUndefined()
   })
 
+  test('a board that failed counts as failed until it has come, so that its place stays while it is asked for again', async () => {
+    const { backend } = await setUpPromotions()
+    const store = useLeaderBoardStoreV2()
+    backend.addFault({ operation: 'getLeaderBoardV2', error: { errorCode: 'BROKEN' }, times: 1 })
+    await store.getLeaderBoardV2(MAIN)
+    const retry = store.getLeaderBoardV2(MAIN)
+    expect(store.getProperties(actionUrl)).toMatchObject({ isFailed: true, isLoading: true })
+    await retry
+    expect(store.getProperties(actionUrl)).toMatchObject({ isFailed: false, isLoading: false, list: { length: 42 } })
+  })
+
   test.each([
     { size: 5, own: 15, pages: ['*4-7', '*8-11', '12-16', '17-21', '22-23'] },
     { size: 5, own: 7, pages: ['4-8', '9-13', '14-18', '19-23'] },

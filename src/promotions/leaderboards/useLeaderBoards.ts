@@ -17,7 +17,7 @@ export interface BoardRequest extends BoardKeys {
 export interface BoardOptions<Line> {
   customerPosition: Line | null
   isLoading: boolean
-  /** The last load that was no refresh has failed. */
+  /** No load has succeeded since one failed. A quiet refresh that fails does not count. */
   isFailed?: boolean
 }
 
@@ -89,7 +89,7 @@ export function useLeaderBoards<Line, Extra extends object>(initial: Extra) {
   ): Promise<void> {
     const held = getOptions(request)
     if (!request.isUpdateRequest) {
-      const options = { ...initial, customerPosition: null, ...held, isLoading: true, isFailed: false }
+      const options = { ...initial, customerPosition: null, ...held, isLoading: true }
       setLeaderBoardOptions({ keys: request, options })
     } else if (held?.isLoading) return
 
@@ -99,7 +99,7 @@ export function useLeaderBoards<Line, Extra extends object>(initial: Extra) {
       const answer = await latest.wait(steps.ask())
       if (answer === undefined) return
       steps.hold(answer)
-      updateLeaderBoardOptions({ keys: request, options: { isLoading: false } })
+      updateLeaderBoardOptions({ keys: request, options: { isLoading: false, isFailed: false } })
     } catch (error) {
       log.error(steps.failureMessage, error)
       if (!request.isUpdateRequest)

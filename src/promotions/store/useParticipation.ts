@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { computed, onScopeDispose, ref, shallowReactive, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CategoryType, PromotionActionButtonType } from '@/api/enums/promotions'
 import { doButtonMutation } from '@/api/operations/promotions/details'
@@ -140,11 +140,15 @@ export function useParticipation(lists: PromotionLists, opened: OpenedPromotion)
     await followButton(await unlessLoggedOut(sendButton(input)), input)
   }
 
-  const { press: pressActionButton, isPending: isDoingActionButton } = usePress(sendButton, { onDone: followButton })
+  /** One for each promotion: while the first is followed, the customer may go on to the next and join that too. */
+  const presses = shallowReactive(new Map<string, ReturnType<typeof createPress>>())
+  const createPress = () => usePress(sendButton, { onDone: followButton })
 
   /** Never rejects: a refusal opens the error dialog. After a lost answer the details tell what has happened. */
   async function doButtonPress(input: PromotionButtonInput) {
-    const outcome = await pressActionButton(input)
+    const button = presses.get(input.actionUrl) ?? createPress()
+    presses.set(input.actionUrl, button)
+    const outcome = await button.press(input)
     if (outcome?.status === 'unknown') await loadPromotionDetailsWithPolling(input).catch(reportQuietly)
     return outcome
   }
@@ -160,7 +164,7 @@ export function useParticipation(lists: PromotionLists, opened: OpenedPromotion)
     isParticipationSettling: computed(
       () => !!settlingActionUrl.value && settlingActionUrl.value === opened.openedActionUrl.value,
     ),
-    isDoingActionButton,
+    isDoingActionButton: computed(() => !!presses.get(opened.openedActionUrl.value)?.isPending.value),
     loadPromotionDetailsWithPolling,
     refreshPromotionsNavigation,
     doButtonMutationAction,

@@ -7,6 +7,7 @@ import { doMarkAsShownMutation, getLinkedPromotionsByEgsGame } from '@/api/opera
 import { useAuthHooks } from '@/auth/authHooks'
 import { Timer } from '@/kernel/time/Timer'
 import { useAfterLoginUrl } from '@/routing/pendingAddresses'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useNavigationItemsStore } from '@/stores/navigation/useNavigationItemsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -80,6 +81,31 @@ describe('lists', () => {
     await slow
     expect(store.getActivePromotions).toContain(PROMOS.sportTournament.actionUrl)
     expect(store.getActivePromotions).not.toContain(BONUS)
+  })
+
+  test('a failure that comes after a newer answer does not empty its list', async () => {
+    const { backend, store } = await setUpPromotions()
+    backend.addFault({ operation: 'getPromotions', hold: true, error: { errorCode: 'BROKEN' }, times: 1 })
+    const slow = store.getPromotionsByCategoryId('tournaments')
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    // After a mutation the client asks again, and no longer waits for the earlier call.
+    await store.promotionRate({ id: String(PROMOS.sportBonus.id), rating: Rating.POSITIVE })
+    await store.getPromotionsByCategoryId('tournaments')
+    backend.release()
+    await slow
+    expect(store.getActivePromotions).toContain(PROMOS.sportTournament.actionUrl)
+  })
+
+  test('the categories that name a customer’s promotions do not come back after the session has ended', async () => {
+    const { backend, store } = await setUpPromotions()
+    backend.joinPromotion(BONUS)
+    backend.addFault({ operation: 'getPromotionNavigationConfig', hold: true, times: 1 })
+    const late = store.refreshPromotionsNavigation()
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    useAuthStore().setLoggedIn(false)
+    backend.release()
+    await late
+    expect(getCustomerPromotionsCount(useNavigationItemsStore().promotionCategoriesNavigationItems)).toBe(0)
   })
 })
 
@@ -165,6 +191,19 @@ describe('participation', () => {
     expect([first?.status, second]).toEqual(['unknown', undefined])
     expect(backend.inputsOf('doButtonMutation')).toHaveLength(1)
     expect(store.promotion?.actionButton?.buttonType).toBe('PARTICIPATION_PROCESSING')
+  })
+
+  test('while one promotion is followed, the next can be joined', async () => {
+    const { backend, store } = await setUpPromotions()
+    backend.addFault({ operation: 'getPromotionDetails', hold: true, times: 1 })
+    const first = store.doButtonPress(JOIN)
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    await store.loadPromotionDetails(PROMOS.sportTournament.actionUrl)
+    expect(store.isDoingActionButton).toBe(false)
+    const second = store.doButtonPress({ ...JOIN, actionUrl: PROMOS.sportTournament.actionUrl })
+    expect(store.isDoingActionButton).toBe(true)
+    backend.release()
+    expect([(await first)?.status, (await second)?.status]).toEqual(['done', 'done'])
   })
 
   test('a customer who must be identified first is told so', async () => {

@@ -10,7 +10,7 @@ import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
 import { PromotionCustomerRatingMethodType } from './promotionEnums'
 import { useOpenedPromotion } from './useOpenedPromotion'
 import { useParticipation } from './useParticipation'
-import { usePromotionErrorDialog } from './usePromotionErrorDialog'
+import { usePromotionDetailsNotFound } from './usePromotionDetailsNotFound'
 import { usePromotionLists } from './usePromotionLists'
 
 function promotionsSendYM({ categoryName, promotionName }: { categoryName?: string; promotionName?: string | null }) {
@@ -43,7 +43,7 @@ export const usePromotionsStore = defineStore('promotions', () => {
     ...lists,
     ...opened,
     ...useParticipation(lists, opened),
-    ...usePromotionErrorDialog(),
+    ...usePromotionDetailsNotFound(),
     promotionLikes,
     isRateButtonEnabled,
     isPromotionTermsOpened,

@@ -29,9 +29,7 @@ export function createHistoryOperations(router: Router, replace: AppRouter['repl
   const state = useRouterState()
   const store = useRouterStore()
 
-  function openFallback(fallback?: RouteLocationRaw | null) {
-    void replace(fallback ?? { name: RouteName.HOME })
-  }
+  const openFallback = (fallback?: RouteLocationRaw | null) => replace(fallback ?? { name: RouteName.HOME })
 
   async function jumpBack(delta = 0): Promise<ForceBackResult> {
     return delta < 0 ? goAsync(router, delta) : ForceBackResult.NONE
@@ -39,12 +37,12 @@ export function createHistoryOperations(router: Router, replace: AppRouter['repl
 
   function back(fallback?: RouteLocationRaw | null) {
     if (getHistoryState()?.back) router.back()
-    else openFallback(fallback)
+    else void openFallback(fallback)
   }
 
   async function backAsync(fallback?: RouteLocationRaw | null) {
     if (getHistoryState()?.back) await jumpBack(-1)
-    else openFallback(fallback)
+    else await openFallback(fallback)
   }
 
   function forceBack(fallback?: RouteLocationRaw | null) {

@@ -132,6 +132,7 @@ export const useCustomerDataStore = defineStore('customer-data', () => {
   onLogout(() => {
     setCustomerData(null)
     customerConfig.value = null
+    forcedVerificationType.value = null
   })
 
   return {

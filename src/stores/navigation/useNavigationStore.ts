@@ -2,6 +2,7 @@ import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { isSamePlainObject } from '@/kernel/values/equality'
+import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useSyncState } from '@/stores/sync/useSyncState'
 import { fetchNavigationConfig, fetchPromotionCategoriesConfig } from './fetchNavigationConfig'
 import { NavigationGroup } from './NavigationGroup'
@@ -11,6 +12,8 @@ import type { NavigationConfig } from './navigationItem'
 export const useNavigationStore = defineStore('navigation', () => {
   const navigationConfig = shallowRef<NavigationConfig>({})
   const unlessOvertaken = createOvertakingGuard()
+  const unlessCategoriesOvertaken = createOvertakingGuard()
+  const unlessLoggedOut = useUnlessLoggedOut()
 
   function handleDefaultNavigationConfig(config: NavigationConfig) {
     // Most refreshes bring nothing new, and must not redraw every menu.
@@ -25,8 +28,10 @@ export const useNavigationStore = defineStore('navigation', () => {
 
   async function fetchPromotionsNavigationConfig(silent = false) {
     const group = NavigationGroup.PROMOTION_CATEGORIES_NAVIGATION
-    const config = await fetchPromotionCategoriesConfig(silent)
-    handleDefaultNavigationConfig({ ...navigationConfig.value, [group]: config[group] })
+    // They list the promotions that the customer has joined.
+    const config = await unlessLoggedOut(unlessCategoriesOvertaken(fetchPromotionCategoriesConfig(silent)))
+    const categories = config?.[group]
+    if (categories !== undefined) handleDefaultNavigationConfig({ ...navigationConfig.value, [group]: categories })
   }
 
   useSyncState(updateDefaultNavigationConfig, 'navigation')

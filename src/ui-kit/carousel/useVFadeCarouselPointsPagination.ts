@@ -8,6 +8,8 @@ export interface PointsPaginationProps {
   paginationLocation?: PaginationLocation
   /** The number of points in that window; 0 shows all. */
   bannerSliderDotsCount?: number
+  /** The carousel has other arrows. */
+  isWithoutArrows?: boolean
   /** What a screen reader says before a point's number. */
   pointLabel?: string
   /** What a screen reader calls the back arrow. */
@@ -33,6 +35,8 @@ export function useVFadeCarouselPointsPagination(props: PointsPaginationProps) {
     scrollOffset: computed(() =>
       isLimited.value ? Math.max(options.activeSlideIndex - POINTS_BEFORE_ACTIVE, 0) * POINT_WIDTH : 0,
     ),
-    hasArrows: computed(() => !isLimited.value && props.paginationLocation !== PaginationLocation.UNDER),
+    hasArrows: computed(
+      () => !props.isWithoutArrows && !isLimited.value && props.paginationLocation !== PaginationLocation.UNDER,
+    ),
   }
 }

@@ -45,6 +45,7 @@ export const verifyEmail = defineMutation<{ token: string }, VerifyEmailResult>(
   path: 'customer.verifyEmail',
   input: 'VerifyEmailRequest!',
   select: 'result status strategy sumsubToken { token purseMask }',
+  sendOnce: true,
 })
 
 /** Sends a confirmation code to the customer's phone. */
@@ -69,4 +70,5 @@ export const verifyPhoneCode = defineMutation<VerifyPhoneCodeInput, VerifyPhoneC
   path: 'customer.verifyPhoneCode',
   input: 'VerifyPhoneRequest!',
   select: 'anchorIgnore result status strategy sumsubToken { token purseMask }',
+  sendOnce: true,
 })

@@ -17,6 +17,7 @@ export const doChangePassword = defineMutation<ChangePasswordInput, Acknowledgem
   path: 'customer.changePassword',
   input: 'ChangePasswordRequest!',
   select: 'msg result',
+  sendOnce: true,
 })
 
 /** Sets a password on an account that has none. */

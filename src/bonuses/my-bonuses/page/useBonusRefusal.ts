@@ -63,9 +63,16 @@ export function useBonusRefusal(activeButton: Ref<ActiveButton | undefined>) {
     },
   })
 
+  const showPreviewFailure = (error: Error, bonus: CustomerBonus) => isShown && showFailure(error, bonus)
+  const { press: preview } = usePress((bonus: CustomerBonus) => refuse(bonus, true), {
+    onRefused: showPreviewFailure,
+    onUnknown: showPreviewFailure,
+  })
+
   async function askToRefuse(bonus: CustomerBonus): Promise<boolean> {
-    const texts = getRefuseTranslations(await refuse(bonus, true))
-    if (!isShown) return false
+    const outcome = await preview(bonus)
+    if (outcome?.status !== 'done' || !isShown) return false
+    const texts = getRefuseTranslations(outcome.result)
     reportRefusalView(bonus, texts.confirmMessage)
     const buttons = [{ label: $t('TOVU_BONUSES_REFUSE_BUTTON') }]
     const options = { ...texts, buttons, dataTestId: 'bonus-refuse' }
@@ -81,7 +88,7 @@ export function useBonusRefusal(activeButton: Ref<ActiveButton | undefined>) {
     activeButton.value = { id: bonus.bonusId, type: ButtonActionType.REFUSE }
     store.switchOnboardingTopBarIcon(false)
 
-    if (await askToRefuse(bonus).catch((error) => showFailure(error, bonus))) {
+    if (await askToRefuse(bonus)) {
       reportRefusalClick(CommonEvent.CTA_BUTTON, bonus, $t('TOVU_MODAL_CONFIRM'))
       await refuseForGood(bonus)
     }

@@ -5,6 +5,7 @@ import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesSt
 import { readList, readRecord } from '@/kernel/guards/readAnswer'
 import { useLoad } from '@/kernel/load/useLoad'
 import { usePaymentsDepositsNavigation } from '@/payments/core/usePaymentsDepositsNavigation'
+import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 
 export interface ComplexComponentProps {
@@ -53,6 +54,7 @@ export function useProfileBonusesComplexComponent(props: ComplexComponentProps) 
   }
 
   onBeforeMount(matrix.load)
+  useCloseOnBack(() => store.setComplexData(null))
 
   return { status: matrix.status, retry: matrix.retry, options, selected, isSubmitShown, submit }
 }

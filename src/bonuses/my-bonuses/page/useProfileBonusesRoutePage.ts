@@ -9,6 +9,7 @@ import { useNavigationToGameDetails } from '@/bonuses/my-bonuses/useNavigationTo
 import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { useLoad } from '@/kernel/load/useLoad'
 import { bonusParticipation } from '@/promotions/bonusParticipation'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -46,6 +47,7 @@ export function useProfileBonusesRoutePage() {
 
   const activeButton = shallowRef<ActiveButton>()
   const complexCampaignId = ref<number>()
+  const { load: retry, isPending: isRetrying } = useLoad(() => store.fetchBonuses())
   const { fetchCurrentBonuses, refreshAfterAction } = useBonusListRefresh(() => (activeButton.value = undefined))
 
   const list = computed(() => {
@@ -104,7 +106,8 @@ export function useProfileBonusesRoutePage() {
     ...useBonusRefusal(activeButton),
     ...useNavigationToGameDetails(),
     store,
-    isLoading: computed(() => store.loading || !customer.isLoaded),
+    isLoading: computed(() => store.loading || !customer.isLoaded || isRetrying.value),
+    retry,
     list,
     activeButton,
     complexCampaignId,

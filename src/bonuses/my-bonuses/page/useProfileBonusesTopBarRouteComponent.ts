@@ -4,6 +4,7 @@ import { OnboardingIdsEnum } from '@/api/enums/onboarding'
 import { getTabCampaignType, ProfileButtonsTab } from '@/bonuses/my-bonuses/ProfileButtonsTab'
 import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
 import { useOnboardingModalBack } from '@/gamification/onboarding/useOnboardingModalBack'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useIsSportlineEnabled } from '@/stores/site-config/useIsSportlineEnabled'
@@ -45,7 +46,7 @@ export function useProfileBonusesTopBarRouteComponent() {
     const clickText = tab === ProfileButtonsTab.SPORTS ? 'Sport' : 'Egs'
     reportClick('Profile my bonuses switcher button click', { click_text: clickText })
     store.setActiveTab(tab)
-    if (!store.waitingRefreshDelay) await store.fetchBonuses(getTabCampaignType(tab))
+    if (!store.waitingRefreshDelay) await store.fetchBonuses(getTabCampaignType(tab)).catch(reportQuietly)
   }
 
   function openOnboarding() {

@@ -2,15 +2,14 @@ import type { EmitFn } from 'vue'
 import { FreespinNotificationType } from '@/vocabulary/analytics/eventLabels'
 import { type NoticeProps, useNoticeAnalytics } from './useNoticeAnalytics'
 import type { EgsStartGameData } from '@/api/types/casino/start'
+import { useFreespinWord } from '@/gamification/games/wheels/shared/useFreespinWord'
 import { useI18n } from '@/stores/i18n/useI18n'
-import { useI18nLocale } from '@/stores/i18n/useI18nLocale'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { useAppFullscreenStore } from '@/ui-kit/fullscreen/useAppFullscreenStore'
 import { useDesktopModalStore } from '@/stores/dialogs/useDesktopModalStore'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { onMounted, shallowRef } from 'vue'
 import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
-import { LanguageMicroSettings } from '@/stores/i18n/plurals'
 import { ButtonKind } from '@/vocabulary/ButtonKind'
 import { DialogAction, DialogPriority, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import { noop } from '@/kernel/values/functions'
@@ -20,11 +19,6 @@ import { FreeSpinType } from '@/api/enums/accountEvents'
 import firework from '@/assets/casino/firework.svg'
 
 const BONUS_WALLET_TYPE = 1
-const SPIN_FORMS = [
-  'TOVU_FORTUNE_WHEEL_REWARD_TEXT_FREESPIN_ONE',
-  'TOVU_FORTUNE_WHEEL_REWARD_TEXT_FREESPIN_TWO',
-  'TOVU_FORTUNE_WHEEL_REWARD_TEXT_FREESPIN_MANY',
-] as const
 const LABELS = {
   FIRST: FreespinNotificationType.FREESPINS_ADDED,
   CONTINUE: FreespinNotificationType.CONTINUE_BONUS_GAME,
@@ -43,7 +37,7 @@ export type FreespinModalEvents = { 'restart-game': []; 'toggle-fullscreen': [] 
 
 export function useCasinoGameFreespinModal(props: FreespinModalProps, emit: EmitFn<FreespinModalEvents>) {
   const { $t } = useI18n()
-  const { locale } = useI18nLocale()
+  const getFreespinWord = useFreespinWord()
   const formatMoney = useFormatMoney()
   const fullscreen = useAppFullscreenStore()
   const desktopModal = useDesktopModalStore()
@@ -53,7 +47,7 @@ export function useCasinoGameFreespinModal(props: FreespinModalProps, emit: Emit
   const firstModal = shallowRef<DialogOptions>()
   let isEndMessageOpen = false
 
-  const countSpins = (count: number) => `${count} ${$t(LanguageMicroSettings.plural(SPIN_FORMS, count, locale.value))}`
+  const countSpins = (count: number) => `${count} ${getFreespinWord(count)}`
 
   function describe(message: Message, isBonusWallet = true) {
     const { count, left, amount, currency } = props.freespinInfo

@@ -21,15 +21,20 @@ function useBoardLoading(
   isV2: Ref<boolean>,
 ) {
   const boardsV2 = useLeaderBoardStoreV2()
+  const { isLoggedIn } = useIsLoggedIn()
   const latest = createLatestGuard()
   let timer: number | undefined
+  /** Whose board of which promotion is held. */
+  let heldBoard = ''
 
   function loadBoard(isRefresh: boolean): Promise<void> {
     const keys = { actionUrl: core.actionUrl.value, id: core.actionUrl.value }
     if (isV2.value) return boardsV2.getLeaderBoardV2(keys)
     const rows = core.leaderBoard.value.length
     return core.getLeaderBoard(
-      isRefresh ? { ...keys, pageSize: rows, isUpdateRequest: true } : { ...keys, isUpdateAfterLogin: true },
+      isRefresh && rows > 0
+        ? { ...keys, pageSize: rows, isUpdateRequest: true }
+        : { ...keys, isUpdateAfterLogin: true },
     )
   }
 
@@ -46,7 +51,11 @@ function useBoardLoading(
         Timer.clearTimeout(timer)
       })
       core.actionUrl.value = actionUrl
-      await Promise.all([core.loadPromotionDetails(actionUrl), loadBoard(false)])
+      // Each reload of the game's record leads here, too, and leaves the rows that the customer has opened.
+      const board = `${isLoggedIn.value} ${actionUrl}`
+      const isRefresh = board === heldBoard
+      heldBoard = board
+      await Promise.all([core.loadPromotionDetails(actionUrl), loadBoard(isRefresh)])
       planRefresh(isCurrent)
     },
     { immediate: true },
@@ -95,7 +104,8 @@ export function useCasinoGameLeaderBoard(getFound: () => FoundPromotion) {
   }
 
   useBoardLoading(getFound, core, isV2)
-  watch(getFound, onNicknameModalClose)
+  // Not on each reload, which would take the form from a customer who is writing.
+  watch([actionUrl, isLoggedIn], onNicknameModalClose)
 
   return {
     ...core,

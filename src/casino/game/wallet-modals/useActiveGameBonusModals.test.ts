@@ -1,4 +1,5 @@
 import { ModalType } from '@/api/enums/casino'
+import { eventually } from '@testing/customerApp'
 import { setUpGamePage } from '@testing/casino/setUpGamePage'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
@@ -79,6 +80,25 @@ test('a countdown that is over refuses its bonus once', async () => {
   }
   await useBonusStore().fetchBonusWagers()
   expect(refusals()).toMatchObject([{ campaignType: 'EGS', emptyBalance: true }])
+})
+
+test('a refusal whose answer is lost says so, and can be tried again', async () => {
+  const { backend, queued, start, refusals } = await setUpOffers()
+  const dialogs = useDialogsStore()
+  const endBonus = () => {
+    start({ lowBalanceModal: CLOSE_BONUS })
+    for (const action of [DialogAction.CONFIRM, DialogAction.MODAL_CLOSE])
+      dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', action)
+  }
+  backend.addFault({ operation: 'doRefuseBonus', drop: 'before', times: 1 })
+  endBonus()
+  await eventually(() => expect(dialogs.currentDialog?.dialog.id).toBe('outcome-unknown'))
+  dialogs.closeAllDialogs()
+  await flushPromises()
+
+  endBonus()
+  await eventually(() => expect(refusals()).toHaveLength(1))
+  expect(queued()).toEqual([])
 })
 
 test.each([

@@ -31,6 +31,8 @@ export function useDepositOrBonusOffer({ bonusId, offer }: WalletState) {
       await doChangeWagerSourceWallet(useGraphqlClient(), { options })
       reloadLocation()
     } catch (error) {
+      // The game goes on with the main balance, so the offer may come again.
+      reset()
       if (error instanceof GqlApiBatchedSubRequestError) throw error
       reportQuietly(error)
     }

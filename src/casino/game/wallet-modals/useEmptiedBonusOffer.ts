@@ -10,6 +10,8 @@ import { useSettleWait } from './useSettleWait'
 import { ModalType } from '@/api/enums/casino'
 import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
 import { BonusCampaignType } from '@/api/enums/bonuses'
+import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
+import { usePress } from '@/stores/press/usePress'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { leaveFullscreen, queueWalletModal } from './queueWalletModal'
 import EgsGameSingleBonusWagerCloseModal from './views/EgsGameSingleBonusWagerCloseModal.vue'
@@ -42,22 +44,25 @@ export function useEmptiedBonusOffer({ bonusId, offer }: WalletState) {
   /** The open dialog, and what the wallet held when it opened. */
   let countdown: { dialogId: string; baseline?: number } | undefined
 
-  async function refuseBonus(id: number): Promise<void> {
-    if (id === refusedId) return
-    refusedId = id
-    try {
-      await useProfileBonusesStore().refuseBonus({
-        bonusId: id,
-        campaignType: BonusCampaignType.EGS,
-        emptyBalance: true,
-        preview: false,
-      })
-    } catch (error) {
-      if (toAbstractError(error).code.equals('REFUSE_NOT_AVAILABLE')) return
-      refusedId = 0
-      throw error
-    }
-  }
+  const { press: refuseBonus } = usePress(
+    async (bonusId: number) => {
+      if (bonusId === refusedId) return
+      const refusal = { bonusId, campaignType: BonusCampaignType.EGS, emptyBalance: true, preview: false }
+      try {
+        await useProfileBonusesStore().refuseBonus(refusal)
+      } catch (error) {
+        // It has ended already.
+        if (!toAbstractError(error).code.equals('REFUSE_NOT_AVAILABLE')) throw error
+      }
+      refusedId = bonusId
+    },
+    {
+      onUnknown() {
+        showOutcomeUnknown()
+        return bonuses.fetchBonusWagers()
+      },
+    },
+  )
 
   function reset(): void {
     countdown = undefined

@@ -47,6 +47,20 @@ test("a game's top bar begins its history with that game, and drops the answer f
   expect(shown()).toEqual([GAMES.secondSlot.id])
 })
 
+test("a tab of a game's top bar that did not load is failed, not empty, and can be tried again", async () => {
+  const { backend } = await setUpCasino()
+  await useCasinoGameStore().setActiveUrl(GAMES.slot.provider.url, GAMES.slot.url)
+  const { result: bar } = mountKeptAlive(() => useCasinoGameTopBarSwiper(() => {}))
+  await eventually(() => expect(bar.lobbyItems.value[0]).toBeDefined())
+  backend.addFault({ operation: 'getEgsGames', error: { errorCode: 'BROKEN' } })
+  await bar.onChangeCategory(EgsGamesCategoryId.ALL_GAMES_SLOTS)
+  expect([bar.isFailed.value, bar.lobbyItems.value]).toEqual([true, []])
+
+  backend.clearFaults()
+  await bar.onChangeCategory(EgsGamesCategoryId.ALL_GAMES_SLOTS)
+  expect([bar.isFailed.value, bar.lobbyItems.value.length > 0]).toEqual([false, true])
+})
+
 test('without the sports line the table of wins shows the casino, whatever tab the lobby names', async () => {
   const { app, backend } = await setUpApp()
   backend.patchSiteConfig({ sportLine: { sportlineEnabled: false } })

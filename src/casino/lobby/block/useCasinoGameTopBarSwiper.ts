@@ -46,6 +46,8 @@ export function useCasinoGameTopBarSwiper(close: () => void) {
   const games = shallowRef<readonly EgsGame[]>([])
   const winners = shallowRef<readonly EgsTopWinner[]>([])
   const isLoading = ref(false)
+  /** The tab's first page did not come. */
+  const isFailed = ref(false)
   const latest = createLatestGuard()
   let cursor: PaginationCursor | undefined
   let isBusy = false
@@ -82,6 +84,7 @@ export function useCasinoGameTopBarSwiper(close: () => void) {
     const answer = await requestPage(page).catch(reportQuietly)
     if (!isLatest()) return
     isBusy = isLoading.value = false
+    isFailed.value = !answer && !page
     if (!answer) return
 
     const leads = !page && isEgsHistoryCategory(activeCategoryId.value) && activeGame.value
@@ -124,6 +127,7 @@ export function useCasinoGameTopBarSwiper(close: () => void) {
     tabsItems,
     activeCategoryId,
     items,
+    isFailed,
     lobbyItemType,
     gridType: computed(() => (isWinnersTab.value ? LobbyGridType.DEFAULT : LobbyGridType.SMALL)),
     lobbyItems: computed((): LobbyTiles => {

@@ -14,6 +14,7 @@ import { gamePathOf, GAMES } from '@backend/casino/catalogue/fixtures'
 import { PROVIDERS } from '@backend/casino/catalogue/providers'
 import { setUpCasino } from '@testing/casino/setUpCasino'
 import { useEgsCategoriesStore } from './useEgsCategoriesStore'
+import { useEgsFavoriteGamesStore } from './useEgsFavoriteGamesStore'
 import { useEgsGamesStore } from './useEgsGamesStore'
 import { useEgsGroupsStore } from './useEgsGroupsStore'
 
@@ -34,6 +35,18 @@ test('games whose address names join to the same text stay apart', async () => {
 
   store.updateGames([at('1', 'a-b', 'c'), at('2', 'a', 'b-c')])
   expect([holder.value?.id, store.getGameByUrl('a', 'b-c').value?.id]).toEqual(['1', '2'])
+})
+
+test('a heart that is pressed while its game is being loaded again stays', async () => {
+  const { backend, hold } = await setUpCasino({ isLoggedIn: true })
+  const store = useEgsGamesStore()
+  const { id } = GAMES.slot
+  await store.loadGameById(id)
+  const late = await hold('getEgsGameById', () => store.loadGameById(id))
+  const marking = useEgsFavoriteGamesStore().addFavoriteGames([id])
+  backend.release()
+  await Promise.all([marking, late.result])
+  expect(store.getGameById(id)?.isFavorite).toBe(true)
 })
 
 test('a change of visitor empties the lists, and a load that it crossed is made again', async () => {

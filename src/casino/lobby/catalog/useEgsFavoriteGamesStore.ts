@@ -7,12 +7,10 @@ import { useLobbyStore } from '@/casino/lobby/store/useLobbyStore'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
-import { useEgsGamesStore } from './useEgsGamesStore'
 
 /** A mark shows at once, and goes back if the server refuses. A guest's marks wait for the login. */
 export const useEgsFavoriteGamesStore = defineStore('egs-favorite-games', () => {
-  const gamesStore = useEgsGamesStore()
-  const lobbyStore = useLobbyStore()
+  const { setFavorite } = useLobbyStore()
   const siteConfig = useSiteConfigStore()
   const { isLoggedIn } = useIsLoggedIn()
   const unlessLoggedOut = useUnlessLoggedOut()
@@ -20,17 +18,12 @@ export const useEgsFavoriteGamesStore = defineStore('egs-favorite-games', () => 
   /** The game for which the server asks to point to the favourites in the app. */
   const pendingToAppSnackbar = ref<string | null>(null)
 
-  function mark(ids: readonly string[], isFavorite: boolean): void {
-    gamesStore.setFavorite(ids, isFavorite)
-    lobbyStore.setFavorite(ids, isFavorite)
-  }
-
   async function change<Answer>(ids: readonly string[], isFavorite: boolean, request: Promise<Answer>) {
-    mark(ids, isFavorite)
+    setFavorite(ids, isFavorite)
     try {
       return await unlessLoggedOut(request)
     } catch (error) {
-      mark(ids, !isFavorite)
+      setFavorite(ids, !isFavorite)
       throw error
     }
   }

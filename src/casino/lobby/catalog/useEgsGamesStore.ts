@@ -3,6 +3,7 @@ import { type ShallowRef, shallowRef } from 'vue'
 import type { EgsGame } from '@/api/types/casino/games'
 import { withFavorite } from '@/casino/lobby/data/games'
 import { useEgsApi } from '@/casino/lobby/data/useEgsApi'
+import { createChangeLog } from '@/kernel/load/createChangeLog'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 
 type GameHolder = ShallowRef<EgsGame | undefined>
@@ -11,6 +12,7 @@ type GameHolder = ShallowRef<EgsGame | undefined>
 export const useEgsGamesStore = defineStore('egs-games', () => {
   const api = useEgsApi()
   const unlessLoggedOut = useUnlessLoggedOut()
+  const { change, keepThrough, forget } = createChangeLog()
   const byUrl = new Map<string, GameHolder>()
   const byId = new Map<string, GameHolder>()
 
@@ -36,7 +38,7 @@ export const useEgsGamesStore = defineStore('egs-games', () => {
     return game?.id === id ? game : undefined
   }
 
-  function setFavorite(ids: Iterable<string>, isFavorite: boolean): void {
+  function markGames(ids: Iterable<string>, isFavorite: boolean): void {
     for (const id of ids) {
       const game = getGameById(id)
       if (game) updateGames([withFavorite(game, isFavorite)])
@@ -44,21 +46,26 @@ export const useEgsGamesStore = defineStore('egs-games', () => {
   }
 
   /** Asks again after a logout: the first answer tells whether the game is a favourite of the customer who has left. */
-  async function loadGame<Game extends EgsGame | null>(request: () => Promise<Game>): Promise<Game> {
+  async function requestGame<Game extends EgsGame | null>(request: () => Promise<Game>): Promise<Game> {
     const game = await unlessLoggedOut(request())
-    if (game === undefined) return loadGame(request)
+    if (game === undefined) return requestGame(request)
     if (game) updateGames([game])
     return game
   }
 
-  onLogout(() => setFavorite(byId.keys(), false))
+  const loadGame = <Game extends EgsGame | null>(request: () => Promise<Game>) => keepThrough(requestGame(request))
+
+  onLogout(() => {
+    forget()
+    markGames(byId.keys(), false)
+  })
 
   return {
     updateGames,
     /** Empty until the game arrives. */
     getGameByUrl: (groupUrl: string, gameUrl: string): Readonly<GameHolder> => holderOf(groupUrl, gameUrl),
     getGameById,
-    setFavorite,
+    setFavorite: (ids: readonly string[], isFavorite: boolean) => change(() => markGames(ids, isFavorite)),
     loadGame,
     loadGameById: (id: string) => loadGame(() => api.getGameById(id)),
   }

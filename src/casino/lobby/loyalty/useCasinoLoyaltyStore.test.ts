@@ -28,7 +28,7 @@ test.each([
 })
 
 test('points come over the socket without a request, and a new level shows its modal', async () => {
-  const { backend } = await setUpCasino({ isLoggedIn: true })
+  const { backend, hold } = await setUpCasino({ isLoggedIn: true })
   await startSubscriptions()
   const store = useCasinoLoyaltyStore()
   await store.fetchCasinoLoyaltyStatus()
@@ -39,7 +39,14 @@ test('points come over the socket without a request, and a new level shows its m
   await eventually(() => expect(store.currentPoints).toBe(300))
   expect([store.currentLevelData?.name, backend.inputsOf(STATUS).length]).toEqual(['Ember', requestsBefore])
 
-  backend.addCasinoPoints(200)
+  const late = await hold(STATUS, () => store.fetchCasinoLoyaltyStatus())
+  backend.addCasinoPoints(50)
+  await eventually(() => expect(store.currentPoints).toBe(350))
+  backend.release()
+  await late.result
+  expect(store.currentPoints).toBe(350)
+
+  backend.addCasinoPoints(150)
   await eventually(() => expect([store.name, store.isShowLevelDoneModal]).toEqual(['Lantern', true]))
   store.toggleShowLevelDoneModal()
   expect(store.isShowLevelDoneModal).toBe(false)

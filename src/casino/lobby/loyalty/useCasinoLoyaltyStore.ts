@@ -14,6 +14,7 @@ import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { isRecord, isString } from '@/kernel/guards/guards'
 import { keepReadable } from '@/kernel/guards/readAnswer'
 import { Json } from '@/kernel/json/Json'
+import { createChangeLog } from '@/kernel/load/createChangeLog'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { logger } from '@/kernel/logging/logger'
 import { Timer } from '@/kernel/time/Timer'
@@ -55,6 +56,7 @@ export const useCasinoLoyaltyStore = defineStore('casino-loyalty-store', () => {
   const { isLoggedIn } = useIsLoggedIn()
   const unlessLoggedOut = useUnlessLoggedOut()
   const unlessOvertaken = createOvertakingGuard()
+  const { change, keepThrough, forget } = createChangeLog()
 
   const name = ref('')
   const currentLevelId = ref(0)
@@ -78,7 +80,7 @@ export const useCasinoLoyaltyStore = defineStore('casino-loyalty-store', () => {
     hideCasinoLoyaltyOnboardingPage.value ||= !!status.hideEgsLoyaltyOnboardingPage
   }
 
-  async function fetchCasinoLoyaltyStatus(silent = false): Promise<void> {
+  async function loadStatus(silent: boolean): Promise<void> {
     if (!siteConfig.isEgsLoyaltyEnabled) return
     try {
       const status = await unlessLoggedOut(unlessOvertaken(getCasinoLoyaltyStatus(useGraphqlClient(), {}, { silent })))
@@ -93,6 +95,9 @@ export const useCasinoLoyaltyStore = defineStore('casino-loyalty-store', () => {
     }
   }
 
+  // The points of an event are newer than those of an answer that was on its way.
+  const fetchCasinoLoyaltyStatus = (silent = false) => keepThrough(loadStatus(silent))
+
   function setLevelDoneModal(isShown: boolean): void {
     Timer.clearTimeout(modalTimer)
     modalTimer = undefined
@@ -101,10 +106,11 @@ export const useCasinoLoyaltyStore = defineStore('casino-loyalty-store', () => {
 
   async function onLevelEvent({ onLoyaltyCustomerLevel: event }: SubscriptionData<'onLoyaltyCustomerLevel'>) {
     if (event?.type === LoyaltyCustomerLevelType.BALANCE_CHANGE) {
-      currentPoints.value = toNumber(event.currentPoints)
-      currentLevelId.value = toNumber(event.currentLevelId)
-      multiplier.value = toNumber(event.multiplier)
-      return
+      return change(() => {
+        currentPoints.value = toNumber(event.currentPoints)
+        currentLevelId.value = toNumber(event.currentLevelId)
+        multiplier.value = toNumber(event.multiplier)
+      })
     }
     await fetchCasinoLoyaltyStatus()
     if (event?.type !== LoyaltyCustomerLevelType.CUSTOMER_LEVEL_UPGRADE || !isLoggedIn.value) return
@@ -120,6 +126,7 @@ export const useCasinoLoyaltyStore = defineStore('casino-loyalty-store', () => {
   })
 
   onLogin(() => {
+    forget()
     hideCasinoLoyaltyOnboardingPage.value = false
     hold({})
     setLevelDoneModal(false)

@@ -11,6 +11,7 @@ import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isObject } from '@/kernel/guards/guards'
 import { escapeHtml } from '@/kernel/html/htmlEntities'
 import { useCustomMessageListener } from '@/kernel/lifecycle/useCustomMessageListener'
+import { ForceBackResult } from '@/routing/history/ForceBackResult'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -57,7 +58,17 @@ export function useQuickBetsDetailsPage() {
   let followedPath: string | undefined
 
   const isOnPage = () => router.currentRoute.value.name === RouteName.QUICK_BETS_DETAILS
-  const close = () => router.forceBack(LOBBY)
+  let leaving: Promise<void> | undefined
+
+  async function leave(): Promise<void> {
+    if ((await router.forceBackAsync()) === ForceBackResult.NONE) await router.backAsync(LOBBY)
+  }
+
+  /** A game asks again until its page is gone, and a second way back would lead past the lobby. */
+  function close(): Promise<void> {
+    leaving ??= leave().finally(() => (leaving = undefined))
+    return leaving
+  }
 
   async function start(): Promise<void> {
     running.value = undefined

@@ -140,6 +140,21 @@ test('a heart shows at once, changes only its own game, and goes back when it is
   expect(useEgsGamesStore().getGameById(slot.id)?.isFavorite).toBe(true)
 })
 
+test('what is removed while a slow lobby is on its way does not come back with it', async () => {
+  const { backend, hold } = await setUpCasino({ isLoggedIn: true })
+  backend.setMyGames({ favorites: [slot.id, jackpot.id], recent: [slot.id] })
+  const [, shownRecent] = await openSections(SLOTS, Id.MY_GAMES)
+  const late = await hold(LOBBY, () => openSections(SLOTS, Id.MY_GAMES))
+
+  const removing = useEgsFavoriteGamesStore().removeFavoriteGames([slot.id])
+  useLobbyStore().removeRecentGames(shownRecent)
+  useDialogsStore().callAction(useDialogsStore().queue[0]?.dialog.id ?? '', DialogAction.CONFIRM)
+  backend.release()
+  await removing
+  expect((await late.result).map(idsOf)).toEqual([[jackpot.id], []])
+  expect(useEgsGamesStore().getGameById(slot.id)?.isFavorite).toBe(false)
+})
+
 test("a guest's hearts are sent in one request after the login", async () => {
   const { backend } = await setUpCasino()
   for (const id of [slot.id, live.id, slot.id]) await useEgsFavoriteGamesStore().addFavoriteGames([id])

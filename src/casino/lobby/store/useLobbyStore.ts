@@ -15,6 +15,7 @@ import {
   type LobbyItem,
 } from '@/casino/lobby/data/lobbyItems'
 import { normalizeError } from '@/kernel/errors/normalizeError'
+import { createChangeLog } from '@/kernel/load/createChangeLog'
 import { logger } from '@/kernel/logging/logger'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
@@ -25,6 +26,11 @@ import { createLobbyCacheKey, useLobbyCache } from './useLobbyCache'
 import { useLobbyType } from './useLobbyType'
 
 export type LoadLobbyOptions = Partial<Omit<LobbyInput, 'sportlineFlags'>>
+
+function empty(item: LobbyGamesItem): void {
+  item.games = []
+  item.next = null
+}
 
 function showClearRecentGamesQuestion() {
   const { $t } = useI18n()
@@ -46,12 +52,13 @@ export const useLobbyStore = defineStore('lobby', () => {
   const { lobbyType } = useLobbyType()
   const { getLobby, loadLobby, getAllItems } = useLobbyCache()
   const unlessLoggedOut = useUnlessLoggedOut()
+  const { change, keepThrough, forget } = createChangeLog()
 
   const activeType = ref(LobbyType.SLOTS)
   const activeGroupId = ref<string>()
   const activeCategoryId = ref<string>()
 
-  const getSections = (isWanted: (item: LobbyItem) => boolean) =>
+  const getSections = (isWanted: (item: LobbyGamesItem) => boolean) =>
     getAllItems().filter(isLobbyGamesItem).filter(isWanted)
 
   function setActiveLobby(type: LobbyType, group?: string, category?: string): void {
@@ -69,7 +76,8 @@ export const useLobbyStore = defineStore('lobby', () => {
     )
   }
 
-  function setFavorite(ids: readonly string[], isFavorite: boolean): void {
+  function markGames(ids: readonly string[], isFavorite: boolean): void {
+    gamesStore.setFavorite(ids, isFavorite)
     const wanted = new Set(ids)
     for (const item of getAllItems()) markFavorites(item, ({ id }) => wanted.has(id), isFavorite)
 
@@ -88,21 +96,23 @@ export const useLobbyStore = defineStore('lobby', () => {
 
   function setVisitedGame(game?: EgsGame | null): void {
     if (!game) return
-    for (const item of getSections(isHistoryLobbyItem)) {
-      if (isLobbyAndGameOfSameType(game, item)) item.games = joinGames([game], item.games)
-    }
+    change(() => {
+      for (const item of getSections(isHistoryLobbyItem)) {
+        if (isLobbyAndGameOfSameType(game, item)) item.games = joinGames([game], item.games)
+      }
+    })
     historyStore.updateHistoryGame(game)
   }
 
-  async function clearRecentGames(item: LobbyGamesItem): Promise<void> {
-    const { games, next } = item
-    item.games = []
-    item.next = null
+  async function clearRecentGames({ category: { id }, games, next }: LobbyGamesItem): Promise<void> {
+    const ofCategory = ({ category }: LobbyGamesItem) => category.id === id
+    change(() => getSections(ofCategory).forEach(empty))
     try {
-      await unlessLoggedOut(historyStore.removeRecentGamesHandler(item.category.id))
+      await unlessLoggedOut(historyStore.removeRecentGamesHandler(id))
     } catch (error) {
-      item.games = joinGames(item.games, games)
-      item.next = next
+      change(() => {
+        for (const item of getSections(ofCategory)) Object.assign(item, { games: joinGames(item.games, games), next })
+      })
       throw error
     }
   }
@@ -118,10 +128,8 @@ export const useLobbyStore = defineStore('lobby', () => {
   }
 
   onLogout(() => {
-    for (const item of getSections((section) => isFavoriteLobbyItem(section) || isHistoryLobbyItem(section))) {
-      item.games = []
-      item.next = null
-    }
+    forget()
+    getSections((section) => isFavoriteLobbyItem(section) || isHistoryLobbyItem(section)).forEach(empty)
     for (const item of getAllItems()) markFavorites(item, () => true, false)
   })
 
@@ -135,10 +143,11 @@ export const useLobbyStore = defineStore('lobby', () => {
     /** "failed" only while nothing is held, which tells a lobby that did not come from one without games. */
     getLobbyStatus: (type: LobbyType, group?: string, category?: string) => getLobby(type, group, category).load.status,
     loadLobbyItems: (options: LoadLobbyOptions = {}) =>
-      loadLobby({ ...options, type: options.type ?? lobbyType.value }),
+      keepThrough(loadLobby({ ...options, type: options.type ?? lobbyType.value })),
     setActiveLobby,
     isLobbyChanged,
-    setFavorite,
+    /** Also in the games store. */
+    setFavorite: (ids: readonly string[], isFavorite: boolean) => change(() => markGames(ids, isFavorite)),
     setVisitedGame,
     removeRecentGames,
   }

@@ -3,6 +3,7 @@ import { DateRangeDefaultDay } from '@/api/enums/referral'
 import type { AffiliatedCustomer } from '@/api/types/affiliate'
 import { reportPartnerAction } from '@/gamification/affiliates/affiliateAnalytics'
 import { useAffiliateStore } from '@/gamification/affiliates/useAffiliateStore'
+import { useMigrationNotice } from '@/gamification/affiliates/useMigrationNotice'
 import { LanguageMicroSettings } from '@/stores/i18n/plurals'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
@@ -93,6 +94,7 @@ export function useAffiliateRegistrationsRouteComposable(isWidget: () => boolean
   }
 
   void reload()
+  if (!isWidget()) useMigrationNotice()
 
   return { tabs, activeTab, range, code, codeOptions, items, counter, reload, selectTab, selectCode, selectRange }
 }

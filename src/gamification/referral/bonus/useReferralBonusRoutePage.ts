@@ -1,4 +1,4 @@
-import { computed, onMounted } from 'vue'
+import { computed, onMounted, watch } from 'vue'
 import { CustomerConfig } from '@/api/enums/customer'
 import { ProgramParticipationStatus } from '@/api/enums/referral'
 import { getReferralData } from '@/gamification/referral/referralRequests'
@@ -10,6 +10,7 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { getBonusText } from './bonusTexts'
+import { isOfferOpen } from './isOfferOpen'
 
 export function useReferralBonusRoutePage() {
   const { $t } = useI18n()
@@ -31,12 +32,14 @@ export function useReferralBonusRoutePage() {
     await router.push({ name: RouteName.BONUSES })
   }
 
+  const showNotFound = () => router.replace({ name: RouteName.ERROR_NOT_FOUND_404 })
+
   function handleTimerEnd() {
-    if (details.value?.status !== ProgramParticipationStatus.COMPLETED)
-      void router.replace({ name: RouteName.ERROR_NOT_FOUND_404 })
+    if (details.value?.status !== ProgramParticipationStatus.COMPLETED) void showNotFound()
   }
 
   onMounted(() => load())
+  watch(refData, (referral) => referral && !isOfferOpen(referral) && showNotFound())
   useReadySignal(READY_PROFILE, () => !!refData.value)
 
   return {

@@ -49,5 +49,11 @@ export function useReferralProgramInfoPage() {
   onMounted(runOnMounted)
   onUnmounted(load.cancel)
 
-  return { status: load.status, rewardMatrix, nominals, runOnMounted }
+  return {
+    // What the prefetcher has brought stays, whatever becomes of this load.
+    status: computed(() => (store.programDetails ? 'ready' : load.status.value)),
+    rewardMatrix,
+    nominals,
+    runOnMounted,
+  }
 }

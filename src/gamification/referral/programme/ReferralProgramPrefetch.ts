@@ -2,6 +2,7 @@ import type { RouteLocationNormalized } from 'vue-router'
 import { OnboardingIdsEnum } from '@/api/enums/onboarding'
 import { reportReferralGoal } from '@/gamification/referral/referralAnalytics'
 import { useReferralProgramStore } from '@/gamification/referral/useReferralProgramStore'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { AbstractPrefetch, type PrefetchResult } from '@/routing/AbstractPrefetch'
 import type { AppRouter } from '@/routing/AppRouter'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -13,7 +14,9 @@ export default class ReferralProgramPrefetch extends AbstractPrefetch {
     if (!useSiteConfigStore().isProfileReferralProgramEnabled) return forbidden
 
     const store = useReferralProgramStore()
-    await Promise.all([store.getAvailability(), store.getRefDetails()])
+    await Promise.all([store.getAvailability().catch(reportQuietly), store.getRefDetails().catch(reportQuietly)])
+    // The page says what has failed, and lets the customer try again.
+    if (store.programStatus !== 'ready') return true
     if (store.availability?.available !== true) return forbidden
     if (store.programDetails?.confirmed === true || to.name === RouteName.REFERRAL_PROGRAM_INFO) return true
 

@@ -1,3 +1,4 @@
+import { until } from '@vueuse/core'
 import { computed, onMounted, onUnmounted, ref } from 'vue'
 import { CustomerConfig } from '@/api/enums/customer'
 import { ProgramParticipationStatus } from '@/api/enums/referral'
@@ -32,7 +33,6 @@ export function useReferralProgramRoutePage(share: () => void) {
   const customer = useCustomerDataStore()
   const store = useReferralProgramStore()
 
-  const hasOpened = ref(false)
   const selection = ref<{ id: string; colorId: number }>()
 
   const referrals = computed(() =>
@@ -76,6 +76,7 @@ export function useReferralProgramRoutePage(share: () => void) {
   }
 
   onMounted(async () => {
+    await until(() => store.programStatus).toBe('ready')
     await store.setProgramReferral()
     if (!store.isConfirmed && !customer.customerConfig) {
       await useUserStore().setAdditionalPropsUser({
@@ -83,14 +84,16 @@ export function useReferralProgramRoutePage(share: () => void) {
         value: { value: true },
       })
     }
-    hasOpened.value = true
     const closedSection = store.isConfirmed ? 'noAccessPage' : 'accept'
     reportReferralGoal({ openSection: store.isAccessGranted ? 'main' : closedSection })
   })
   onUnmounted(() => store.setViewMode(ReferralProgramViewMode.MAIN))
 
   return {
-    isContentLoading: computed(() => !hasOpened.value || !customer.customerConfig),
+    hasFailed: computed(() => store.programStatus === 'failed'),
+    isContentLoading: computed(() => store.programStatus !== 'ready' || !customer.customerConfig),
+    // The prefetcher also decides whether the customer belongs here, so it runs again.
+    retry: () => router.replace({ name: RouteName.REFERRAL_PROGRAM, force: true }),
     referrals,
     referralsWithoutExpired: computed(() =>
       referrals.value.filter(({ status }) => status !== ProgramParticipationStatus.EXPIRED),

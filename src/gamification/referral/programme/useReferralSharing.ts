@@ -7,6 +7,7 @@ import {
   reportReferralGoal,
 } from '@/gamification/referral/referralAnalytics'
 import { useReferralProgramStore } from '@/gamification/referral/useReferralProgramStore'
+import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useCopyToClipboard } from '@/ui-kit/clipboard/useCopyToClipboard'
@@ -64,6 +65,8 @@ export function useReferralSharing() {
       click_text: address,
     })
   }
+
+  useCloseOnBack(() => handleCloseShareModal('Close'), isShareModal)
 
   return {
     isShareModal,

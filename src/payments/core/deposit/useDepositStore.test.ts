@@ -8,7 +8,7 @@ import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { TEST_CARDS } from '@backend/payments/testCards'
-import { eventually, logIn } from '@testing/customerApp'
+import { eventually, logIn, logOut } from '@testing/customerApp'
 import { createFakeMarket } from '@testing/native/fakePlugins'
 import { fillPaymentForm, newCard, setUpPayments } from '@testing/payments/setUpPayments'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
@@ -206,6 +206,18 @@ describe('a card', () => {
     expect(backend.requests(TOKENIZE).filter(({ method }) => method === 'POST')).toHaveLength(1)
     expect(backend.inputsOf(SUBMIT)).toHaveLength(1)
   })
+
+  test('whose token fails after a logout says nothing to whoever comes next', async () => {
+    const { backend, submit, openCardStep } = await setUp()
+    await openCardStep()
+    backend.addFault({ path: TOKENIZE, hold: true, drop: 'after' })
+    const answer = submit(newCard(TEST_CARDS.paid))
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    await logOut()
+    backend.release()
+
+    expect(await answer).toBeNull()
+  })
 })
 
 describe('a submit', () => {
@@ -293,12 +305,17 @@ test('the next customer finds nothing of the last one', async () => {
   await store.loadDepositSystems()
   await openCardStep()
   store.creditCardToken = TEST_CARDS.declined
+  const bonuses = useBonusStore()
+  bonuses.setPreselectedBonus(2)
+  bonuses.setWelcomeBonusState(true)
   await useUserStore().signOut()
 
   expect(store).toMatchObject({ categories: [], creditCards: [], creditCardToken: '', amount: '', nextSteps: null })
   // A login drops whatever the logout has queued.
   await useGraphqlClient()?.flush()
   await logIn(SECOND_CUSTOMER)
+  // Or the form would show the last customer's bonus as switched on, and send none.
+  expect(bonuses).toMatchObject({ preselectedBonus: 0, isWelcomeBonusSelected: false })
   await store.loadDepositSystems()
   expect(backend.inputsOf('getDepositSystemsList')).toHaveLength(2)
 })

@@ -7,8 +7,25 @@ import { Json } from '@/kernel/json/Json'
 
 type ServerForm = Pick<PaymentSystemData, 'uiFormSchema' | 'formValidationSchema'>
 
+export const NAME_PATTERN = '^[a-zA-Z][a-zA-Z\\s.-]*$'
+export const BANK_ACCOUNT_PATTERN = '^[a-zA-Z0-9][a-zA-Z0-9\\s.-]*$'
+
+/**
+ * Patterns of the server that try every way to split a text, each with the same rule in one pass. With theirs, one wrong
+ * character after some thirty good ones freezes the page.
+ */
+const SLOW_PATTERNS = [
+  ['^([a-zA-Z]+[\\s-\\.]*)+$', NAME_PATTERN],
+  ['^([a-zA-Z0-9]+[-\\s\\.\\d]*)+$', BANK_ACCOUNT_PATTERN],
+] as const
+
 export function parsePaymentSchema(text: string | null | undefined): FormSchema | null {
-  return (text && Json.parse(text, { validator: isFormSchema })) || null
+  if (!text) return null
+  const quickText = SLOW_PATTERNS.reduce(
+    (schema, [slow, quick]) => schema.replaceAll(JSON.stringify(slow), () => JSON.stringify(quick)),
+    text,
+  )
+  return Json.parse(quickText, { validator: isFormSchema })
 }
 
 /** No form at all is fine; one that cannot be built is not. */

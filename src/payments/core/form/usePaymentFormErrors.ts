@@ -9,11 +9,12 @@ import { PaymentsCardField } from '@/payments/core/paymentsEnums'
 import { usePaymentError } from '@/payments/core/submit/usePaymentError'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { usePaymentsConfig } from '@/stores/site-config/usePaymentsConfig'
+import { BANK_ACCOUNT_PATTERN, NAME_PATTERN } from './paymentSchemas'
 
-/** The patterns of the server's forms that have a text of their own. They are only looked up here, never run. */
+/** The patterns of the server's forms that have a text of their own. */
 const PATTERN_TEXTS = [
-  ['^([a-zA-Z]+[\\s-\\.]*)+$', 'TOVU_PAYINPLAY_PATTERN_ERROR'],
-  ['^([a-zA-Z0-9]+[-\\s\\.\\d]*)+$', 'TOVU_PAYMIFINITYBANKACCOUNT_PATTERN_ERROR'],
+  [NAME_PATTERN, 'TOVU_PAYINPLAY_PATTERN_ERROR'],
+  [BANK_ACCOUNT_PATTERN, 'TOVU_PAYMIFINITYBANKACCOUNT_PATTERN_ERROR'],
   ["^[a-zA-Z-'& ]+$", 'TOVU_PAYINPLAY_PATTERN_ERROR'],
   ['^[0-9]{12}$', 'TOVU_PAYMENTS_DOCUMENT_NUMBER_PATTERN_ERROR'],
   ['^\\d+$', 'TOVU_PAYMENTS_ACCOUNT_PATTERN_ERROR'],

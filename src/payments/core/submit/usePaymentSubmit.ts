@@ -3,7 +3,7 @@ import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
 import type { SubmitPaymentResult } from '@/api/types/payments'
 import { CustomerFormError } from '@/auth/forms/CustomerFormError'
-import type { AbstractError } from '@/kernel/errors/AbstractError'
+import { AbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { MINUTE_MS } from '@/kernel/time/durations'
 import { noop } from '@/kernel/values/functions'
@@ -11,6 +11,7 @@ import { useCreditCardTokenization } from '@/payments/core/cards/useCreditCardTo
 import type { usePaymentSystemData } from '@/payments/core/form/usePaymentSystemData'
 import { PaymentErrorCode, PaymentFormFieldName } from '@/payments/core/paymentsEnums'
 import { waitForPageChange } from '@/routing/waitForPageChange'
+import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
 import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
@@ -48,6 +49,7 @@ const LEADING_CODES = [
 export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: SubmittedForm, steps: SubmitSteps<Answer>) {
   const { isFormPending, paymentsProcedureStatus } = form
   const { doTokenize, tokenizePayload, resetToken } = useCreditCardTokenization()
+  const unlessLoggedOut = useUnlessLoggedOut()
   const { press } = usePress(
     async (payload: PaymentPayload) =>
       readSubmitAnswer(await steps.send(payload, { timeout: MINUTE_MS }).finally(waitForPageChange)),
@@ -56,7 +58,7 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
 
   async function send(request: PaymentSubmitRequest, isShown: () => boolean): Promise<Answer | null> {
     // Outside the press: when this answer is lost, it is certain that nothing was paid.
-    await doTokenize(request.payload, form.creditCards.value)
+    await unlessLoggedOut(doTokenize(request.payload, form.creditCards.value))
     const outcome = isShown() ? await press(tokenizePayload.value) : undefined
     if (!outcome) return null
     if (outcome.status === 'refused') throw outcome.error
@@ -98,7 +100,8 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
           const error = toAbstractError(failure)
           if (error instanceof GqlApiSessionExpiredError) return null
           if (isShown()) return refuse(error, request)
-          if (LEADING_CODES.some((code) => error.code.equals(code))) return null
+          // Without the code it only tells: a customer who hears nothing would take the payment for made.
+          if (LEADING_CODES.some((code) => error.code.equals(code))) throw new AbstractError({ message: error.message })
           throw error
         }
         if (!answer) return null

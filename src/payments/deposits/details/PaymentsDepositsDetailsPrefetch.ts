@@ -14,12 +14,15 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 export default class PaymentsDepositsDetailsPrefetch extends AbstractPrefetch {
   async prefetch(router: AppRouter, to: RouteLocationNormalized): Promise<PrefetchResult> {
     const store = useDepositStore()
+    const { showLoadingError } = useLoadingError(router)
     const paymentSystemId = String(to.params.name)
     const { query } = to
 
     const failure = await store.loadDepositSystemInfo(paymentSystemId).then(noop, toAbstractError)
+    // A system that does not open leads back to the list, which would open the last one again, and so on for ever.
+    if (failure || !store.paymentSystemData) store.setRedirectDepositedSystemId('')
     if (failure?.code.equals(PaymentErrorCode.DISABLED_ERROR)) return { name: RouteName.DEPOSITS, query, replace: true }
-    if (failure) useLoadingError(router).showLoadingError(failure)
+    if (failure) showLoadingError(failure)
 
     if (store.isAdditionalRegistrationNeeded) {
       RegCompletionRouteParametersHandler.setRedirectLocation(to)

@@ -57,7 +57,12 @@ export default class PaymentsDepositsRoutePagePrefetch extends AbstractPrefetch 
     if (campaignId) store.setPreselectedCampaignId(campaignId)
     await store.loadDepositSystems().catch(useLoadingError(router).showLoadingError)
 
-    if (!isStillWanted() || tryFoldedRedirect(router, store) || query.redirect === 'false') return
+    if (!isStillWanted() || tryFoldedRedirect(router, store)) return
+    if (query.redirect === 'false') {
+      // For the whole visit: the page takes a campaign out of its address, and this with it.
+      store.setRedirectDepositedSystemId('')
+      return
+    }
     const detailsQuery = getDetailsQuery(campaignId, query)
     store.awaitCustomerLoaded(() => isStillWanted() && tryTargetSystemRedirect(router, store, detailsQuery)).catch(noop)
   }

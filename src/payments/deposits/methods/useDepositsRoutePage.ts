@@ -1,6 +1,7 @@
 import { storeToRefs } from 'pinia'
 import { computed, onBeforeMount, onMounted, onScopeDispose, ref } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { CustomerConfig } from '@/api/enums/customer'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
@@ -49,14 +50,14 @@ export function useDepositsRoutePage() {
     () => isPaymentBonuses.value && !!isPaymentsBonusSelectorOnListEnabled.value,
   )
 
-  const loadSystems = () => deposit.loadDepositSystems().catch((error) => isLeft || showLoadingError(error))
+  const loadSystems = () => deposit.loadDepositSystems().catch(showLoadingError)
 
   async function enter() {
     await Promise.all([payments.loadWithdrawalStats().catch(reportQuietly), bonuses.getPaymentBonuses(), loadSystems()])
     if (isLeft) return
     setPreviousPageUrl()
     loading.value = false
-    const wasInvited = customer.customerData?.customerConfig?.isEkycPopupOnFirstLoginShown?.value
+    const wasInvited = customer.customerConfig?.[CustomerConfig.IS_EKYC_POPUP_ON_FIRST_LOGIN_SHOWN]
     if (isEkycVerificationShown.value && !wasInvited) showEkycInvitation()
     if ('last' in route.query) void pushToDepositsPage({ needToReplace: true })
     deposit.setLastDepositedId(undefined)

@@ -2,6 +2,7 @@ import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { CustomerConfig } from '@/api/enums/customer'
 import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
 import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
+import { importComponent } from '@/routing/lazy/importComponent'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { useModalQuestion } from './useModalQuestion'
@@ -15,9 +16,13 @@ export function useVaultOffer() {
   let isRequested = false
 
   /** Whether the withdrawal goes on. */
-  async function passVaultOffer(): Promise<boolean> {
+  async function passVaultOffer(isWanted: () => boolean): Promise<boolean> {
     const isKnown = wasOffered || user.customerConfig?.[CustomerConfig.IS_VAULT_SHOWN]
     if (isKnown || withdrawal.currentPaymentSystem?.availableForWithdraw === 0) return true
+    // An offer that cannot be shown could not be closed either, and the withdrawal would wait for ever.
+    const canShow = importComponent(() => import('./PaymentsWithdrawalVaultOfferModal.vue')).then(Boolean, () => false)
+    if (!(await canShow)) return true
+    if (!isWanted()) return false
     wasOffered = true
     useAnalyticsService().pushDL(CommonEvent.SYSTEM_POPUP, { event_action: 'Vault program offer popup view' })
     void user.setAdditionalPropsUser({ config: CustomerConfig.IS_VAULT_SHOWN, value: { value: true } })

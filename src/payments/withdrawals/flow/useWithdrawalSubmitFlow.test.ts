@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { useAuthHooks } from '@/auth/authHooks'
+import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { PaymentsSubmitAction } from '@/payments/core/paymentsEnums'
 import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
@@ -132,15 +133,40 @@ test('an accepted withdrawal shows its success also without a message, for the a
   expect([titles(), withdrawal.submittedAmount, backend.balanceOf()]).toEqual([['Withdrawal requested'], 100, 900])
 })
 
-test('the form takes no press behind the success, nor while "Cancel" is under way', async () => {
-  const { backend, flow, dialogs, press, feeAsked, acceptFee } = await setUp()
+test('the form takes no press behind the success, nor until its "Cancel" has led to the profile', async () => {
+  const { backend, router, flow, dialogs, press, titles, feeAsked, acceptFee } = await setUp()
+  const answer = (action: DialogAction) => dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', action)
   await Promise.all([press(), feeAsked().then(acceptFee)])
   await press()
   backend.addFault({ operation: 'doWithdrawalCancel', hold: true })
-  dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.SECONDARY_CLICK)
+  answer(DialogAction.SECONDARY_CLICK)
   await eventually(() => expect(backend.heldCount()).toBe(1))
   await press()
-  expect(backend.inputsOf('getCompanyFee')).toHaveLength(1)
   backend.release()
-  await eventually(() => expect(flow.isBusy.value).toBe(false))
+  await eventually(() => expect(titles()).toEqual(['Withdrawal cancelled']))
+  await press()
+  answer(DialogAction.MODAL_CLOSE)
+  await press()
+  expect(backend.inputsOf('getCompanyFee')).toHaveLength(1)
+  await eventually(() => expect([flow.isBusy.value, router.getName()]).toEqual([false, RouteName.PROFILE]))
+})
+
+test('a PIN that is demanded after the form was left leads nowhere, but the customer hears of it', async () => {
+  const { backend, router, withdrawal, dialogs, press, titles, feeAsked, acceptFee } = await setUp()
+  await usePinCodeStore().createPinCode('135790')
+  backend.demandForWithdrawals({ check: 'pin' })
+  backend.addFault({ operation: 'doSubmitWithdrawal', hold: true })
+  const pressed = press()
+  await feeAsked()
+  acceptFee()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  withdrawal.leavePaymentSystem()
+  const place = router.getName()
+  backend.release()
+  await pressed
+  expect([titles(), dialogs.currentDialog?.dialog.confirmMessage]).toEqual([
+    ['That did not work'],
+    'Please enter your PIN',
+  ])
+  expect([router.getName(), withdrawal.submitData]).toEqual([place, null])
 })

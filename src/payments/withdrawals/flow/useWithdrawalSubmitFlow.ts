@@ -86,7 +86,7 @@ export function useWithdrawalSubmitFlow() {
       return (await acceptsRate(estimate.toCrypto ?? '')) ? typed : undefined
 
     const request = isFirstStep && isPaymentsCompanyFeeEnabled.value ? await settleCompanyFee(typed, isWanted) : typed
-    if (!request || !isWanted() || !(await passVaultOffer())) return undefined
+    if (!request || !isWanted() || !(await passVaultOffer(isWanted))) return undefined
     return (await passPinOffer(request, isWanted)) ? request : undefined
   }
 
@@ -116,14 +116,17 @@ export function useWithdrawalSubmitFlow() {
 
   async function runBeforeMount() {
     const request = withdrawal.takeReleasedSubmitData(withdrawal.paymentSystemId)
-    if (request) await submit(request)
-    else {
+    if (!request) {
       analytics.pushDL(PaymentEvent.OPEN_WITHDRAWAL_METHOD, {
         event_action: EventActionGoogleAnalytics.WITHDRAWAL_METHOD_OPENED,
         system_id: withdrawal.paymentSystemId,
       })
     }
-    loading.value = false
+    try {
+      if (request) await submit(request)
+    } finally {
+      loading.value = false
+    }
   }
 
   function checkSuccessMessageVisibility() {

@@ -8,6 +8,7 @@ import { PaymentFormFieldName } from '@/payments/core/paymentsEnums'
 import { findFormParam, type PaymentSubmitRequest } from '@/payments/core/submit/submitRequest'
 import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
 import { useFormHold } from '@/payments/system/useFormHold'
+import { importComponent } from '@/routing/lazy/importComponent'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useBalance } from '@/stores/balance/useCustomerFinanceStore'
 import { DialogAction, DialogComponent, JumbotronIconKind, PresetName } from '@/stores/dialogs/dialogEnums'
@@ -55,9 +56,16 @@ export function useWithdrawalSuccessModal() {
     goHome()
   }
 
-  function showGames() {
+  async function showGames() {
     const label = $t('TOVU_HIT_RATE_CONTINUE_BUTTON')
     reportOffer(CommonEvent.ACTION_BUTTON, { event_action: 'Continue click', click_text: label })
+    try {
+      await importComponent(() => import('./PaymentsWithdrawalHitRate.vue'))
+    } catch {
+      // Games that cannot be shown could not be closed either, and the form would stay locked.
+      if (router.getName() === RouteName.WITHDRAWALS_DETAILS) goHome()
+      return
+    }
     showModalHitRate.value = true
     reportOffer(CommonEvent.SYSTEM_POPUP, { event_action: 'Games with high hit rate popup view' })
   }
@@ -115,7 +123,7 @@ export function useWithdrawalSuccessModal() {
     void holdUntil(dialog.promise)
     dialog.subscribe({
       [DialogAction.MODAL_CLOSE]: onClose,
-      [DialogAction.CONFIRM]: () => (withdrawal.hitRateData ? showGames() : finish()),
+      [DialogAction.CONFIRM]: () => (withdrawal.hitRateData ? holdUntil(showGames()) : finish()),
       [DialogAction.SECONDARY_CLICK]: () =>
         holdUntil(
           cancellation.handleCancelWithdrawal({

@@ -1,5 +1,4 @@
 import { CustomerFieldType } from '@/api/enums/auth'
-import { hasAnyFormErrors } from '@/auth/forms/customErrors'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import { isString } from '@/kernel/guards/guards'
 import { usePersonalDataStageStore } from '@/profile/personal-data/usePersonalDataStageStore'
@@ -10,10 +9,12 @@ import { useFieldRequest } from './useFieldRequest'
 export function useEmailChangeStage() {
   const { $t } = useI18n()
   const stage = usePersonalDataStageStore()
-  const { isFormPending, customErrors, clearErrors, showError, send } = useFieldRequest(CustomerFieldType.EMAIL)
+  const { isFormPending, customErrors, clearErrors, showError, isSendable, send } = useFieldRequest(
+    CustomerFieldType.EMAIL,
+  )
 
   async function onSubmit(output: FormOutput) {
-    if (hasAnyFormErrors(output)) return
+    if (!isSendable(output)) return
     const email = output.formData[CustomerFieldType.EMAIL]
     if (!isString(email) || !email) return showError($t('TOVU_EMAIL_INVALID'))
     await send(email, () => sendCodeToNewEmail(email), { onDone: () => stage.startEmailVerification(email) })

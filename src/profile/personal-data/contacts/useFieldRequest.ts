@@ -1,6 +1,8 @@
 import { onBeforeUnmount, ref, shallowRef } from 'vue'
-import { addCustomFieldError } from '@/auth/forms/customErrors'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
+import { addCustomFieldError, hasAnyFormErrors } from '@/auth/forms/customErrors'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
+import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormDataValue } from '@/forms/schema/formValues'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
@@ -8,6 +10,8 @@ import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 interface Outcomes {
   /** Runs only while the step is still shown. */
   onDone: () => void
+  /** Runs in place of it once the step has been left. */
+  onDoneLate?: () => void
   /** Answers whether it has shown the failure itself. */
   onRefused?: (error: AbstractError) => boolean
 }
@@ -17,20 +21,30 @@ export function useFieldRequest(fieldId: string) {
   const isFormPending = ref(false)
   const customErrors = shallowRef<FormCustomErrors>({})
   let hasLeft = false
+  /** The last failure held no verdict on the value, which may go out again as it is. */
+  let isVerdictMissing = false
 
   const clearErrors = () => void (customErrors.value = {})
+
+  function isSendable({ errors, customErrors }: FormOutput): boolean {
+    return !hasAnyFormErrors({ errors, customErrors: isVerdictMissing ? null : customErrors })
+  }
 
   function showError(message: string, value?: FormDataValue | null) {
     customErrors.value = addCustomFieldError({}, fieldId, message, value)
   }
 
-  async function send(value: FormDataValue, request: () => Promise<unknown>, { onDone, onRefused }: Outcomes) {
+  async function send(value: FormDataValue, request: () => Promise<unknown>, outcomes: Outcomes) {
+    const { onDone, onDoneLate, onRefused } = outcomes
     isFormPending.value = true
+    isVerdictMissing = false
     clearErrors()
     try {
       await request()
-      if (!hasLeft) onDone()
+      if (hasLeft) onDoneLate?.()
+      else onDone()
     } catch (failure) {
+      isVerdictMissing = isAnswerLost(failure)
       const error = toAbstractError(failure)
       if (!hasLeft && !onRefused?.(error)) showError(error.message, value)
     } finally {
@@ -40,5 +54,5 @@ export function useFieldRequest(fieldId: string) {
 
   onBeforeUnmount(() => (hasLeft = true))
 
-  return { isFormPending, customErrors, clearErrors, showError, send }
+  return { isFormPending, customErrors, clearErrors, showError, isSendable, send }
 }

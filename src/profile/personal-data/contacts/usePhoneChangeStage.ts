@@ -2,7 +2,6 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CustomerFieldType } from '@/api/enums/auth'
 import type { PhoneNumberInput } from '@/api/types/phoneCodes'
 import { sendCustomerPhoneVerificationCode } from '@/auth/contacts/phoneCodes'
-import { hasAnyFormErrors } from '@/auth/forms/customErrors'
 import { formPhoneValueToApiPhoneInput } from '@/auth/forms/formParams'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import { isFormPhoneValue } from '@/forms/schema/phoneValue'
@@ -19,10 +18,12 @@ export const sendCodeToNewPhone = (phone: PhoneNumberInput) =>
 export function usePhoneChangeStage() {
   const { $t } = useI18n()
   const stage = usePersonalDataStageStore()
-  const { isFormPending, customErrors, clearErrors, showError, send } = useFieldRequest(CustomerFieldType.PHONE_INPUT)
+  const { isFormPending, customErrors, clearErrors, showError, isSendable, send } = useFieldRequest(
+    CustomerFieldType.PHONE_INPUT,
+  )
 
   async function onSubmit(output: FormOutput) {
-    if (hasAnyFormErrors(output)) return
+    if (!isSendable(output)) return
     const value = output.formData[CustomerFieldType.PHONE_INPUT]
     if (!isFormPhoneValue(value) || !value.suffix) return showError($t('TOVU_PHONE_INTERNATIONAL_FORMAT'), value)
     const phone = formPhoneValueToApiPhoneInput(value)

@@ -1,10 +1,10 @@
 import { computed } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { ContactChangeStatus, ProfileVerificationStrategy } from '@/api/enums/verification'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { sendPhoneConfirmationCode, verifyEmail } from '@/api/operations/customer/contacts'
 import type { PhoneNumberInput, VerifyPhoneCodeResult } from '@/api/types/phoneCodes'
 import { verifyCustomerPhoneCode } from '@/auth/contacts/phoneCodes'
-import { hasAnyFormErrors } from '@/auth/forms/customErrors'
 import { getPhoneString } from '@/auth/forms/useFormDefaultPhoneValue'
 import { getPhoneCodeSchema } from '@/auth/sms/phoneCodeForm'
 import { FormControlType } from '@/forms/schema/FormControlType'
@@ -16,12 +16,16 @@ import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isString } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { DecodeSymbol, DecodeValue } from '@/kernel/text/masking'
-import { type Contact, Stage, usePersonalDataStageStore } from '@/profile/personal-data/usePersonalDataStageStore'
+import { readEditToken } from '@/profile/personal-data/editToken'
+import { type Contact, usePersonalDataStageStore } from '@/profile/personal-data/usePersonalDataStageStore'
+import { useSimpleRegistrantProfileStore } from '@/profile/personal-data/useSimpleRegistrantProfileStore'
 import { showFailure } from '@/profile/showFailure'
 import { DocumentReason } from '@/profile/verification/documents/documentReasons'
 import { useContactChangeVerificationStore } from '@/profile/verification/useContactChangeVerificationStore'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { usePress } from '@/stores/press/usePress'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { showFailedStateDialog, showLinkedContactDialog } from './contactDialogs'
@@ -53,9 +57,11 @@ export function useVerificationStage(props: VerificationStageProps, onSuccess: (
   const { $t } = useI18n()
   const router = useAppRouter()
   const client = useGraphqlClient()
+  const customer = useCustomerDataStore()
   const user = useUserStore()
   const stage = usePersonalDataStageStore()
-  const { isFormPending, customErrors, showError, send } = useFieldRequest(CODE_FIELD_NAME)
+  const profile = useSimpleRegistrantProfileStore()
+  const { isFormPending, customErrors, clearErrors, showError, isSendable, send } = useFieldRequest(CODE_FIELD_NAME)
 
   const getPhone = () => (props.verificationType === 'phone' ? props.phone : undefined)
 
@@ -77,29 +83,44 @@ export function useVerificationStage(props: VerificationStageProps, onSuccess: (
     return new DecodeValue(getPhoneString(phone), { symbol: DecodeSymbol.BULL }).toDecodedString()
   })
 
+  function isContactConfirmed(): boolean {
+    const phone = getPhone()
+    if (!phone) return customer.isEmailConfirmed && customer.email === props.email
+    const number = customer.customerData?.phone?.replace(/^\+/, '')
+    return customer.isPhoneConfirmed && number === `${phone.prefix}${phone.suffix}`
+  }
+
   async function check(code: string): Promise<VerifyPhoneCodeResult> {
     const phone = getPhone()
     const request = phone
       ? verifyCustomerPhoneCode(client, phone, code)
       : verifyEmail(client, { options: { token: code } })
-    return readRecord(await request)
+    try {
+      return readRecord(await request)
+    } catch (error) {
+      if (!isAnswerLost(error)) throw error
+      // The server may have accepted the code, and would then refuse it from now on.
+      await user.loadCustomerData(true).catch(reportQuietly)
+      if (!isContactConfirmed()) throw error
+      return {}
+    }
   }
 
-  /** Takes the answer to heart also when the step has been left. Answers whether documents must follow. */
-  async function verify(code: string): Promise<boolean> {
+  /** Takes the answer to heart also when the step has been left. Gives nothing after a logout. */
+  async function verify(code: string): Promise<'accepted' | 'documents' | undefined> {
     const reasonId = CONTACT_CHANGE_REASON[props.verificationType]
     const answer = await stage.unlessLoggedOut(check(code))
-    if (!answer) return false
+    if (!answer) return undefined
     if (answer.status !== ContactChangeStatus.NEEDS_VERIFICATION) {
       await user.loadCustomerData(true).catch(reportQuietly)
-      return false
+      return 'accepted'
     }
     useContactChangeVerificationStore().setPendingVerification({
       strategy: answer.strategy ?? ProfileVerificationStrategy.MANUAL,
       sumsubToken: answer.sumsubToken ?? null,
       reasonId,
     })
-    return true
+    return 'documents'
   }
 
   function onRefused({ code, message }: AbstractError): boolean {
@@ -115,12 +136,19 @@ export function useVerificationStage(props: VerificationStageProps, onSuccess: (
   }
 
   async function onSubmit(output: FormOutput) {
-    if (hasAnyFormErrors(output)) return
+    if (!isSendable(output)) return
     const code = output.formData[CODE_FIELD_NAME]
     if (!isString(code) || !code) return showError($t('TOVU_FIELD_REQUIRED'))
-    let needsDocuments = false
-    await send(code, async () => (needsDocuments = await verify(code)), {
-      onDone: () => (needsDocuments ? router.push({ name: RouteName.CUSTOMER_VERIFICATION }) : onSuccess()),
+    let verdict: Awaited<ReturnType<typeof verify>>
+    await send(code, async () => (verdict = await verify(code)), {
+      onDone() {
+        if (verdict === 'documents') void router.push({ name: RouteName.CUSTOMER_VERIFICATION })
+        else if (verdict) onSuccess()
+      },
+      onDoneLate() {
+        // The form that the customer went back to still holds the old contact.
+        if (profile.isFormLoaded) profile.getProfileFields(readEditToken()).catch(reportQuietly)
+      },
       onRefused,
     })
   }
@@ -128,10 +156,14 @@ export function useVerificationStage(props: VerificationStageProps, onSuccess: (
   async function resendCode() {
     const { email } = props
     const phone = getPhone()
-    const isNew = stage.previousStage === (phone ? Stage.PHONE_CHANGE : Stage.EMAIL_CHANGE)
-    if (phone) await (isNew ? sendCodeToNewPhone(phone) : sendPhoneConfirmationCode(client, { options: {} }))
-    else if (email) await (isNew ? sendCodeToNewEmail(email) : sendCodeToCurrentEmail())
+    if (phone)
+      await (stage.isContactNew ? sendCodeToNewPhone(phone) : sendPhoneConfirmationCode(client, { options: {} }))
+    else if (email) await (stage.isContactNew ? sendCodeToNewEmail(email) : sendCodeToCurrentEmail())
   }
+
+  // In a dialog: the field has just been emptied, and an empty field shows no error of the server's.
+  const showResendFailure = (error: Error) => void showFailure(error)
+  const { press: onResendCode } = usePress(resendCode, { onRefused: showResendFailure, onUnknown: showResendFailure })
 
   return {
     schema: getPhoneCodeSchema(CODE_FIELD_NAME, CODE_LENGTH),
@@ -140,8 +172,8 @@ export function useVerificationStage(props: VerificationStageProps, onSuccess: (
     customErrors,
     displayValue,
     onSubmit,
-    // In a dialog: the field has just been emptied, and an empty field shows no error of the server's.
-    onResendCode: () => resendCode().catch(showFailure),
+    onInput: clearErrors,
+    onResendCode: () => onResendCode(),
     goBack: () => stage.goToPreviousStage(),
   }
 }

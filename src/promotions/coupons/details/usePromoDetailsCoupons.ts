@@ -1,8 +1,6 @@
 import { computed, onMounted, ref, watch } from 'vue'
 import { ParticipationStatus } from '@/api/enums/promotions'
 import type { Promotion } from '@/api/types/promotions/promotions'
-import { BusEvent } from '@/kernel/bus/BusEvent'
-import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { reportCouponClick, toReportedCampaign } from '@/promotions/coupons/couponAnalytics'
 import { CouponsVaultTabId } from '@/promotions/coupons/couponEnums'
 import {
@@ -82,7 +80,6 @@ export function usePromoDetailsCoupons(props: CouponDetailsProps) {
   watch(campaignId, loadCoupons, { immediate: true })
 
   onMounted(async () => {
-    useEventsBus().emit(BusEvent.LAYOUT_CONTENT_SCROLL_TOP, {})
     const { showInfoModal, ...query } = route.query
     if (showInfoModal !== 'true') return
     // Left in the address, it would open the modal again with each reload.

@@ -82,15 +82,19 @@ export function usePromoCouponMyCouponsModal(props: MyCouponsModalProps, emit: E
 
   const description = computed((): { text: string; link?: string } => {
     if (total.value === 0) {
-      return isSuper.value
-        ? {
-            text: $t('TOVU_COUPON_PROMOTIONS_MY_SUPER_COUPONS_DESCRIPTION_EMPTY'),
-            link: $t('TOVU_COUPON_PROMOTIONS_MY_COUPONS_HOW_TO_SUPER_COUPONS'),
-          }
-        : {
-            text: $t('TOVU_COUPON_PROMOTIONS_MY_COUPONS_DESCRIPTION_EMPTY'),
-            link: $t('TOVU_COUPON_PROMOTIONS_MY_COUPONS_HOW_TO_REGULAR_COUPONS'),
-          }
+      const [text, link] = isSuper.value
+        ? [
+            'TOVU_COUPON_PROMOTIONS_MY_SUPER_COUPONS_DESCRIPTION_EMPTY',
+            'TOVU_COUPON_PROMOTIONS_MY_COUPONS_HOW_TO_SUPER_COUPONS',
+          ]
+        : [
+            'TOVU_COUPON_PROMOTIONS_MY_COUPONS_DESCRIPTION_EMPTY',
+            'TOVU_COUPON_PROMOTIONS_MY_COUPONS_HOW_TO_REGULAR_COUPONS',
+          ]
+      const details = held.value?.details
+      // It opens the promotion's questions, and not every promotion has some.
+      const hasAnswer = !details || !!details.howWorksItems?.length
+      return { text: $t(text), link: hasAnswer ? $t(link) : undefined }
     }
     if (isSuper.value) return { text: $t('TOVU_COUPON_PROMOTIONS_SUPER_COUPONS_DESCRIPTION') }
     return {

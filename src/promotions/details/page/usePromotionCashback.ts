@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { PromoActionType } from '@/api/enums/promotions'
 import { useCashbackStore } from '@/bonuses/cashback/useCashbackStore'
@@ -61,6 +61,8 @@ export function usePromotionCashback(reload: () => Promise<unknown>) {
   }))
 
   useCloseOnBack(() => (isCashbackInfoModal.value = false), isCashbackInfoModal)
+  // Its button would act on the next customer.
+  watch(isLoggedIn, () => (isCashbackInfoModal.value = false))
 
   async function joinCashback() {
     if (siteConfig.isCashbackLoyaltyModalEnabled) isCashbackInfoModal.value = true

@@ -16,7 +16,7 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 const { INCREASE, DECREASE } = PromotionCustomerRatingMethodType
 
 /** A rating shows at once, and is put back unless the server takes it. */
-export function usePromotionRate() {
+export function usePromotionRate(onFeedback?: (rating: Rating) => void) {
   const router = useAppRouter()
   const store = usePromotionsStore()
   const siteConfig = useSiteConfigStore()
@@ -26,7 +26,6 @@ export function usePromotionRate() {
   const rating = ref<Rating | null>(null)
   /** The seconds for which feedback is still offered. */
   const feedbackCountdown = ref(0)
-  const isRateFeedBackModal = ref(false)
   let acceptedRating: Rating | null = null
   let timer: number | undefined
 
@@ -83,7 +82,7 @@ export function usePromotionRate() {
 
   async function feedbackRate() {
     hideOffer()
-    if (isLoggedIn.value) return void (isRateFeedBackModal.value = true)
+    if (isLoggedIn.value) return onFeedback?.(rating.value ?? Rating.NEGATIVE)
     rating.value = null
     await router.push({ name: RouteName.LOGIN })
   }
@@ -99,7 +98,6 @@ export function usePromotionRate() {
     },
     { immediate: true },
   )
-  watch(isLoggedIn, () => (isRateFeedBackModal.value = false))
   onUnmounted(() => {
     latest.cancel()
     hideOffer()
@@ -109,7 +107,6 @@ export function usePromotionRate() {
     isLikePressed: computed(() => rating.value === Rating.POSITIVE),
     isDislikePressed: computed(() => rating.value === Rating.NEGATIVE),
     feedbackCountdown,
-    isRateFeedBackModal,
     handleLike: () => rate(Rating.POSITIVE),
     handleDislike: () => rate(Rating.NEGATIVE),
     feedbackRate,

@@ -25,7 +25,7 @@ export interface LeaderBoardV2Props {
   itemsPerPage: number
   /** The board is on its way. */
   isLoading?: boolean
-  /** It did not come. */
+  /** It did not come. Stays set while it is asked for again. */
   isFailed?: boolean
   /** Room above and below. */
   isYPadding?: boolean

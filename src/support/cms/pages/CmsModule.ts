@@ -100,7 +100,6 @@ function getPages(): CmsRouteDeclaration[] {
       path: '/responsible-gambling-modal',
       cmsKey: 'RESPONSIBLE_GAMBLING_TOVU',
       title: translatedTitle('TOVU_RESPONSIBLE_GAMING'),
-      customComponent: () => import('@/support/cms/CmsContentV2.vue'),
     },
     {
       name: CasinoRouteName.TOVU_CASINO_RULES,

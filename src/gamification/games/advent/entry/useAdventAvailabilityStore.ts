@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
 import { logger } from '@/kernel/logging/logger'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -13,13 +14,14 @@ export const useAdventAvailabilityStore = defineStore('advent-availability', () 
   const packsAvailability = ref<boolean>()
   const isEnabled = computed(() => !!siteConfig.isAdventCalendarEnabled)
 
-  async function ask(campaignId: number): Promise<boolean> {
+  /** Only the server can say no. Without an answer it stays open, and the page finds out by loading the days. */
+  async function ask(campaignId: number): Promise<boolean | undefined> {
     try {
       const { getPacksAvailability } = await import('@/api/operations/bonus-game/packs')
       return (await getPacksAvailability(client, { options: { campaignId } }, { silent: true }))?.available === true
     } catch (error) {
       logger.error('Something goes wrong with fetch packs availability', error)
-      return false
+      return error instanceof GqlApiBatchedSubRequestError ? false : undefined
     }
   }
 

@@ -38,7 +38,7 @@ const logFailure = (request: string) => (error: unknown) => {
 }
 
 /** The campaign's days and today's prizes. None of the actions rejects. */
-export function useAdventPacks(onCounters: (counters: CampaignCounter[]) => void) {
+export function useAdventPacks(expectCounters: () => { hold(counters: CampaignCounter[]): void }) {
   const client = useGraphqlClient()
   const siteConfig = useSiteConfigStore()
 
@@ -60,8 +60,9 @@ export function useAdventPacks(onCounters: (counters: CampaignCounter[]) => void
 
   async function fetchAllPacks() {
     if (!siteConfig.festivalCampaignId) return
+    const counters = expectCounters()
     const answer = await days.refresh(siteConfig.festivalCampaignId).catch(logFailure('fetch all packs'))
-    if (answer) onCounters(answer.counters)
+    if (answer) counters.hold(answer.counters)
   }
 
   async function fetchPack() {
@@ -83,14 +84,17 @@ export function useAdventPacks(onCounters: (counters: CampaignCounter[]) => void
     },
   )
 
-  const collection = usePress(
-    async (campaignId: number, rewardId: number) =>
-      readRecord(await doCollectPackReward(client, { options: { campaignId, rewardId } })),
-    { onRefused: logFailure('collect reward') },
+  let drawing: Promise<unknown> | undefined
+
+  const collection = usePress(async (campaignId: number, rewardId: number) =>
+    readRecord(await doCollectPackReward(client, { options: { campaignId, rewardId } })),
   )
 
   async function calculatePack() {
-    if (siteConfig.festivalCampaignId) await calculation.press(siteConfig.festivalCampaignId)
+    if (!siteConfig.festivalCampaignId) return
+    // The gift may be closed and opened again meanwhile: there are no prizes before the draw has ended.
+    if (!calculation.isPending.value) drawing = calculation.press(siteConfig.festivalCampaignId)
+    await drawing
   }
 
   async function collectPackReward(rewardId: number) {

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { PackListState } from '@/api/enums/bonusGames'
 import { useAdventAvailabilityStore } from '@/gamification/games/advent/entry/useAdventAvailabilityStore'
+import { logger } from '@/kernel/logging/logger'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { FESTIVAL } from '@backend/advent/festival'
 import type { Backend } from '@backend/startBackend'
@@ -69,6 +71,40 @@ test.each([REFUSAL, { body: '{"data":7}', times: 1 }])(
   },
 )
 
+test('a list of counters that was asked for before a catch does not take it back', async () => {
+  const { backend, store } = await setUp((server) => server.setCampaignCounter('COW', 9))
+  backend.addFault({ operation: 'getAllPacks', hold: true })
+  const late = store.fetchAllPacks()
+  await vi.waitFor(() => expect(backend.heldCount()).toBe(1))
+  await store.incrementCampaignCounter('COW')
+  backend.clearFaults()
+  await late
+  expect(store.getCampaignCounterValue('COW')).toBe(10)
+})
+
+test('a gift that is opened again during its draw waits for the same draw', async () => {
+  const { backend, store } = await setUp()
+  backend.addFault({ operation: 'doCalculatePack', hold: true })
+  void store.calculatePack()
+  await vi.waitFor(() => expect(backend.heldCount()).toBe(1))
+  const again = store.calculatePack()
+  backend.clearFaults()
+  await again
+  expect(store.rewards).toHaveLength(2)
+  expect(backend.inputsOf('doCalculatePack')).toHaveLength(1)
+})
+
+test('a customer who logs in just after the start gets the days', async () => {
+  const { backend, store } = await setUp((server) => server.endFestivalDay(0, 3_600_000))
+  const { isLoggedIn } = useIsLoggedIn()
+  isLoggedIn.value = false
+  await vi.waitFor(() => expect(store.isActionDataLoading).toBe(false))
+  expect(store.isBeforeStart).toBe(true)
+  backend.endFestivalDay(1, 3_600_000)
+  isLoggedIn.value = true
+  await vi.waitFor(() => expect(store.activePack?.dayNumber).toBe(1))
+})
+
 test('a logout forgets the days, the prizes and the score, and drops the answers under way', async () => {
   const { backend, store } = await setUp()
   await store.calculatePack()
@@ -91,4 +127,14 @@ test('the calendar is offered to a guest, and to a customer only when the server
   await vi.waitFor(() => expect(availability.isPacksUnavailable).toBe(true))
   useIsLoggedIn().isLoggedIn.value = false
   expect(availability).toMatchObject({ isAdventCalendarAvailable: true, isPacksUnavailable: false })
+})
+
+test('a lost question about the calendar is not taken for a no', async () => {
+  const { backend } = await setUpPromotions()
+  const log = vi.spyOn(logger, 'error').mockReturnValue()
+  backend.addFault({ operation: 'getPacksAvailability', status: 502 })
+  const availability = useAdventAvailabilityStore()
+  await vi.waitFor(() => expect(log).toHaveBeenCalled())
+  await nextTick()
+  expect(availability).toMatchObject({ isAdventCalendarAvailable: false, isPacksUnavailable: false })
 })

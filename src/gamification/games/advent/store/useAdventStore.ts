@@ -17,8 +17,8 @@ export const useAdventStore = defineStore('advent', () => {
   const promotions = usePromotionsStore()
   const { isLoggedIn } = useIsLoggedIn()
   const dates = useFestivalDates()
-  const counters = useCampaignCounters()
-  const { forgetDays, ...packs } = useAdventPacks((list) => (counters.campaignCounters.value = list))
+  const { expectCounters, ...counters } = useCampaignCounters()
+  const { forgetDays, ...packs } = useAdventPacks(expectCounters)
 
   const hasPacks = () => isLoggedIn.value && !dates.isBeforeStart.value
 
@@ -51,9 +51,9 @@ export const useAdventStore = defineStore('advent', () => {
   }
 
   async function followLogin() {
-    const isCustomerOfRunningFestival = hasPacks()
     await clearAdventState()
-    if (isCustomerOfRunningFestival) {
+    // Asked with the new dates: the festival may have started while the customer was logging in.
+    if (hasPacks()) {
       dates.festivalDate.value = 0
       await loadAtStart()
     } else {

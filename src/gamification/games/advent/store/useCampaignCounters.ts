@@ -18,13 +18,29 @@ export function useCampaignCounters() {
   const unlessLoggedOut = useUnlessLoggedOut()
   const campaignCounters = shallowRef<CampaignCounter[]>([])
 
+  let lastAsked = 0
+  let lastHeld = 0
+
+  /** To be called as a request that brings the counters is sent: its answer lacks the catches that come after it. */
+  function expectCounters() {
+    const turn = ++lastAsked
+    return {
+      hold(list: CampaignCounter[]) {
+        if (turn < lastAsked) return
+        lastHeld = turn
+        campaignCounters.value = list
+      },
+      isOutdated: () => turn < lastHeld,
+    }
+  }
+
   function getCampaignCounterValue(name: string): number {
     return campaignCounters.value.find(({ counter }) => counter === name)?.value ?? 0
   }
 
   function add(name: string, step: number) {
     const others = campaignCounters.value.filter(({ counter }) => counter !== name)
-    campaignCounters.value = [...others, { counter: name, value: Math.max(0, getCampaignCounterValue(name) + step) }]
+    campaignCounters.value = [...others, { counter: name, value: getCampaignCounterValue(name) + step }]
   }
 
   async function send(campaignId: number, counter: string) {
@@ -36,11 +52,14 @@ export function useCampaignCounters() {
   async function incrementCampaignCounter(counter: string) {
     const campaignId = siteConfig.festivalCampaignId
     if (!campaignId || !isLoggedIn.value) return
+    const answer = expectCounters()
     add(counter, 1)
     try {
-      campaignCounters.value = (await unlessLoggedOut(send(campaignId, counter))) ?? campaignCounters.value
+      const list = await unlessLoggedOut(send(campaignId, counter))
+      if (list) answer.hold(list)
     } catch (error) {
-      add(counter, -1)
+      // A list that was asked for later is the server's own count.
+      if (!answer.isOutdated()) add(counter, -1)
       logger.error('Something goes wrong with increment campaign counter', error)
     }
   }
@@ -50,6 +69,7 @@ export function useCampaignCounters() {
   return {
     campaignCounters,
     isCampaignCounterAvailable: computed(() => !!siteConfig.festivalCampaignId && isLoggedIn.value),
+    expectCounters,
     getCampaignCounterValue,
     incrementCampaignCounter,
   }

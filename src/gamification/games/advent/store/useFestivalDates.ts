@@ -4,6 +4,7 @@ import { GqlApiPromotionIsUnavailableError, GqlApiPromotionNotFoundError } from 
 import { getPromotionDetails } from '@/api/operations/promotions/details'
 import { isBoolean, isNumber, isString } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { logger } from '@/kernel/logging/logger'
 import { getLeaderBoardPageSize } from '@/promotions/leaderboards/getLeaderBoardPageSize'
 import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
@@ -17,6 +18,7 @@ export function useFestivalDates() {
   const client = useGraphqlClient()
   const siteConfig = useSiteConfigStore()
   const unlessLoggedOut = useUnlessLoggedOut()
+  const unlessOvertaken = createOvertakingGuard()
 
   /** What the intro counts down to: the start before it, and the end afterwards. */
   const festivalDate = ref(0)
@@ -46,7 +48,8 @@ export function useFestivalDates() {
   async function setFestivalDate() {
     if (!siteConfig.festivalActionUrl) return
     try {
-      const promotion = await unlessLoggedOut(fetchPromotion(siteConfig.festivalActionUrl, getLeaderBoardPageSize()))
+      const request = fetchPromotion(siteConfig.festivalActionUrl, getLeaderBoardPageSize())
+      const promotion = await unlessLoggedOut(unlessOvertaken(request))
       if (!promotion) return
       isBeforeStart.value = !!promotion.isShowStartDateCountdown && !promotion.isShowEndDateCountdown
       festivalEndDate.value = promotion.endDateNumber ?? 0

@@ -17,6 +17,8 @@ export interface AdventMapPrize extends AdventMapTermsRequest {
   isCollected: boolean
   /** It is being collected. */
   loading: boolean
+  /** It waits until another one has been collected. */
+  disabled: boolean
   actionLabel: string
 }
 
@@ -43,6 +45,7 @@ export function useAdventMapPrizes() {
       image: visualDetails?.image ?? undefined,
       isCollected: !!collected,
       loading: collectingId.value === rewardId,
+      disabled: !collected && collectingId.value !== undefined,
       actionLabel: collected
         ? $t('TOVU_LANDING_ADVENT_PRIZE_CARD_BONUSES_BUTTON')
         : $t('TOVU_LANDING_ADVENT_PRIZE_CARD_GET_BUTTON'),

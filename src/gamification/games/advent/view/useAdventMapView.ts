@@ -128,6 +128,7 @@ export function useAdventMapView(props: AdventMapViewProps, emit: EmitFn<AdventM
 
   function onInfoClick() {
     analytics.pushPromoDetailsClick()
+    Timer.clearTimeout(claimTimer)
     openInfoModal()
   }
 

@@ -2,7 +2,7 @@ import { computed, shallowRef, watch } from 'vue'
 import type { LeagueStandingFields } from '@/api/types/bet-line/leagueStatistics'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
-import { getEffectiveScrollTop } from '@/kernel/dom/contentScroll'
+import { getTopInContent } from '@/kernel/dom/contentScroll'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
 import { useExpandedFlag } from '@/sportline/presentation/statistics/widgets/useExpandedFlag'
 import { filterGroupsInTournamentByFirstAndLastPosition, filterGroupsInTournamentByTeams } from './cutStandings'
@@ -43,8 +43,8 @@ export function useStatisticLeagueStandings(props: Readonly<LeagueStandingsProps
   /** Closing a long table would leave the customer somewhere below it. */
   function bringClosedTableIntoView(isOpen: boolean): void {
     if (isOpen || !container.value?.isConnected) return
-    const top = container.value.getBoundingClientRect().top + getEffectiveScrollTop()
-    bus.emit(BusEvent.LAYOUT_CONTENT_SET_SCROLL, { scrollTop: top - SCROLL_MARGIN, smooth: true })
+    const scrollTop = getTopInContent(container.value) - SCROLL_MARGIN
+    bus.emit(BusEvent.LAYOUT_CONTENT_SET_SCROLL, { scrollTop, smooth: true })
   }
 
   if (!isPrerendering()) {

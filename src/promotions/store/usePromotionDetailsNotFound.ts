@@ -18,7 +18,7 @@ export interface PromotionError {
 }
 
 /** The dialog for a promotion that cannot be shown. The login page and the details page may both ask; one opens. */
-export function usePromotionErrorDialog() {
+export function usePromotionDetailsNotFound() {
   const { $t } = useI18n()
   const { showDialog, closeAllDialogs } = useDialogs()
 

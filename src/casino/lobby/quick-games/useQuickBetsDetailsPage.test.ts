@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { sleep } from '@/kernel/async/sleep'
+import { gamePathOf, GAMES } from '@backend/casino/catalogue/fixtures'
+import { setUpCasino } from '@testing/casino/setUpCasino'
+import { eventually } from '@testing/customerApp'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { useQuickBetsDetailsPage } from './useQuickBetsDetailsPage'
+import { useQuickBetsStore } from './useQuickBetsStore'
+
+test.each([
+  { way: ['/casino', '/quick-bets'], reached: 'through the lobby' },
+  { way: [], reached: 'by a link' },
+])('a quick game that was opened $reached leaves for the lobby once, however often it asks', async ({ way }) => {
+  const { router } = await setUpCasino()
+  await useQuickBetsStore().setActiveUrl(GAMES.quick.provider.url, GAMES.quick.url)
+  for (const path of way) await router.push(path)
+  await (way.length ? router.push : router.replace)(gamePathOf(GAMES.quick))
+  const { result: page, unmount } = mountKeptAlive(useQuickBetsDetailsPage)
+  await eventually(() => expect(page.gameUrl.value).toBeTruthy())
+
+  const entered: string[] = []
+  router.beforeEach(async ({ path }) => {
+    entered.push(path)
+    await sleep(100)
+  })
+  for (let turn = 0; turn < 4; turn++) {
+    window.dispatchEvent(new MessageEvent('message', { data: { type: 'game:exit' } }))
+    await sleep(20)
+  }
+  await eventually(() => expect(router.currentRoute.value.path).toBe('/quick-bets'))
+  expect(entered).toEqual(['/quick-bets'])
+  unmount()
+})
