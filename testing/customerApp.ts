@@ -41,8 +41,8 @@ export function spyOnStoreAnalytics() {
 }
 
 /** `vi.waitFor` for the network: patient on a loaded machine, and it leaves a fake clock where it stands. */
-export async function eventually(check: () => unknown): Promise<void> {
-  for (let triesLeft = 4000; ; triesLeft -= 1) {
+export async function eventually(check: () => unknown, tries = 4000): Promise<void> {
+  for (let triesLeft = tries; ; triesLeft -= 1) {
     try {
       await check()
       return

@@ -121,6 +121,7 @@ test('only whom the operator has chosen sees the way in, and joins once the serv
   await openApp(page, '/previp')
   await expect(heading(page, 'Yours from today')).toBeVisible()
   await expectAccessible(page, { within: ['#app'] })
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(page.viewportSize()?.width)
   backend.addFault({
     operation: 'setAdditionalPropsUser',
     times: 1,

@@ -55,6 +55,34 @@ test('a password with "&" and "%" logs in after the change, and stays secret', a
   await expectKept(PASSWORD, WRONG_PASSWORD, DEMO_CUSTOMER.password)
 })
 
+test('a change of password or a removed link whose answer is lost is not called a failure', async ({
+  page,
+  backend,
+  logIn,
+  allowProblems,
+}) => {
+  allowProblems(/ERR_/)
+  backend.linkProvider(OAuthProvider.APPLE, 'ada@example.org')
+  await logIn()
+  await openApp(page, '/profile/settings/password-change')
+  backend.addFault({ operation: 'doChangePassword', drop: 'after', times: 1 })
+  await field(page, 'oldPassword').fill(DEMO_CUSTOMER.password)
+  await field(page, 'newPassword').fill(PASSWORD)
+  await button(page, 'Save').click()
+  await closeDialog(page, 'We do not know whether it went through')
+  expect(backend.inputsOf('doChangePassword')).toHaveLength(1)
+
+  await goTo(page, LINKED_ACCOUNTS)
+  await unlink(page, 'Apple')
+  await pressInDialog(page, 'Confirm')
+  await field(page, 'currentPassword').fill(PASSWORD)
+  await button(page, 'Save').click()
+  backend.addFault({ operation: 'doRemoveOauthProviderLink', drop: 'after', times: 1 })
+  await pressInDialog(page, 'Unlink')
+  await closeDialog(page, 'We do not know whether it went through')
+  await expect(linkRow(page, 'Apple')).toHaveCount(0)
+})
+
 test('a link goes after the e-mail is confirmed and a password is created', async ({ page, backend }) => {
   const expectKept = await watchForSecrets(page, backend)
   await openApp(page)

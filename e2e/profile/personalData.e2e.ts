@@ -150,7 +150,12 @@ test('the current phone is confirmed by its code, and a failed resend says so', 
   backend.patchCustomerData({ isPhoneConfirmed: false })
   backend.patchSiteConfig({ login: { smsResendCodeTimer: 0 } })
   await logIn()
-  await openApp(page, PERSONAL_DATA)
+  await openApp(page, '/profile/settings')
+  await button(page, 'Personal data').click()
+  await button(page, 'Confirm').click()
+  await expect(page.getByText(DEMO_CUSTOMER.phone)).toBeVisible()
+  await page.goBack()
+  await expect(button(page, 'Edit')).toBeVisible()
   await button(page, 'Confirm').click()
   await expect(page.getByText(DEMO_CUSTOMER.phone)).toBeVisible()
 

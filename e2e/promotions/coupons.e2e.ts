@@ -97,6 +97,19 @@ test('a reload leaves the reader at the winners', async ({ page, backend, logIn 
   await expect(winner).toBeInViewport()
 })
 
+test('a long list of coupons is drawn as the customer scrolls', async ({ page, backend, logIn }) => {
+  backend.grantCoupons(draw.actionUrl, 150)
+  await logIn()
+  await openApp(page, promoPathOf(draw))
+  await button(page, 'Show coupons').tap()
+  const coupons = button(dialog(page, 'Your coupons'), /^\d{9}$/)
+  await expect(coupons).toHaveCount(60)
+  await coupons.last().scrollIntoViewIfNeeded()
+  await expect(coupons).toHaveCount(120)
+  await coupons.last().scrollIntoViewIfNeeded()
+  await expect(coupons).toHaveCount(150)
+})
+
 test('the storage page leads to the questions of a draw, which open once', async ({ page, backend, logIn }) => {
   backend.grantCoupons(draw.actionUrl, 1)
   await logIn()

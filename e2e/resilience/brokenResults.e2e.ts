@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { isArray, isRecord } from '@/kernel/guards/guards'
 import { createRandom } from '@backend/line/random'
+import type { Backend } from '@backend/startBackend'
 import { breakFields, SEED } from '@testing/brokenData'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
@@ -31,14 +32,14 @@ const UNREADABLE: Record<string, Damage> = {
 const textOf = (page: Page, text: string) => page.getByText(text).filter({ visible: true }).first()
 
 /** A fresh start. It ends once the page has had each of the screen's answers, and has come to rest. */
-async function visit(page: Page, { path, operations, open }: QueriedScreen, damage: Damage) {
+async function visit(page: Page, backend: Backend, { path, operations, open }: QueriedScreen, damage: Damage) {
   const answered = new Set<string>()
   await page.goto('about:blank')
   const stop = await rewriteResults(page, operations, (result, operation) => {
     answered.add(operation)
     return damage(result)
   })
-  await openApp(page, path)
+  await openApp(page, typeof path === 'string' ? path : path(backend))
   await open?.(page)
   await expect.poll(() => [...answered].sort()).toEqual([...operations].sort())
   await expectSettledPage(page)
@@ -57,10 +58,13 @@ for (const screen of QUERIED_SCREENS) {
       await prepare?.(backend)
     })
 
-    test('neither waits for ever on answers that it cannot read, nor takes them for empty', async ({ page }) => {
+    test('neither waits for ever on answers that it cannot read, nor takes them for empty', async ({
+      page,
+      backend,
+    }) => {
       for (const [kind, damage] of Object.entries(UNREADABLE)) {
         await test.step(kind, async () => {
-          const stop = await visit(page, screen, damage)
+          const stop = await visit(page, backend, screen, damage)
           if (empty) await expect(textOf(page, empty)).toBeHidden()
           if (isDecoration) await expect(textOf(page, shows)).toBeVisible()
           stop()
@@ -68,17 +72,17 @@ for (const screen of QUERIED_SCREENS) {
       }
     })
 
-    test('outlasts answers with broken fields, and shows good ones', async ({ page }) => {
+    test('outlasts answers with broken fields, and shows good ones', async ({ page, backend }) => {
       for (let round = 0; round < ROUNDS; round++) {
         await test.step(`round ${round}`, async () => {
           const damage: Damage = (result) =>
             breakFields(result ?? null, createRandom(SEED * 1000 + round), FIELDS_AT_ONCE)
-          const stop = await visit(page, screen, damage)
+          const stop = await visit(page, backend, screen, damage)
           if (isDecoration) await expect(textOf(page, shows)).toBeVisible()
           stop()
         })
       }
-      await visit(page, screen, (result) => result)
+      await visit(page, backend, screen, (result) => result)
       await expect(textOf(page, shows)).toBeVisible()
     })
   })

@@ -7,6 +7,8 @@ import { news } from '@testing/notifications/sampleNotifications'
 import { gamePage } from '../casino/gamePage'
 import { chatWindow } from '../help/chatWindow'
 import { depositPages } from '../payments/depositPages'
+import { attach, VERIFICATION } from '../profile/profilePages'
+import { gamblingPages } from '../responsible-gambling/gamblingPages'
 import { callApp, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { searchApp } from './searchApp'
@@ -16,6 +18,30 @@ const BEN = { username: SECOND_CUSTOMER.email, password: SECOND_CUSTOMER.passwor
 
 const expectLogin = (page: Page, login: string) =>
   expect.poll(() => callApp(page, (app) => app.user.getLogin())).toBe(login)
+
+/** What each feature's page shows once it has the customer's data, and what of it only this customer has. */
+const PAGES: [path: string, text: string, trace?: string][] = [
+  ['/loyalty', 'See all levels'],
+  ['/profile/reward-center', 'Enter a code'],
+  ['/profile/loyalty-program', 'Mystery box'],
+  ['/lootboxes/5', 'You have won'],
+  ['/profile/casino-loyalty-program', 'Next level'],
+  ['/profile/achievements/share', 'Player 001', 'Player 001'],
+  ['/referral-program', 'Share link'],
+  ['/affiliate-profile', '?wm='],
+  ['/affiliate-bonus-codes', 'ADACLUB', 'ADACLUB'],
+  ['/affiliate-registrations', '5 registrations'],
+  ['/wheel-of-fortune', 'Spins left'],
+  ['/fortune-wheel', 'Lucky spin'],
+  ['/bonus-calendar', '12/48'],
+  ['/vip', 'Confirm my identity'],
+  ['/promo/sport/kick-off-bonus', 'Take part'],
+  ['/profile/coupons-storage', 'Harvest draw'],
+  ['/customer/history', 'Bank transfer'],
+  ['/profile/settings/personal-data', 'Street and number'],
+  ['/withdrawals', 'Lantern Wallet'],
+  ['/casino', 'See the tables'],
+]
 
 /** Gives what only this customer may see. Each was found in the app on the way, so the search can find it. */
 async function useEverything(page: Page, backend: Backend): Promise<string[]> {
@@ -28,26 +54,37 @@ async function useEverything(page: Page, backend: Backend): Promise<string[]> {
   backend.grantBonus('Private bonus', { kind: 'free-bets', count: 2, amount: 10 })
   backend.notify(news('Private news'))
   backend.sendOperatorMessage({ title: 'Private letter', message: 'For your eyes only' })
+  backend.setPartnerAccount('active')
+  backend.addLootbox(5)
+  backend.chooseLootboxPrizes(['BONUS'])
+  backend.grantCoupons('lantern-draw', 1)
 
   await openApp(page, '/notifications')
   await expectHeld(DEMO_CUSTOMER.login, DEMO_CUSTOMER.email, 'Private news', 'Private letter')
   await openApp(page, '/bonuses')
   await expectHeld('Private bonus')
 
-  for (const [path, text] of [
-    ['/loyalty', 'See all levels'],
-    ['/profile/reward-center', 'Enter a code'],
-    ['/profile/loyalty-program', 'Mystery box'],
-    ['/promo/sport/kick-off-bonus', 'Take part'],
-    ['/profile/coupons-storage', 'Harvest draw'],
-    ['/profile/settings/personal-data', 'Street and number'],
-    ['/profile/settings/verify', 'Send documents'],
-    ['/withdrawals', 'Lantern Wallet'],
-    ['/casino', 'See the tables'],
-  ] as const) {
+  for (const [path, text, trace] of PAGES) {
     await openApp(page, path)
     await expect(page.getByText(text).first()).toBeAttached()
+    if (trace) await expectHeld(trace)
   }
+
+  await openApp(page, '/promo/draws/lantern-draw')
+  await page.getByRole('button', { name: 'Show coupons' }).tap()
+  const coupon = page.getByRole('dialog').getByRole('button', { name: /^\d{9}$/ })
+  await expectHeld((await coupon.innerText()).trim())
+
+  const limits = gamblingPages(page)
+  await limits.open('/bet-limit')
+  await limits.saveDailyLimit('4321.5')
+  await expectHeld('4,321.5')
+
+  await openApp(page, VERIFICATION)
+  await attach(page, 'private-passport.pdf')
+  await page.getByRole('button', { name: 'Send documents' }).tap()
+  await expect(page.getByRole('main').getByRole('listitem')).toContainText('Sent')
+  await expectHeld('private-passport.pdf')
 
   const game = gamePage(page, backend)
   await game.open()

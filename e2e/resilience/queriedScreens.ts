@@ -1,15 +1,17 @@
 import type { Page } from '@playwright/test'
 import type { Backend } from '@backend/startBackend'
 import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { INCOMPLETE_CUSTOMER } from '@backend/auth/seededAccounts'
 import { BONUS_CUSTOMER } from '@backend/bonuses/seedBonuses'
 import { gamePathOf, GAMES } from '@backend/casino/catalogue/fixtures'
 import { SEEDED } from '@backend/history/seedHistory'
-import { EVENTS, SELECTIONS } from '@backend/line/fixtures'
+import { EVENTS, leaguePathOf, LEAGUES, SELECTIONS } from '@backend/line/fixtures'
+import { PROMOS, promoPathOf } from '@backend/promotions/catalogue'
 import { HARBOUR, slipSheet } from '../slip/slipSheet'
 
 export interface QueriedScreen {
   name: string
-  path: string
+  path: string | ((backend: Backend) => string)
   /** The batched operations whose results are damaged. The screen must call each of them. */
   operations: string[]
   /** A text that the screen shows on good answers. */
@@ -92,4 +94,29 @@ export const QUERIED_SCREENS: QueriedScreen[] = [
   { name: 'partner operations', path: '/affiliate-history-operations', operations: ['getGeneralStats'], shows: 'Partner payout', empty: 'Nothing found', prepare: (backend) => backend.setPartnerAccount('active') },
   { name: 'advent map', path: '/bonus-calendar', operations: ['getAllPacks'], shows: '12/48' },
   { name: 'advent prizes', path: '/bonus-calendar', operations: ['getPacks'], shows: '10 free spins', open: (page) => page.getByRole('button', { name: 'Gift of day 9' }).press('Enter') },
+  { name: 'notifications', path: '/notifications', operations: ['getCustomerNotifications', 'getNotifications'], shows: 'Welcome to Mirk', empty: 'No notifications yet' },
+  { name: 'partner account', path: '/affiliate-profile', operations: ['getGeneralStats', 'getBonusCodes'], shows: '88.25', prepare: (backend) => backend.setPartnerAccount('active') },
+  { name: 'public achievements', path: '/achievements/public/player-1000001', operations: ['getAchievementsProfile', 'getAchievements'], shows: 'Top achievements', customer: null },
+  { name: 'avatar', path: '/profile/avatar', operations: ['getAchievementsAvatarsAndBackgrounds'], shows: 'Clover' },
+  { name: 'registration', path: '/registration', operations: ['getAvailableForms'], shows: 'We will send a code', customer: null },
+  { name: 'login', path: '/login', operations: ['getAvailableForms'], shows: 'Forgot your password?', isDecoration: true, customer: null },
+  { name: 'missing details', path: '/registration/completion/withdrawal/7', operations: ['getIncompleteRegistrationFields', 'getFormSchema'], shows: 'First name', customer: INCOMPLETE_CUSTOMER.email },
+  { name: 'two-factor codes', path: '/profile/settings/two-factor-authentication', operations: ['getAuthenticatorUri'], shows: 'Add key' },
+  { name: 'settings', path: '/profile/settings', operations: ['getPinCodeStatus', 'getAchievementsAvailability'], shows: 'Clear cache', isDecoration: true },
+  { name: 'customer', path: '/live', operations: ['getUserData', 'getUserProfileBonus', 'getBalance', 'getNavigationConfig'], shows: HARBOUR, isDecoration: true },
+  { name: 'providers', path: '/casino/groups', operations: ['getEgsGroups'], shows: 'All providers', customer: null },
+  { name: 'game', path: gamePathOf(GAMES.slot), operations: ['getEgsGameByUrl'], shows: GAMES.slot.name, customer: null },
+  { name: 'quick games', path: '/quick-bets', operations: ['getLobbyPhone'], shows: 'All quick games', empty: 'No games here', customer: null },
+  { name: 'virtual sport', path: '/virtual-sport', operations: ['getVirtualSportMapping'], shows: 'Football league', isDecoration: true },
+  { name: 'content page', path: '/about', operations: ['getCmsContentTranslations'], shows: 'A clear view of the game', customer: null },
+  { name: 'rules', path: '/rules', operations: ['getRules'], shows: 'When a bet is accepted', customer: null },
+  { name: 'league', path: leaguePathOf(LEAGUES.premier), operations: ['getLeagueData', 'getLeagueStandingsByLeagueId', 'getLeaguePlayoffByLeagueId', 'getBetlineLeagueTopPlayers', 'getLeagueStatisticsByLeagueId'], shows: HARBOUR, isDecoration: true, customer: null },
+  { name: 'statistics', path: EVENTS.prematch.path, operations: ['getBetlineMatchStatistics'], shows: 'Head to head', customer: null, open: (page) => page.getByRole('tab', { name: 'Statistics' }).tap() },
+  { name: 'offer of the shop', path: '/shop/3', operations: ['getCustomerOffers'], shows: 'Mystery box' },
+  { name: 'deposit limit', path: '/profile/settings/responsible-gambling/deposit-limit', operations: ['getDepositLimits'], shows: 'Daily limit', empty: 'No limit' },
+  { name: 'coupons by link', path: (backend) => backend.couponLinkOf(), operations: ['getTempCoupons'], shows: 'You have 2 tickets', empty: 'You have 0 tickets', prepare: (backend) => backend.grantCoupons('lantern-draw', 2) },
+  { name: 'shared slip', path: (backend) => `/betslip/${backend.bookSlip({ selections: [SELECTIONS.liveHome] })}`, operations: ['getBetSlip'], shows: HARBOUR, customer: null },
+  { name: 'tournament', path: promoPathOf(PROMOS.casinoTournament), operations: ['getLeaderBoardV2'], shows: 'Leaderboard' },
+  { name: 'invitation', path: '/ref/friend-1000001', operations: ['getRewards'], shows: 'Continue', customer: null },
+  { name: 'onboarding', path: '/onboarding/bonuses', operations: ['getOnboarding'], shows: 'Next' },
 ]

@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test'
 import type { Pinia } from 'pinia'
 import type { App } from 'vue'
 
-/** Runs in the page. Gives every text that the stores, web storage, the data layer and the screen hold, with its place. */
-function collectTexts(): [place: string, text: string][] {
+/** Runs in the page. Gives every text that the stores, the browser's storage, the data layer and the screen hold, with its place. */
+async function collectTexts(): Promise<[place: string, text: string][]> {
   const texts: [string, string][] = [['screen', document.body.innerText]]
   const seen = new WeakSet<object>()
 
@@ -24,6 +24,19 @@ function collectTexts(): [place: string, text: string][] {
   visit('localStorage', { ...localStorage })
   visit('sessionStorage', { ...sessionStorage })
   visit('dataLayer', Reflect.get(window, 'dataLayer'))
+
+  const settle = <Result>(request: IDBRequest<Result>) =>
+    new Promise<Result>((resolve, reject) => {
+      request.onsuccess = () => resolve(request.result)
+      request.onerror = () => reject(request.error)
+    })
+  for (const { name = '' } of await indexedDB.databases()) {
+    const database = await settle(indexedDB.open(name))
+    for (const store of database.objectStoreNames) {
+      visit(`indexedDB.${name}.${store}`, await settle(database.transaction(store).objectStore(store).getAll()))
+    }
+    database.close()
+  }
   return texts
 }
 

@@ -1,3 +1,4 @@
+import { mount } from '@vue/test-utils'
 import { disposePinia } from 'pinia'
 import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { FrontNotificationType, RefProgramNotificationType } from '@/api/enums/notifications'
@@ -9,15 +10,18 @@ import { eventually, logIn, startSubscriptions } from '@testing/customerApp'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { fomoOffer, news } from '@testing/notifications/sampleNotifications'
 import { setUpApp } from '@testing/setUpApp'
+import { setUpRouter } from '@testing/routing/setUpRouter'
 import { useMockedTheme } from '@testing/useMockedTheme'
+import CustomerNotificationDetailsRoutePage from './centre/CustomerNotificationDetailsRoutePage.vue'
 import { useCustomerNotificationsStore } from './centre/useCustomerNotificationsStore'
+import { CustomerNotificationsModule } from './CustomerNotificationsModule'
 import { useFrontNotificationsStore } from './front/useFrontNotificationsStore'
 import { useFastTrackRewardsStore } from './rewards/useFastTrackRewardsStore'
 
 const REFUSAL = { errorCode: 'REFUSED', message: 'No.' }
 
 async function setUp() {
-  const { backend, pinia, graphqlClient } = await setUpApp()
+  const { app, backend, pinia, graphqlClient } = await setUpApp()
   onTestFinished(() => disposePinia(pinia))
   useMockedTheme()
   useEventsBus().initialize()
@@ -33,7 +37,7 @@ async function setUp() {
     backend.release()
     await Promise.all([answered, done])
   }
-  return { backend, graphqlClient, overtake, front: useFrontNotificationsStore() }
+  return { app, backend, graphqlClient, overtake, front: useFrontNotificationsStore() }
 }
 
 describe('front notifications', () => {
@@ -132,6 +136,21 @@ describe('the centre', () => {
     await centre.markAsRead(message)
     await expect(centre.deleteMessage(message)).rejects.toThrow('No.')
     expect([centre.messages[0], centre.unreadCount]).toEqual([message, 2])
+  })
+
+  test('a deleted message leads back to the list, also when the latest refresh has failed', async () => {
+    const { app, backend } = await setUp()
+    const router = await setUpRouter(app, (routes) => new CustomerNotificationsModule().addRoutes(routes))
+    const centre = useCustomerNotificationsStore()
+    await centre.fetchMessages()
+    await router.push('/notifications/operator/2')
+    const page = mount(CustomerNotificationDetailsRoutePage)
+    onTestFinished(() => page.unmount())
+    backend.addFault({ operation: 'getNotifications', error: REFUSAL })
+    await centre.fetchMessages()
+
+    await centre.deleteMessage(centre.findMessage('operator', '2')!)
+    await eventually(() => expect(router.currentRoute.value.path).toBe('/notifications'))
   })
 
   test("an answer that outlives its customer's login reaches nobody", async () => {

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { useAuthHooks } from '@/auth/authHooks'
 import { useUserStore } from '@/stores/user/useUserStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
+import { CALLER, setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
 import { logIn } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
 import { findAmountFaults, readPeriodLimits } from './limits/periodLimits'
@@ -54,6 +56,18 @@ test('a waiting change goes once, only to its own kind, and not past the PIN scr
   holdChange('exclusion', { months: 6, isChosen: false })
   await useUserStore().logout()
   expect(takeChange('exclusion')).toBeUndefined()
+})
+
+test.each([
+  { place: RouteName.HOME, isKept: false },
+  { place: RouteName.PIN_CODE_PROFILE, isKept: true },
+])('a waiting change outlives a visit to $place: $isKept', async ({ place, isKept }) => {
+  const { router } = await setUpIdentityCheck()
+  const { holdChange, takeChange } = useResponsibleGamblingStore()
+  await router.push(CALLER)
+  holdChange('bet', NONE)
+  for (const name of [place, CALLER.name]) await router.push({ name })
+  expect(takeChange('bet') !== undefined).toBe(isKept)
 })
 
 test('a failed start does not reject, and does not read as "off"', async () => {

@@ -1,7 +1,10 @@
 import { defineStore } from 'pinia'
+import { watch } from 'vue'
 import type { LimitAmounts, PlayTime } from '@/api/types/limits'
 import { registerAuthHooks } from '@/auth/authHooks'
+import { useRouterStore } from '@/routing/useRouterStore'
 import { onLogout } from '@/stores/auth/logoutHooks'
+import { isPinFlowRouteName } from '@/vocabulary/routes/pinFlowRoutes'
 
 export interface ExclusionRequest {
   months: number
@@ -21,7 +24,10 @@ export interface Changes {
 
 /** Holds the change that waits for the customer's PIN, in memory only, under its kind. */
 export const useResponsibleGamblingStore = defineStore('responsible-gambling', () => {
+  const router = useRouterStore()
   let waiting: Partial<Changes> = {}
+  /** Of the page that wants the change back. */
+  let pageName: string | undefined
 
   function dropChange() {
     waiting = {}
@@ -29,6 +35,7 @@ export const useResponsibleGamblingStore = defineStore('responsible-gambling', (
 
   function holdChange<Kind extends keyof Changes>(kind: Kind, change: Changes[Kind]) {
     waiting = { [kind]: change }
+    pageName = router.currentRouteName
   }
 
   /** Gives it once, and only to a page of its kind. */
@@ -38,6 +45,12 @@ export const useResponsibleGamblingStore = defineStore('responsible-gambling', (
     return change
   }
 
+  // Whoever goes elsewhere instead must not find it sent on their next visit to the page.
+  watch(
+    () => router.currentRouteName,
+    (name) => name === pageName || isPinFlowRouteName(name) || dropChange(),
+    { flush: 'sync' },
+  )
   registerAuthHooks({ dropResponsibleGamblingChanges: dropChange })
   onLogout(dropChange)
 

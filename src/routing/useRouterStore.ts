@@ -95,6 +95,7 @@ export const useRouterStore = defineStore('router', () => {
 
     handleAppRouteConfigs: ({ routing }: { routing: string }) => void (seoConfigs.value = parseRouteConfigs(routing)),
     setFirstRouteIndex,
+    getShownPosition: () => currentIndex,
     setCurrentRoute,
     setBackButtonInTopBar: (value: boolean) => void (isBackButtonInTopBar.value = value),
     setRealCurrentRouteName: (name: string) => void (realCurrentRouteName.value = name),

@@ -96,7 +96,7 @@ export function drawBanner(motif: MotifName, look: number, heading?: string): st
   return svg(
     size,
     defineMotif(motif, palette) +
-      drawBackdrop(size, palette, itemAt(spots, -1), 0) +
+      drawBackdrop(size, palette, itemAt(spots, -1), 0, 490) +
       spots.map(placeMotif).join('') +
       title,
   )

@@ -60,14 +60,23 @@ const PATTERNS = [
   [60, 120, 180, 240, 300].map((r) => `<path stroke-width="18" d="M0-${r} ${r} 0 0 ${r}-${r} 0z"/>`).join(''),
 ]
 
-/** The sky of a picture: light that spreads from `focus`, a pattern and sparkles. `look` varies the last two. */
-export function drawBackdrop({ width, height }: Size, { light, deep }: Palette, focus: Spot, look: number): string {
+/**
+ * The sky of a picture: light that spreads from `focus`, a pattern and sparkles. `look` varies the last two.
+ * Nothing sparkles to the left of `sparklesFrom`.
+ */
+export function drawBackdrop(
+  { width, height }: Size,
+  { light, deep }: Palette,
+  focus: Spot,
+  look: number,
+  sparklesFrom = 0.3 * focus.x - 30,
+): string {
   const random = createRandom(look)
   const scale = focus.size / 130
   const centre = `gradientUnits="userSpaceOnUse" cx="${round(focus.x)}" cy="${round(focus.y)}"`
   const sparkles = Array.from({ length: 9 }, () => {
     const r = round(random.between(3, 9) * scale)
-    const [x, y] = [random.between(0.3 * focus.x - 30, width), random.between(0, height * 0.8)].map(Math.round)
+    const [x, y] = [random.between(sparklesFrom, width), random.between(0, height * 0.8)].map(Math.round)
     return `M${x} ${y}m0-${r}q0 ${r} ${r} ${r}q-${r} 0-${r} ${r}q0-${r}-${r}-${r}q${r} 0 ${r}-${r}`
   })
   return `<radialGradient id="sky" ${centre} r="${round(235 * scale)}"><stop offset=".15" stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></radialGradient>

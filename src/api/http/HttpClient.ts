@@ -22,12 +22,3 @@ export const HttpClient = {
     })
   },
 }
-
-/** For diagnostic screens: the body, or a text that says what went wrong. */
-export async function makeHttpGetRequest(url: string): Promise<string | undefined> {
-  try {
-    return (await HttpClient.get(url)).data
-  } catch (error) {
-    return `Http request error: ${String(error)}`
-  }
-}

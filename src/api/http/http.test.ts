@@ -4,7 +4,7 @@ import { HttpError } from '@/api/errors/HttpError'
 import type { HttpPlugin, NativeHttpResult } from '@/platform/plugins/networkPlugins'
 import { BaseClient } from './BaseClient'
 import { getAcceptLanguage } from './getAcceptLanguage'
-import { HttpClient, makeHttpGetRequest } from './HttpClient'
+import { HttpClient } from './HttpClient'
 import { isAdvancedHttpRequestsEnabled, sendNativeHttpRequest } from './nativeTransport'
 
 const url = 'https://api.test/api-2/time'
@@ -82,5 +82,4 @@ test('a plain GET fails with its status, but without the query or the answer', a
 
   expect(failure).toBeInstanceOf(HttpError)
   expect(JSON.parse(JSON.stringify(failure))).toEqual({ name: 'HttpError', message: 'HTTP 503', status: '503', url })
-  expect(await makeHttpGetRequest(url)).toBe('Http request error: HttpError: HTTP 503')
 })

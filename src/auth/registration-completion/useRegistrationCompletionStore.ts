@@ -5,8 +5,11 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getIncompleteRegistrationFields, updateIncompleteRegistrationFields } from '@/api/operations/auth/registration'
 import type { IncompleteFieldsResult } from '@/api/types/auth/registrationCompletion'
 import { mapFormData } from '@/auth/forms/formParams'
+import { isUiFormSchema } from '@/auth/forms/isUiFormSchema'
 import type { FormDataObject } from '@/forms/schema/formValues'
 import type { FormPhoneValue } from '@/forms/schema/phoneValue'
+import { isString } from '@/kernel/guards/guards'
+import { optional, readRecord } from '@/kernel/guards/readAnswer'
 import { setterOf } from '@/kernel/values/setterOf'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import type { CompletionTarget } from './completionTarget'
@@ -29,8 +32,13 @@ export const useRegistrationCompletionStore = defineStore('registration-completi
   async function fetchIncompleteRegistrationFields(target: CompletionTarget): Promise<boolean> {
     const options = { customerAction: toServerAction(target), paymentSystemId: target.paymentSystemId }
     const answer = await unlessLoggedOut(getIncompleteRegistrationFields(client, { options }))
-    if (!answer?.uiFormSchema?.fields?.length) return false
-    serverForm.value = answer
+    if (!answer) return false
+    const form = readRecord(answer, {
+      uiFormSchema: optional(isUiFormSchema),
+      formValidationSchema: optional(isString),
+    })
+    if (!form.uiFormSchema?.fields?.length) return false
+    serverForm.value = form
     return true
   }
 

@@ -25,10 +25,10 @@ export function useActivityReporterTab() {
 
   const bootMarks = ref(readBootMarks())
   const activityId = ref(DEFAULT_ACTIVITY_ID)
-  const { log, pushLog, clearLog } = useDevToolsEventLog<{ text: string }>(MAX_LOG_ENTRIES)
+  const { log: logLines, pushLog, clearLog } = useDevToolsEventLog(MAX_LOG_ENTRIES)
 
   const logActivity = (event: string, type: string, id: number | string) =>
-    pushLog({ text: [new Date().toLocaleTimeString(), event, type, id].join(' ') })
+    pushLog([new Date().toLocaleTimeString(), event, type, id].join(' '))
 
   useBusSafeSubscribe(BusEvent.PROMOTION_ACTIVITY_EVENT, ({ type, promotionId }) =>
     logActivity('promotion', type, promotionId),
@@ -50,7 +50,7 @@ export function useActivityReporterTab() {
     emitPromotion: (type: string) =>
       bus.emit(BusEvent.PROMOTION_ACTIVITY_EVENT, { type, promotionId: activityId.value }),
     emitBanner: (type: string) => bus.emit(BusEvent.BANNER_ACTIVITY_EVENT, { type, bannerId: activityId.value }),
-    logLines: computed(() => log.value.map(({ text }) => text)),
+    logLines,
     clearLog,
   }
 }

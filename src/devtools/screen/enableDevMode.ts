@@ -4,14 +4,12 @@ import { logger } from '@/kernel/logging/logger'
 
 const CONTROL_TIMEOUT = 3000
 
-async function registerWorker(container: ServiceWorkerContainer, scriptUrl: string): Promise<void> {
-  await container.register(scriptUrl)
-  await container.ready
-  if (container.controller) return
-
-  const takesControl = new Promise((resolve) => container.addEventListener('controllerchange', resolve, { once: true }))
-  await Promise.race([takesControl, sleep(CONTROL_TIMEOUT)])
-  if (!container.controller) throw new Error('Service worker did not take control in time')
+async function waitForControl(container: ServiceWorkerContainer): Promise<boolean> {
+  if (!container.controller) {
+    const change = new Promise((resolve) => container.addEventListener('controllerchange', resolve, { once: true }))
+    await Promise.race([change, sleep(CONTROL_TIMEOUT)])
+  }
+  return container.controller !== null
 }
 
 /**
@@ -28,7 +26,10 @@ export async function enableDevMode(): Promise<void> {
     return
   }
   try {
-    await registerWorker(navigator.serviceWorker, `/${SERVICE_WORKER_NAME}?cache=${SERVICE_WORKER_HASH}`)
+    await navigator.serviceWorker.register(`/${SERVICE_WORKER_NAME}?cache=${SERVICE_WORKER_HASH}`)
+    await navigator.serviceWorker.ready
+    const isInControl = await waitForControl(navigator.serviceWorker)
+    if (!isInControl) log.warn('Service worker did not take control in time — dev mode may need a retry')
   } catch (error) {
     log.warn('Failed to register service worker for dev mode', error)
   }

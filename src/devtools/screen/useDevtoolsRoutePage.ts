@@ -1,10 +1,8 @@
 import { computed } from 'vue'
-import { getAsyncComponent } from '@/routing/lazy/getAsyncComponent'
+import { getLazyTab } from '@/devtools/shared/getLazyTab'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
 import { useIsDevIP } from '@/stores/root/useIsDevIP'
-import VLoaderMaskedDelayed from '@/ui-kit/loaders/VLoaderMaskedDelayed.vue'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-import TabLoadFailure from './TabLoadFailure.vue'
 import { DEFAULT_TAB_ID, getDevtoolsTabs } from './devtoolsTabs'
 
 export function useDevtoolsRoutePage() {
@@ -15,12 +13,8 @@ export function useDevtoolsRoutePage() {
   const tabs = getDevtoolsTabs().map(({ id, label, component }) => ({
     id,
     label,
-    component: getAsyncComponent(component, {
-      // A bare "data" is the name of an HTML element.
-      componentName: `${id}-tab`,
-      loadingComponent: VLoaderMaskedDelayed,
-      errorComponent: TabLoadFailure,
-    }),
+    // A bare "data" is the name of an HTML element.
+    component: getLazyTab(`${id}-tab`, component),
   }))
   const findTab = (wanted: unknown) => tabs.find(({ id }) => id === wanted)
   // An unknown address shows the first tab, and stays as it was typed.

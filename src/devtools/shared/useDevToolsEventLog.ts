@@ -1,14 +1,11 @@
 import { shallowRef } from 'vue'
 
-/** What a tab has seen happen, newest first. Past the limit the oldest entries go. */
-export function useDevToolsEventLog<Entry extends object>(limit = Infinity) {
-  const log = shallowRef<readonly (Entry & { id: number })[]>([])
-  let lastId = 0
-
-  function pushLog(entry: Entry): void {
-    lastId += 1
-    log.value = [{ ...entry, id: lastId }, ...log.value].slice(0, limit)
+/** What a tab has seen happen, a line each, newest first. Past the limit the oldest go. */
+export function useDevToolsEventLog(limit: number) {
+  const log = shallowRef<readonly string[]>([])
+  return {
+    log,
+    pushLog: (line: string) => void (log.value = [line, ...log.value].slice(0, limit)),
+    clearLog: () => void (log.value = []),
   }
-
-  return { log, pushLog, clearLog: () => void (log.value = []) }
 }

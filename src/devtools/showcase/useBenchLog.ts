@@ -5,13 +5,13 @@ const MAX_LINES = 20
 
 /** The events of a component on its bench, newest first, ready for `EventLog`. */
 export function useBenchLog() {
-  const { log, pushLog, clearLog } = useDevToolsEventLog<{ text: string }>(MAX_LINES)
+  const { log, pushLog, clearLog } = useDevToolsEventLog(MAX_LINES)
   const logProps = computed(() => ({
     heading: 'Event log',
-    lines: log.value.map(({ text }) => text),
+    lines: log.value,
     emptyText: '(no events yet)',
     onClear: clearLog,
   }))
 
-  return { logProps, addLine: (text: string) => pushLog({ text }) }
+  return { logProps, addLine: pushLog }
 }

@@ -19,6 +19,20 @@ test('a later list without slides keeps the slides that are held', async () => {
   expect(store.getOnboardingById('constructor')).toBeUndefined()
 })
 
+test('one onboarding that was opened by itself does not pass for the list, which is asked for once a login', async () => {
+  const { backend } = await setUpApp()
+  const store = useOnboardingStore()
+  await store.getOnboarding({ onboardingId: OnboardingIdsEnum.PATH_TO_VIP, withSlides: true })
+  await logIn()
+  backend.addFault({ operation: 'getOnboarding', error: { errorCode: 'BUSY' }, times: 1 })
+  await store.loadListOnce()
+  expect(store.getOnboardingById(OnboardingIdsEnum.BONUSES)).toBeUndefined()
+
+  await Promise.all([store.loadListOnce(), store.loadListOnce()])
+  expect(store.getOnboardingById(OnboardingIdsEnum.BONUSES)).toBeDefined()
+  expect(backend.inputsOf('getOnboarding')).toHaveLength(3)
+})
+
 test('a guard opens an onboarding once a login', async () => {
   await setUpApp()
   await logIn()

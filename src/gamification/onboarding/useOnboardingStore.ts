@@ -26,6 +26,7 @@ export const useOnboardingStore = defineStore('onboarding', () => {
   const extraBackSteps = ref(0)
   // The saved flags reach the guards late or never, so they alone would open an onboarding again and again.
   const openedIds = new Set<string>()
+  let listLoad: Promise<void> | undefined
 
   // An id may come from the address, and "constructor" is no onboarding.
   const getOnboardingById = (id: string) =>
@@ -41,7 +42,12 @@ export const useOnboardingStore = defineStore('onboarding', () => {
 
   /** Tells guards and info buttons which onboardings exist. They can do without, so it never rejects. */
   async function loadListOnce(): Promise<void> {
-    if (onboardingLength.value === 0) await load({}, true).catch(reportQuietly)
+    // An onboarding that is held says nothing of the others: it may have been opened by itself.
+    listLoad ??= load({}, true).catch((error) => {
+      listLoad = undefined
+      reportQuietly(error)
+    })
+    await listLoad
   }
 
   /** Marks the onboarding as opened in this login. True when it was not yet. */
@@ -59,6 +65,7 @@ export const useOnboardingStore = defineStore('onboarding', () => {
 
   function forgetVisitor(): void {
     openedIds.clear()
+    listLoad = undefined
     extraBackSteps.value = 0
   }
 

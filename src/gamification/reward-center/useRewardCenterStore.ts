@@ -64,7 +64,7 @@ export const useRewardCenterStore = defineStore('reward-center', () => {
 
   /** A programme that fails to load costs only its card, or its figure. */
   const opening = useCustomerLoad(async () => {
-    const loads = items.value.map((item) => item.isActive && findSource(item)?.load?.().catch(reportQuietly))
+    const loads = items.value.map((item) => findSource(item)?.load?.().catch(reportQuietly))
     await Promise.all(loads)
   })
 

@@ -1,4 +1,4 @@
-import { computed, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import type { LoadStatus } from '@/kernel/load/useLoad'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -19,8 +19,12 @@ export function useCustomerNotificationDetailsRoutePage() {
   const getButton = useMessageButton()
   const button = computed(() => message.value && getButton(message.value))
 
+  /** Of the message that was last shown here. */
+  const shownPath = ref('')
+
   const isOpen = () => isLoggedIn.value && route.name === RouteName.CUSTOMER_NOTIFICATION_DETAILS
-  const isMissing = () => isOpen() && !message.value && centre.isComplete
+  const isDeleted = () => shownPath.value === route.path
+  const isMissing = () => isOpen() && !message.value && (isDeleted() || centre.isComplete)
 
   function leave() {
     const list = { name: RouteName.CUSTOMER_NOTIFICATIONS }
@@ -45,7 +49,11 @@ export function useCustomerNotificationDetailsRoutePage() {
   watch(isMissing, (value) => value && leave(), { flush: 'post' })
   watch(
     () => message.value && route.path,
-    () => message.value && centre.markAsRead(message.value),
+    (path) => {
+      if (!message.value || !path) return
+      shownPath.value = path
+      void centre.markAsRead(message.value)
+    },
     { immediate: true },
   )
 
@@ -54,7 +62,7 @@ export function useCustomerNotificationDetailsRoutePage() {
     button,
     status: computed((): LoadStatus => {
       if (message.value) return 'ready'
-      return centre.isFetching || centre.isComplete ? 'loading' : 'failed'
+      return centre.isFetching || centre.isComplete || isDeleted() ? 'loading' : 'failed'
     }),
     pressButton,
     retry: centre.fetchMessages,

@@ -1,9 +1,10 @@
 import { CustomerFieldType } from '@/api/enums/auth'
 import type { UiFormField } from '@/api/types/forms'
 import type { ProfileForm } from '@/api/types/profile'
+import { isUiFormSchema } from '@/auth/forms/isUiFormSchema'
 import { parseFormSchema } from '@/forms/schema/parseFormSchema'
 import { isString } from '@/kernel/guards/guards'
-import { listOf, optional, readRecord, recordOf } from '@/kernel/guards/readAnswer'
+import { readRecord } from '@/kernel/guards/readAnswer'
 
 export const getFields = (form?: ProfileForm | null) => form?.uiFormSchema?.fields ?? []
 
@@ -13,14 +14,7 @@ export function mapFields(form: ProfileForm, change: (field: UiFormField) => UiF
 
 /** The server's form without its subscription switch, which has a page of its own. Throws when it cannot be shown. */
 export function readProfileForm(answer?: ProfileForm | null): ProfileForm {
-  const entries = optional(listOf({ key: isString }))
-  const form = readRecord(answer, {
-    formValidationSchema: isString,
-    uiFormSchema: recordOf({
-      order: optional(listOf(isString)),
-      fields: listOf({ id: isString, widget: isString, title: optional(isString), options: entries, labels: entries }),
-    }),
-  })
+  const form = readRecord(answer, { formValidationSchema: isString, uiFormSchema: isUiFormSchema })
   parseFormSchema(form.formValidationSchema ?? '')
   return mapFields(form, (field) => (field.id === CustomerFieldType.SUBSCRIBE ? { ...field, hidden: true } : field))
 }

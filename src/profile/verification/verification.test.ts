@@ -9,6 +9,7 @@ import {
 } from '@/api/enums/verification'
 import { useVipFastTrackStore } from '@/gamification/vip/fast-track/useVipFastTrackStore'
 import { MINUTE_MS } from '@/kernel/time/durations'
+import { startVerification } from '@/payments/deposits/startVerification'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
@@ -149,8 +150,9 @@ test.each([
   expect(dataLayerEntries('actionButton')).toMatchObject(clicks.map((text) => ({ click_text: text })))
 })
 
-test('a logout stops the files that are still to be sent, and drops the booked meeting', async () => {
+test('a logout stops the files that are still to be sent, and drops the booked meeting and a demanded kind', async () => {
   const { backend } = await setUpProfile()
+  startVerification()
   const [documents, video] = [useUploadDocumentsStore(), useVideoVerificationStore()]
   await video.saveScheduleMeeting((await video.syncSlots())?.[0]?.id ?? 0)
   await video.syncUpcomingMeeting()
@@ -164,4 +166,5 @@ test('a logout stops the files that are still to be sent, and drops the booked m
   await sending
   expect(backend.requests(UPLOAD)).toHaveLength(1)
   expect([documents.result, video.getUpcomingMeeting, video.isMeetingJustScheduled]).toEqual([[], undefined, false])
+  expect(useCustomerDataStore().forcedVerificationType).toBeNull()
 })

@@ -15,12 +15,20 @@ const backPressesKey = defineScoped('router/back-presses', (): BackPresses => ({
 
 export const getBackLayers = () => useScoped(backPressesKey).layers
 
-/** The browser reports the application's own moves just as it does the back button, so they are noted beforehand. */
-export function withOwnMovesNoted(history: RouterHistory): RouterHistory {
+/**
+ * The browser reports the application's own moves just as it does the back button, so they are noted beforehand.
+ * A refused move is undone in silence. The router counts only that one, though it may have overtaken others; the way
+ * back must end on the entry of the page on show, or the address and the next press of Back would miss it.
+ */
+export function withOwnMovesNoted(history: RouterHistory, getShownPosition: () => number): RouterHistory {
   const { go } = history
-  history.go = (delta, triggerListeners) => {
-    useScoped(backPressesKey).ownTarget = getHistoryPosition() + delta
-    go(delta, triggerListeners)
+  history.go = (delta, triggerListeners = true) => {
+    const position = getHistoryPosition()
+    const target = triggerListeners ? position + delta : getShownPosition()
+    // A move by nothing would reload the app.
+    if (!triggerListeners && target === position) return
+    useScoped(backPressesKey).ownTarget = target
+    go(target - position, triggerListeners)
   }
   return history
 }
@@ -38,7 +46,7 @@ export function takeBackPress(shownPosition: number, isOnShownPage: boolean): bo
     return !!pressed
   }
 
-  // An entry that a plain link has made shares its position with the one before it.
+  // An entry that a plain link has just made has no position yet.
   const position = getHistoryState()?.position ?? Infinity
   if (position > shownPosition || position === ownTarget) return false
   presses.pressed = pressed ?? layers.at(-1)

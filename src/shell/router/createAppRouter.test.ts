@@ -216,6 +216,23 @@ test('a late redirect does not pull the visitor off the page they have moved on 
   expect(router.getName()).toBe('a')
 })
 
+test('a refused link that has overtaken a slow one leads back to the page on show', async () => {
+  const { router } = await start()
+  await router.push('/a')
+  const endless = prefetchWith(() => new Deferred<PrefetchResult>().promise)
+  router.addDefaultRoute({ name: 'slow', path: '/slow', component, prefetch: endless })
+  router.addPrefetchRoute({ name: 'refused', path: '/refused', prefetch: prefetchWith(() => false) })
+
+  for (const address of ['#/slow', '#/refused']) {
+    history.pushState(null, '', address)
+    window.dispatchEvent(Object.assign(new Event('popstate'), { state: null }))
+    await flushPromises()
+  }
+  await expectPage(router, '/a')
+  history.back()
+  await expectPage(router, '/')
+})
+
 test('a prefetcher that throws fails the navigation and leaves nothing of it behind', async () => {
   const { router } = await start()
   const { theme } = useThemeStore()

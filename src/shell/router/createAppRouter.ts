@@ -66,7 +66,8 @@ export function createAppRouter(hooks: RouterHooks = {}): AppRouter {
   const store = useRouterStore()
   prepareHistory()
 
-  const router = getAppUiRouter(createRouter({ history: withOwnMovesNoted(createWebHashHistory('./')), routes: [] }))
+  const history = withOwnMovesNoted(createWebHashHistory('./'), store.getShownPosition)
+  const router = getAppUiRouter(createRouter({ history, routes: [] }))
   setAppRouter(router)
   store.setFirstRouteIndex(getHistoryPosition())
   router.setSeoConfigs(store.seoConfigs)

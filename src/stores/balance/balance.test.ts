@@ -120,3 +120,11 @@ test('a change during a short break of the socket is fetched when the socket is 
   backend.setBalance(640)
   await eventually(() => expect(finance.balance).toBe(640))
 })
+
+test('a change between the login and the first connection of the socket is fetched', async () => {
+  const { backend, finance } = await setUp()
+  await logIn()
+  expect(backend.receivedFrames('start')).toEqual([])
+  backend.setBalance(640)
+  await eventually(() => expect(finance.balance).toBe(640))
+})

@@ -63,7 +63,7 @@ export const useCustomerBalanceUpdateStore = defineStore('customer-balance-updat
   useWebSockets().subscribeAuthorized({
     method: 'onBalanceChange',
     isEnabled: useWebSocketsConfig().isBalanceEnabled,
-    polling: { timeout: POLLING_PERIOD, callback: loadData },
+    polling: { timeout: POLLING_PERIOD, callback: loadData, callOnConnect: true },
     onMessage: ({ onBalanceChange }) => onBalanceChange && applyChange(onBalanceChange),
   })
 

@@ -63,10 +63,10 @@ export const useNativeBiometricAuthStore = defineStore('native-biometric-auth', 
     })
   }
 
-  /** Switches biometric login off on this phone. */
-  function reset(): Promise<void> {
+  /** Switches biometric login off on this phone. Rejects, and leaves it on, when the phone keeps the token. */
+  async function reset(): Promise<void> {
+    await forgetBiometricLogin()
     isEnabled.value = false
-    return forgetBiometricLogin()
   }
 
   /** Null, without a prompt, unless biometric login is possible and switched on. Rejects when the prompt fails. */

@@ -22,7 +22,8 @@ export const usePushNotificationsCategoriesStore = defineStore('push-notificatio
     if (!isLoggedIn || storage.getItem(CONSENT_KEY) !== GIVEN) return
     try {
       await user.changePushConsent(true)
-      storage.removeItem(CONSENT_KEY)
+      // A logout in between has kept it from going out.
+      if (user.consents.pushNotification) storage.removeItem(CONSENT_KEY)
     } catch (error) {
       logger.error('[PushNotifications]: Unable to sync push consent', error)
     }

@@ -9,6 +9,8 @@ export interface Polling<Period = number> {
   callback(silent: boolean): unknown
   /** Also poll once, not silently, at every login and at a start with a customer logged in. */
   callOnLogin?: boolean
+  /** Also poll once, silently, when any connection takes over, for what has changed since the login's own load. */
+  callOnConnect?: boolean
 }
 
 export interface WebSocketSubscriptionOptions {
@@ -52,6 +54,10 @@ export class WebSocketSubscription {
   /** Async, so that a handler that throws cannot keep the message from the other subscribers. */
   async deliver(data: SubscriptionData): Promise<void> {
     await this.options.onMessage(data)
+  }
+
+  isPollingMustBeCalledOnConnect(): boolean {
+    return Boolean(this.options.polling?.callOnConnect)
   }
 
   startPollingRequest(): void {

@@ -161,7 +161,9 @@ export class WebSocketSubscriptionManager {
     this.checkPolling()
 
     // A short break ends before its first poll is due, and the server does not send again what it sent meanwhile.
-    if (this.mayHaveMissedEvents) for (const listener of this.getListeners()) listener.callPollingRequest(true)
+    for (const listener of this.getListeners()) {
+      if (this.mayHaveMissedEvents || listener.isPollingMustBeCalledOnConnect()) listener.callPollingRequest(true)
+    }
     this.mayHaveMissedEvents = false
   }
 

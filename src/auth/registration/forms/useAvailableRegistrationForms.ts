@@ -1,11 +1,20 @@
 import { computed, ref, shallowRef } from 'vue'
 import { awaitAppsflyerCookies, isAppsflyerCookiesResolved } from '@/analytics/attribution/appsflyer'
 import { CustomerRegistrationType } from '@/api/enums/auth'
-import type { AvailableFormsResult } from '@/api/types/auth/registration'
+import type { AvailableFormsResult, RegistrationForm } from '@/api/types/auth/registration'
+import { isUiFormSchema } from '@/auth/forms/isUiFormSchema'
+import { isFormSchema } from '@/forms/schema/schemaGuards'
+import { Json } from '@/kernel/json/Json'
 import { logger } from '@/kernel/logging/logger'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { sortFormsByPriority, useFormsRequestStore } from './useFormsRequestStore'
+
+/** Of a social registration only the provider counts. Any other form must be one that can be drawn. */
+function isUsable({ oAuthProvider, uiFormSchema, formValidationSchema }: RegistrationForm): boolean {
+  if (oAuthProvider) return true
+  return isUiFormSchema(uiFormSchema) && Json.parse(formValidationSchema, { validator: isFormSchema }) !== null
+}
 
 /** The forms that the server offers, and the one that the visitor has chosen. */
 export function useAvailableRegistrationForms() {
@@ -19,7 +28,7 @@ export function useAvailableRegistrationForms() {
   let isScreenShown = false
   let deferredAction: (() => unknown) | undefined
 
-  const availableForms = computed(() => sortFormsByPriority(answer.value))
+  const availableForms = computed(() => sortFormsByPriority(answer.value).filter(isUsable))
   const selectedForm = computed(
     () =>
       availableForms.value.find((form) =>

@@ -5,6 +5,7 @@ import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
 import { getAvailableForms } from '@/api/operations/auth/registration'
 import type { AvailableFormsResult, RegistrationForm } from '@/api/types/auth/registration'
 import { PLACEHOLDER_FORM_NAME, useCurrentFormName } from '@/auth/registration/useCurrentFormName'
+import { keepReadable } from '@/kernel/guards/readAnswer'
 import { logger } from '@/kernel/logging/logger'
 import { createSlot } from '@/kernel/values/createSlot'
 import { onLogout } from '@/stores/auth/logoutHooks'
@@ -23,7 +24,7 @@ async function sendRequest(): Promise<FormsAnswer> {
 }
 
 export function sortFormsByPriority(answer: FormsAnswer): RegistrationForm[] {
-  return [...(answer?.forms ?? [])].sort((one, other) => (one.priority ?? 0) - (other.priority ?? 0))
+  return keepReadable(answer?.forms).sort((one, other) => (one.priority ?? 0) - (other.priority ?? 0))
 }
 
 /** Kept apart from the registration store, so that the login page can ask for the forms without loading their code. */

@@ -36,6 +36,23 @@ test('the points are asked for once unless forced, and once more for the next cu
   expect(asked()).toBe(4)
 })
 
+test('a late answer does not bring back the points of before a change', async () => {
+  const { backend } = await setUp()
+  const store = useBonusLoyaltyStore()
+  await startSubscriptions()
+  await eventually(() => expect(JSON.stringify(backend.receivedFrames())).toContain('onBonusBalanceChange'))
+  await eventually(() => expect(store.amountNumber).toBe(12_500))
+
+  backend.addFault({ operation: 'getBonusLoyalty', hold: true, times: 1 })
+  const late = store.fetchBonusLoyalty(true)
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  backend.setPoints(700)
+  await eventually(() => expect(store.amountNumber).toBe(700))
+  backend.release()
+  await late
+  expect(store).toMatchObject({ amountNumber: 700, amount: '12500' })
+})
+
 test('the block leads to the programme until the points reach the threshold, and then to the exchange', async () => {
   const { app, backend } = await setUp()
   const router = await setUpRouter(app, (routes) => {

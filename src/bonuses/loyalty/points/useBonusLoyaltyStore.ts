@@ -8,6 +8,7 @@ import type { SubscriptionPayloads } from '@/api/types/subscriptions'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { isNumber } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'
+import { createChangeLog } from '@/kernel/load/createChangeLog'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -49,6 +50,7 @@ export const useBonusLoyaltyStore = defineStore('bonus-loyalty-store', () => {
   const { isLoggedIn } = useIsLoggedIn()
   const unlessLoggedOut = useUnlessLoggedOut()
   const unlessOvertaken = createOvertakingGuard()
+  const changes = createChangeLog()
 
   const points = shallowRef<LoyaltyPoints>({})
   const bonusLoaded = ref(false)
@@ -60,16 +62,21 @@ export const useBonusLoyaltyStore = defineStore('bonus-loyalty-store', () => {
   const amountNumber = computed(() => points.value.amountNumber ?? 0)
   let hasBeenAnswered = false
 
+  /** Tells whether there was an answer, and it was still wanted. */
+  async function loadPoints(silent: boolean): Promise<boolean> {
+    const answer = await unlessLoggedOut(unlessOvertaken(requestPoints(silent)))
+    if (!answer) return false
+    hasBeenAnswered = true
+    points.value = answer.loyalty ?? {}
+    hideZeraDuroOnboardingPage.value = answer.hideOnBoardingOnZeraDuroPage ?? false
+    showExchangeTitle.value = answer.showExchangeTitle ?? false
+    return true
+  }
+
   /** Without `force` it asks only until it has had an answer; with `false` it never asks. */
   async function fetchBonusLoyalty(force?: boolean, silent = false) {
-    if (isLoggedIn.value && (force ?? !hasBeenAnswered)) {
-      const answer = await unlessLoggedOut(unlessOvertaken(requestPoints(silent)))
-      if (!answer) return
-      hasBeenAnswered = true
-      points.value = answer.loyalty ?? {}
-      hideZeraDuroOnboardingPage.value = answer.hideOnBoardingOnZeraDuroPage ?? false
-      showExchangeTitle.value = answer.showExchangeTitle ?? false
-    }
+    const isDue = isLoggedIn.value && (force ?? !hasBeenAnswered)
+    if (isDue && !(await changes.keepThrough(loadPoints(silent)))) return
     bonusLoaded.value = isParticipating.value = true
   }
 
@@ -103,13 +110,15 @@ export const useBonusLoyaltyStore = defineStore('bonus-loyalty-store', () => {
     polling: {
       timeout: bonusPollingInterval,
       callOnLogin: true,
+      callOnConnect: true,
       callback: (silent: boolean) => fetchBonusLoyalty(true, silent),
     },
   }
   subscribeAuthorized({
     ...source,
     method: 'onBonusBalanceChange',
-    onMessage: ({ onBonusBalanceChange }) => onBonusBalanceChange && applyChange(onBonusBalanceChange),
+    onMessage: ({ onBonusBalanceChange }) =>
+      onBonusBalanceChange && changes.change(() => applyChange(onBonusBalanceChange)),
   })
   subscribeAuthorized({
     ...source,
@@ -118,6 +127,7 @@ export const useBonusLoyaltyStore = defineStore('bonus-loyalty-store', () => {
   })
 
   onLogin(() => {
+    changes.forget()
     hasBeenAnswered = false
     points.value = {}
     for (const flag of [bonusLoaded, isParticipating, hideZeraDuroOnboardingPage, showExchangeTitle]) flag.value = false

@@ -1,4 +1,4 @@
-import { computed, nextTick, ref, shallowReactive } from 'vue'
+import { computed, nextTick, ref, shallowReactive, watch } from 'vue'
 import { LobbyType } from '@/api/enums/casino'
 import type { LobbyInput } from '@/api/types/casino/lobby'
 import { useEgsGamesStore } from '@/casino/lobby/catalog/useEgsGamesStore'
@@ -9,6 +9,7 @@ import { useLobbySportlineEvents } from '@/casino/lobby/data/useLobbySportlineEv
 import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import { useLoad } from '@/kernel/load/useLoad'
 import { onLogout } from '@/stores/auth/logoutHooks'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 
 export function createLobbyCacheKey(type: LobbyType, group?: string, category?: string): string {
   return `${type}-${group ?? ''}-${category ?? ''}`
@@ -22,6 +23,9 @@ export function useLobbyCache() {
   const gamesStore = useEgsGamesStore()
   const { sportlineFlags, parseSportlineSettings, onGlobalSportlineEventsInit } = useLobbySportlineEvents()
   const lobbies = new Map<string, ReturnType<typeof createLobby>>()
+  /** Another one after each login and logout. The server makes a lobby for whoever asks. */
+  let visitor = 0
+  watch(useIsLoggedIn().isLoggedIn, () => (visitor += 1), { flush: 'sync' })
 
   async function fetchLobby(options: LobbyInput, silent: boolean) {
     const { items, games } = await api.getLobby(
@@ -40,6 +44,8 @@ export function useLobbyCache() {
       showsHeldItems,
       items: computed((): readonly LobbyItem[] => load.data.value?.items ?? []),
       isLoading: computed(() => load.isPending.value && !showsHeldItems.value),
+      /** Who has asked for it last. */
+      visitor: -1,
     }
   }
 
@@ -51,7 +57,9 @@ export function useLobbyCache() {
   }
 
   async function loadLobby(options: LobbyInput): Promise<void> {
-    const { load, items, showsHeldItems } = getLobby(options.type, options.group, options.category)
+    const held = getLobby(options.type, options.group, options.category)
+    const { load, items, showsHeldItems } = held
+    held.visitor = visitor
     const hadItems = items.value.length > 0
     showsHeldItems.value = hadItems && isGamePageType(options.type)
     // A short flash of the loading state lets the page change before the held sections are drawn.
@@ -70,5 +78,10 @@ export function useLobbyCache() {
   // What is on its way holds the last customer's games.
   onLogout(() => lobbies.forEach(({ load }) => load.cancel()))
 
-  return { getLobby, loadLobby, getAllItems: () => [...lobbies.values()].flatMap(({ items }) => items.value) }
+  /** Nothing shows and nothing is on its way, or it was made for another visitor. */
+  function mustLoad({ items, load, visitor: asker }: ReturnType<typeof getLobby>): boolean {
+    return asker !== visitor || (items.value.length === 0 && !load.isPending.value)
+  }
+
+  return { getLobby, loadLobby, mustLoad, getAllItems: () => [...lobbies.values()].flatMap(({ items }) => items.value) }
 }

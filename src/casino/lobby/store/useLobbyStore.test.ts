@@ -64,6 +64,19 @@ test('only the newest load of a lobby is stored, and a failed first load is made
   expect(lobby.getLobbyItems(type).value.filter(isLobbyGamesItem).flatMap(idsOf)).not.toContain(slot.id)
 })
 
+test('after a login the active lobby is loaded again by the next visit', async () => {
+  await setUpCasino()
+  const lobby = useLobbyStore()
+  const type = LobbyType.FASTGAMES
+  lobby.setActiveLobby(type)
+  await open(type)
+  expect(lobby.isLobbyChanged(type)).toBe(false)
+  await logIn()
+  expect(lobby.isLobbyChanged(type)).toBe(true)
+  await open(type)
+  expect(lobby.isLobbyChanged(type)).toBe(false)
+})
+
 test.each([
   { name: 'a lobby', type: SLOTS, category: 'NEW', isLoading: [true, false] },
   { name: 'the top winners', type: SLOTS, category: Id.TOP_WINNERS_SLOTS, isLoading: [true, true] },

@@ -50,7 +50,7 @@ export const useLobbyStore = defineStore('lobby', () => {
   const gamesStore = useEgsGamesStore()
   const historyStore = useEgsHistoryGamesStore()
   const { lobbyType } = useLobbyType()
-  const { getLobby, loadLobby, getAllItems } = useLobbyCache()
+  const { getLobby, loadLobby, mustLoad, getAllItems } = useLobbyCache()
   const unlessLoggedOut = useUnlessLoggedOut()
   const { change, keepThrough, forget } = createChangeLog()
 
@@ -67,13 +67,10 @@ export const useLobbyStore = defineStore('lobby', () => {
     activeCategoryId.value = category
   }
 
-  /** Whether a visit must load it: it is not the active lobby, or it is empty and nothing is on its way. */
+  /** Whether a visit must load it, also when it is the active lobby. */
   function isLobbyChanged(type: LobbyType, group?: string, category?: string): boolean {
-    const { items, load } = getLobby(type, group, category)
     const activeKey = createLobbyCacheKey(activeType.value, activeGroupId.value, activeCategoryId.value)
-    return (
-      createLobbyCacheKey(type, group, category) !== activeKey || (items.value.length === 0 && !load.isPending.value)
-    )
+    return createLobbyCacheKey(type, group, category) !== activeKey || mustLoad(getLobby(type, group, category))
   }
 
   function markGames(ids: readonly string[], isFavorite: boolean): void {

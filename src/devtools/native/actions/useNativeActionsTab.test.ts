@@ -37,10 +37,15 @@ test('an answer is fetched from the version file unless another address is typed
   await doHttpGetRequest()
   typedUrl.value = `${backend.origin}/api-2/version`
   await doHttpGetRequest()
+  typedUrl.value = `${backend.origin}/nowhere`
+  await doHttpGetRequest()
   expect(shownDialogs()).toEqual([
     ['URL Data', expect.stringMatching(/^[\d.]+$/)],
     ['URL Data', expect.stringMatching(/^{&quot;git/)],
+    ['URL Data', 'Http request error: HttpError: HTTP 404'],
   ])
+  const icons = useDialogsStore().queue.map(({ dialog }) => dialog.iconName)
+  expect(icons.map((icon) => icon === CommonIconName.CHECK_OUTLINE)).toEqual([true, true, false])
 })
 
 test('without a launcher nobody knows whether an app is installed', async () => {

@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
-import { makeHttpGetRequest } from '@/api/http/HttpClient'
+import { HttpClient } from '@/api/http/HttpClient'
+import { showResult } from '@/devtools/shared/showResult'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import { reloadLocation } from '@/kernel/dom/pageNavigation'
 import { isString } from '@/kernel/guards/guards'
@@ -8,7 +9,6 @@ import { BackupFileType, getStorageFileUrl, loadBackupStorageUrls } from '@/nati
 import { clearFirstLaunch } from '@/native/identity/firstLaunch'
 import { isAppInstalled } from '@/payments/provider/paymentApps'
 import { useRootStore } from '@/stores/root/useRootStore'
-import { showResult } from '@/devtools/native/showResult'
 import { getSchema, getUiSchema } from './apiUrlForm'
 
 /** The file with the version of this build's newest package; empty without a backup storage. */
@@ -33,21 +33,27 @@ export function useNativeActionsTab() {
       await clearFirstLaunch()
       reloadLocation()
     } catch (error) {
-      showResult(false, 'Emulate first launch', String(error))
+      showResult(false, { title: 'Emulate first launch', message: String(error) })
     }
   }
 
   async function checkIsAppInstalled(): Promise<void> {
     const title = 'Is App Installed'
     try {
-      showResult(true, title, String(await isAppInstalled(appId.value)))
+      showResult(true, { title, message: String(await isAppInstalled(appId.value)) })
     } catch (error) {
-      showResult(false, title, String(error))
+      showResult(false, { title, message: String(error) })
     }
   }
 
   async function doHttpGetRequest(): Promise<void> {
-    showResult(true, 'URL Data', await makeHttpGetRequest(requestedUrl.value))
+    const title = 'URL Data'
+    try {
+      const { data } = await HttpClient.get(requestedUrl.value)
+      showResult(true, { title, message: data })
+    } catch (error) {
+      showResult(false, { title, message: `Http request error: ${String(error)}` })
+    }
   }
 
   function onApiFormSubmit({ formData, errors, customErrors }: FormOutput): void {
@@ -55,8 +61,8 @@ export function useNativeActionsTab() {
     const read = (name: string) => (isString(formData[name]) ? formData[name] : '')
     const urls = { api1Url: read('api1Url'), api2Url: read('api2Url'), api3Url: read('api3Url') }
     // A developer can switch the form's own check off.
-    if (!root.updateApiSettings(urls)) showResult(false, 'API URLs', 'Each must be a path that begins with one "/"')
-    else uiSchema.value = getUiSchema()
+    if (root.updateApiSettings(urls)) uiSchema.value = getUiSchema()
+    else showResult(false, { title: 'API URLs', message: 'Each must be a path that begins with one "/"' })
   }
 
   void findVersionFile().then((url) => (defaultUrl.value = url))

@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
+import { showResult } from '@/devtools/shared/showResult'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { useLoad } from '@/kernel/load/useLoad'
 import {
@@ -14,7 +15,6 @@ import {
 } from '@/native/updates/liveUpdate'
 import { findPlugin } from '@/platform/shellPlugins'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
-import { showResult } from '@/devtools/native/showResult'
 
 const isKnown = (text?: string) => Boolean(text) && text !== 'undefined'
 
@@ -73,12 +73,12 @@ export function useNativeAppflowTab() {
   async function enableAppflow(): Promise<void> {
     const isUpdated = await updateDeviceConfig(siteConfig.appflowConfig)
     await loadAppflowData()
-    showResult(isUpdated, isUpdated ? 'Config is updated' : 'Config is not updated')
+    showResult(isUpdated, { title: isUpdated ? 'Config is updated' : 'Config is not updated' })
   }
 
   async function runSync(): Promise<void> {
     const isDone = await sync({ debug: true })
-    showResult(isDone, isDone ? 'Sync is over' : 'Sync has failed')
+    showResult(isDone, { title: isDone ? 'Sync is over' : 'Sync has failed' })
   }
 
   return {

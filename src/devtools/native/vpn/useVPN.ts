@@ -1,6 +1,7 @@
 import { nextTick, reactive } from 'vue'
 import { VpnProvider } from '@/api/enums/casino'
 import { useCustomVpnStore } from '@/casino/game/launch/useCustomVpnStore'
+import { showResult } from '@/devtools/shared/showResult'
 import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { normalizeError } from '@/kernel/errors/normalizeError'
@@ -10,7 +11,6 @@ import { decodeBase64Text } from '@/kernel/values/base64'
 import { open } from '@/native/links/openAddress'
 import { startVpn, stopVpn } from '@/native/vpn/vpn'
 import type { TestVpnConfigs } from '@/platform/nativeAppConfig'
-import { showResult } from '@/devtools/native/showResult'
 
 interface TestConnection {
   name: string
@@ -66,9 +66,9 @@ export function useVPN() {
     try {
       const result = await startVpn(readConfigurations(connection))
       setCustomVpnConnected(true)
-      showResult(true, `${name} Connection Success`, result)
+      showResult(true, { title: `${name} Connection Success`, message: result })
     } catch (error) {
-      showResult(false, `${name} Connection Error`, String(normalizeError(error)))
+      showResult(false, { title: `${name} Connection Error`, message: String(normalizeError(error)) })
     } finally {
       connecting.delete(name)
     }

@@ -1,13 +1,11 @@
 import { useIntervalFn } from '@vueuse/core'
 import { computed, onUnmounted, ref } from 'vue'
+import { showResult } from '@/devtools/shared/showResult'
 import { SMARTICO_SCRIPT_NAME } from '@/gamification/smartico/initSmartico'
 import { openSmarticoWidget } from '@/gamification/smartico/openSmarticoWidget'
-import { escapeHtml } from '@/kernel/html/htmlEntities'
 import { toRegExp } from '@/kernel/text/regExps'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { Timer } from '@/kernel/time/Timer'
-import { PresetName } from '@/stores/dialogs/dialogEnums'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useSmarticoErrors } from './useSmarticoErrors'
 
@@ -24,7 +22,6 @@ const readState = () => ({
 /** Opens the widget, and waits for its frame or its first error. The widget itself tells neither. */
 export function useSmarticoTab() {
   const siteConfig = useSiteConfigStore()
-  const { showDialog } = useDialogs()
   const config = computed(() => siteConfig.smarticoWidget)
   const loadingTimeout = computed(() => (config.value?.loadingTimeout ?? DEFAULT_LOADING_TIMEOUT_SECONDS) * SECOND_MS)
   const iframeIdPattern = computed(() => toRegExp(config.value?.iframeId ?? DEFAULT_IFRAME_ID))
@@ -49,7 +46,7 @@ export function useSmarticoTab() {
     endWait()
     if (shownErrors.has(text)) return
     shownErrors.add(text)
-    showDialog({ presetName: PresetName.ALERT_ERROR, options: { confirmMessage: escapeHtml(text) } })
+    showResult(false, { message: text })
   }
 
   function waitForFrame(): void {

@@ -21,16 +21,12 @@ export function useAchievementsDetailsRoutePage() {
   const achievement = copy.data
   const claimedRewardId = ref<number>()
   let reloads = 0
+  let openedId: number | undefined
 
   const conditionAction = computed(() => {
     const action = achievement.value && !achievement.value.satisfied && findConditionAction(achievement.value)
     return action && isRouteRegistered(action.route) ? { ...action, label: $t(action.labelKey) } : undefined
   })
-
-  async function load(): Promise<void> {
-    const loaded = await copy.load()
-    if (loaded?.satisfied) void store.doAchievementMarkAsViewed(loaded.id)
-  }
 
   function onTransitionRoute(): unknown {
     if (!achievement.value || !conditionAction.value) return undefined
@@ -84,15 +80,21 @@ export function useAchievementsDetailsRoutePage() {
   })
   onBeforeUnmount(() => subscription.unsubscribe())
 
-  watch(id, load, { immediate: true })
-  watch(achievement, () => (store.rewardTrigger = Symbol()))
+  watch(id, () => copy.load(), { immediate: true })
+  watch(achievement, (shown) => {
+    store.rewardTrigger = Symbol()
+    if (!shown || shown.id === openedId) return
+    openedId = shown.id
+    // One that is unlocked while it is open stays new until the next visit.
+    if (shown.satisfied) void store.doAchievementMarkAsViewed(shown.id)
+  })
 
   return {
     achievement,
     status: copy.status,
     conditionAction,
     claimedRewardId,
-    load,
+    retry: copy.retry,
     onTransitionRoute,
     doAchievementReward,
     onClickGiftItemLink,

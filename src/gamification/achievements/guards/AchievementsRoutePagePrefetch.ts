@@ -14,7 +14,7 @@ export default class AchievementsRoutePagePrefetch extends AbstractPrefetch {
     if (!store.isAvailable) return { name: RouteName.HOME }
 
     const onboarding = useOnboardingStore()
-    await Promise.all([useUserStore().loadCustomerData(), onboarding.getOnboarding()])
+    await Promise.all([useUserStore().loadCustomerData(), onboarding.loadListOnce()])
     const id = OnboardingIdsEnum.ACHIEVEMENTS_MAIN
     const isDue = !useCustomerDataStore().isAchievementsMainOnboardingShown && !!onboarding.getOnboardingById(id)
     return isDue ? openOnboardingOnce(id) : undefined

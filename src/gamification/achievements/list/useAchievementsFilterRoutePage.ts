@@ -2,13 +2,12 @@ import { xor } from 'lodash-es'
 import { computed, onUnmounted, shallowRef } from 'vue'
 import { reportAction } from '@/gamification/achievements/store/achievementAnalytics'
 import { useAchievementsStore } from '@/gamification/achievements/store/useAchievementsStore'
+import { arrayEquals } from '@/kernel/values/equality'
 import { noop } from '@/kernel/values/functions'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { ALL, parseQueryParams, updateQueryParams } from './achievementsQuery'
-
-const haveSameItems = (a: string[], b: string[]) => xor(a, b).length === 0
 
 export function useAchievementsFilterRoutePage() {
   const store = useAchievementsStore()
@@ -20,13 +19,13 @@ export function useAchievementsFilterRoutePage() {
 
   const keys = computed(() => store.categories?.map(({ key }) => key) ?? [])
   const isAllCategoriesSelected = computed(
-    () => keys.value.length > 0 && haveSameItems(edited.value.category, keys.value),
+    () => keys.value.length > 0 && arrayEquals(edited.value.category, keys.value),
   )
   const isApplyDisabled = computed(() => {
     const { category, status } = edited.value
     return (
       category.length === 0 ||
-      (haveSameItems(category, applied.value.category) && haveSameItems(status, applied.value.status))
+      (arrayEquals(category, applied.value.category) && arrayEquals(status, applied.value.status))
     )
   })
 

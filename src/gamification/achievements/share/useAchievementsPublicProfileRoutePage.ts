@@ -1,6 +1,4 @@
-import { onBeforeUnmount } from 'vue'
 import { reportAction, reportCallToAction } from '@/gamification/achievements/store/achievementAnalytics'
-import { useAchievementsStore } from '@/gamification/achievements/store/useAchievementsStore'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { useShowcase } from './useShowcase'
@@ -8,7 +6,6 @@ import { useShowcase } from './useShowcase'
 const PRIVATE_NOTICE = 'Privacy settings notification'
 
 export function useAchievementsPublicProfileRoutePage() {
-  const store = useAchievementsStore()
   const router = useAppRouter()
   const { countWord, ...view } = useShowcase()
 
@@ -23,9 +20,6 @@ export function useAchievementsPublicProfileRoutePage() {
     reportAction('Shared achievement click', PRIVATE_NOTICE, { click_text: 'Close' })
     router.back()
   }
-
-  // Unless the next page has already asked for the viewer's own list.
-  onBeforeUnmount(() => store.listOwner && store.cleanData())
 
   return { ...view, countWord, isHideButton: !!useAppRoute().query.hideButton, handleStart, handleClose }
 }

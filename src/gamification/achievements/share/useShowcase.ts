@@ -1,7 +1,10 @@
 import { computed, watch } from 'vue'
 import type { Achievement, AchievementsProfile } from '@/api/types/achievements'
-import { AchievementStatus } from '@/gamification/achievements/store/achievementEnums'
-import { useAchievementsStore } from '@/gamification/achievements/store/useAchievementsStore'
+import {
+  getAchievementRequest,
+  getAchievementsProfileRequest,
+  getAchievementsRequest,
+} from '@/gamification/achievements/store/achievementRequests'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { useLoad } from '@/kernel/load/useLoad'
 import { useAppRoute } from '@/routing/useAppRouter'
@@ -12,24 +15,25 @@ export interface Showcase {
   achievements: Achievement[]
 }
 
+/** Held apart from the store, whose records are the customer's own and go with them. */
+async function request(publicId: string, achievementId: string): Promise<Showcase | 'unknown'> {
+  const [profile, { items }] = await Promise.all([
+    getAchievementsProfileRequest(publicId),
+    getAchievementsRequest(publicId),
+  ])
+  if (!profile) return 'unknown'
+
+  const unlocked = items.filter(({ satisfied }) => satisfied)
+  const id = Number(achievementId)
+  const named =
+    achievementId && (unlocked.find((item) => item.id === id) ?? (await getAchievementRequest(id, publicId)))
+  return { profile, achievements: named ? [named] : unlocked }
+}
+
 /** What others see of a profile: the one that the address names, or else the customer's own. */
 export function useShowcase() {
-  const store = useAchievementsStore()
   const route = useAppRoute()
   const routeName = route.name
-
-  async function request(publicId: string, achievementId: string): Promise<Showcase | 'unknown'> {
-    const [profile] = await Promise.all([store.fetchProfileData(publicId), store.fetchAchievements(publicId)])
-    // The own profile is read from the store, for a later request may have overtaken this one.
-    const shown = publicId ? profile : (store.profile ?? {})
-    if (!shown) return 'unknown'
-
-    const unlocked = store.getAchievementsByStatus([AchievementStatus.UNLOCKED])
-    const id = Number(achievementId)
-    const named =
-      achievementId && (unlocked.find((item) => item.id === id) ?? (await store.fetchAchievementById(id, publicId)))
-    return { profile: shown, achievements: named ? [named] : unlocked }
-  }
 
   const load = (route.params.id ? useLoad : useCustomerLoad)((publicId: string, achievementId: string) =>
     request(publicId, achievementId).catch((error) => {

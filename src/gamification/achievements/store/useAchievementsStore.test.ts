@@ -15,11 +15,6 @@ async function setUp() {
   return { backend, store: useAchievementsStore() }
 }
 
-const unlockedIds = () =>
-  useAchievementsStore()
-    .getAchievementsByStatus(['UNLOCKED'])
-    .map(({ id }) => id)
-
 test.each([
   { progress: null, status: 'LOCKED', word: 'Locked', percent: 0 },
   { progress: { actual: 0, expected: 10 }, status: 'LOCKED', word: 'Locked', percent: 0 },
@@ -30,23 +25,6 @@ test.each([
   expect(getAchievementStatus(achievement)).toBe(status)
   expect(getAchievementStateGTM(achievement)).toBe(word)
   expect(getAchievementProgress(achievement)).toBe(percent)
-})
-
-test("a stranger's list goes at once when the own is asked for, and never comes back late", async () => {
-  const { backend, store } = await setUp()
-  const stranger = `player-${SECOND_CUSTOMER.login}`
-  await store.fetchAchievements(stranger)
-  expect(unlockedIds()).toEqual([9])
-
-  backend.addFault({ operation: 'getAchievements', hold: true, times: 1 })
-  const late = store.fetchAchievements(stranger)
-  await eventually(() => expect(backend.heldCount()).toBe(1))
-  const own = store.fetchAchievements()
-  expect(store.achievements).toBeUndefined()
-  await own
-  backend.release()
-  await late
-  expect(unlockedIds()).toEqual([1, 6, 9, 10])
 })
 
 test('a logout forgets the customer, with the answers that were under way', async () => {

@@ -45,10 +45,8 @@ export const useAchievementsStore = defineStore('achievements', () => {
 
   const availability = useCustomerLoad(getAchievementsAvailabilityRequest, { rejects: true })
   const profile = useCustomerLoad(() => getAchievementsProfileRequest(), { rejects: true })
+  const list = useCustomerLoad(() => getAchievementsRequest(), { rejects: true })
   const avatars = useCustomerLoad(getAvatarsAndBackgroundsRequest, { rejects: true })
-  const list = useCustomerLoad(getAchievementsRequest, { rejects: true })
-  /** The public id whose list is held or awaited; none for the customer's own. */
-  const listOwner = ref<string>()
   /** The list page is being opened by the filter page's cross. */
   const isFromFilter = ref(false)
   /** Replaced whenever the details page's achievement changes. */
@@ -66,17 +64,12 @@ export const useAchievementsStore = defineStore('achievements', () => {
     await (dropHeld ? avatars.load() : avatars.refresh()).catch(swallow('achievements avatars and background'))
   }
 
-  /** Only the customer's own profile is stored. */
-  function fetchProfileData(publicId?: string) {
-    const request = publicId ? getAchievementsProfileRequest(publicId) : profile.refresh()
-    return request.catch(raise('achievements profile data'))
+  async function fetchProfileData(): Promise<void> {
+    await profile.refresh().catch(raise('achievements profile data'))
   }
 
-  async function fetchAchievements(publicId?: string): Promise<void> {
-    const owner = publicId || undefined
-    const fetchList = owner === listOwner.value ? list.refresh : list.load
-    listOwner.value = owner
-    await fetchList(owner).catch(raise('achievements'))
+  async function fetchAchievements(): Promise<void> {
+    await list.refresh().catch(raise('achievements'))
   }
 
   /** The achievement as it stands after the claim; nothing when that failed, which the press has told the customer. */
@@ -110,15 +103,7 @@ export const useAchievementsStore = defineStore('achievements', () => {
     return new Map(keys.map((key) => [key, matching.filter(({ category }) => category === key)]))
   }
 
-  function cleanData(): void {
-    for (const load of [avatars, list, profile]) load.reset()
-    listOwner.value = undefined
-  }
-
-  onLogout(() => {
-    listOwner.value = undefined
-    isFromFilter.value = false
-  })
+  onLogout(() => (isFromFilter.value = false))
 
   return {
     availability: availability.data,
@@ -130,7 +115,6 @@ export const useAchievementsStore = defineStore('achievements', () => {
     achievements,
     categories: computed(() => list.data.value?.categories),
     listStatus: list.status,
-    listOwner,
     isFromFilter,
     rewardTrigger,
     fetchAvailability,
@@ -145,7 +129,6 @@ export const useAchievementsStore = defineStore('achievements', () => {
     getAchievementsByStatus,
     getFilteredAchievements,
     getGroupedAchievements,
-    cleanData,
     setIsFromFilter: (value: boolean) => void (isFromFilter.value = value),
   }
 })

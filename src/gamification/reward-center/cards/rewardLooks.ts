@@ -41,7 +41,8 @@ const LOOKS: Record<RewardCenterId, RewardLook> = {
     icon: CommonIconName.ACCOUNT_LEVEL,
     tone: 'blue',
   },
-  [RewardCenterId.ADVENT_CALENDAR]: { title: 'RC_ADVENT_CALENDAR_LABEL', tone: 'red' },
+  // Its card shows the festival's progress instead, so only the about page has the icon.
+  [RewardCenterId.ADVENT_CALENDAR]: { title: 'RC_ADVENT_CALENDAR_LABEL', icon: CommonIconName.GIFT, tone: 'red' },
   [RewardCenterId.COUPON_STORAGE]: {
     title: 'RC_COUPON_STORAGE_LABEL',
     icon: CommonIconName.TICKET_CONFIRMATION,

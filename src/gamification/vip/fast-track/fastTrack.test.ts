@@ -64,3 +64,14 @@ test('the state follows the socket, ends with the logout, and is no longer follo
   screen.unmount()
   await eventually(() => expect(framesOf('stop')).toHaveLength(stopsBefore + 1))
 })
+
+test('a guest’s state does not pass for the progress of a customer whose own cannot be loaded', async () => {
+  const { backend } = await setUpApp()
+  const store = useVipFastTrackStore()
+  await store.fetchUserData()
+  expect(store.userData).toMatchObject({ status: 'NOT_LOGGED_IN' })
+  await logIn()
+  backend.addFault({ operation: 'getState', error: { errorCode: 'BUSY' } })
+  await expect(store.fetchUserData()).rejects.toThrow()
+  expect(store).toMatchObject({ status: 'failed', userData: undefined })
+})

@@ -6,7 +6,7 @@ import type { VipFastTrackState } from '@/api/types/vipFastTrack'
 import { isNumberFinite, isString } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'
 import { setterOf } from '@/kernel/values/setterOf'
-import { onLogout } from '@/stores/auth/logoutHooks'
+import { onLogin, onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 
 const readState = (state: VipFastTrackState) =>
@@ -21,6 +21,8 @@ export const useVipFastTrackStore = defineStore('vft-store', () => {
   /** The customer went from the fast track to the verification, so leaving that page is asked about. */
   const isVipVerificationStarted = ref(false)
 
+  // A guest's progress must not pass for the customer's when theirs cannot be loaded.
+  onLogin(state.reset)
   onLogout(() => (isVipVerificationStarted.value = false))
 
   return {

@@ -1,4 +1,4 @@
-import { computed, type EmitFn, nextTick, ref } from 'vue'
+import { computed, type EmitFn, nextTick, ref, watch } from 'vue'
 import { ParticipationStatus, ParticipationStepType } from '@/api/enums/promotions'
 import type { CampaignCoupon, CouponDetails, CustomerCouponPromo } from '@/api/types/promotions/coupons'
 import type { Promotion } from '@/api/types/promotions/promotions'
@@ -18,6 +18,8 @@ import { useCopyToClipboard } from '@/ui-kit/clipboard/useCopyToClipboard'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 
 const { REGULAR, SUPER, HISTORY } = CouponsVaultTabId
+/** A customer may hold thousands, too many to draw at once. */
+const COUPONS_PER_STEP = 60
 
 export interface MyCouponsModalProps {
   /** The campaign; that of the open promotion without it, as the customer may only just have joined. */
@@ -67,6 +69,8 @@ export function usePromoCouponMyCouponsModal(props: MyCouponsModalProps, emit: E
   const coupons = computed(() =>
     putFirst((isSuper.value ? held.value?.superCoupons : held.value?.coupons) ?? [], ({ winning }) => winning),
   )
+  const drawnCount = ref(COUPONS_PER_STEP)
+  watch(activeTab, () => (drawnCount.value = COUPONS_PER_STEP))
 
   const tabs = computed(() => {
     const { superCouponsEnabled, expirationEnabled } = held.value ?? {}
@@ -176,7 +180,9 @@ export function usePromoCouponMyCouponsModal(props: MyCouponsModalProps, emit: E
     chosenTab,
     isSuper,
     total,
-    coupons,
+    coupons: computed(() => coupons.value.slice(0, drawnCount.value)),
+    hasMoreCoupons: computed(() => coupons.value.length > drawnCount.value),
+    showMoreCoupons: () => void (drawnCount.value += COUPONS_PER_STEP),
     wonCount: computed(() => coupons.value.filter(({ winning }) => winning).length),
     history: computed(() => held.value?.stages ?? []),
     hasSuperCoupons: computed(() => !!held.value?.superCouponsEnabled),

@@ -2,13 +2,9 @@ import type { Ref } from 'vue'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { onComponentDeactivated } from '@/kernel/lifecycle/activity'
-import { PopperApplyTarget, PopperPosition } from '@/ui-kit/popover/popperOptions'
 
 /** What a template reference to a pop-over must offer. */
 export type DropdownRef = Readonly<Ref<{ hide: () => void } | null | undefined>>
-
-/** The pop-over settings of the line's drop-downs. In the body, no block can clip one. */
-export const sportlineDropdownPopperProps = { position: PopperPosition.BOTTOM_END, applyTarget: PopperApplyTarget.Body }
 
 /** Closes an open drop-down when the page moves under it, or goes. */
 export function useCloseDropdownOnDeactivate(popper: DropdownRef) {

@@ -40,7 +40,6 @@ export function useMarketsDropDown({
   function onActiveMarketTypeChange(columnId: string) {
     report(columnId)
     selectColumn(columnId)
-    closeDropdown()
   }
 
   return {

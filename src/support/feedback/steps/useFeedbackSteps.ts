@@ -1,4 +1,5 @@
 import { LAST_FEEDBACK_STEP, useFeedbackStore } from './useFeedbackStore'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useUserFeedbackResponse } from '@/support/feedback/useUserFeedbackResponse'
@@ -15,6 +16,7 @@ const BEST_NEGATIVE_RATING = 3
 
 export function useFeedbackSteps() {
   const store = useFeedbackStore()
+  const siteConfig = useSiteConfigStore()
   const customer = useCustomerDataStore()
   const { $t } = useI18n()
   const { sendUserResponseByCategory } = useUserFeedbackResponse()
@@ -42,9 +44,13 @@ export function useFeedbackSteps() {
     if (step.value < LAST_FEEDBACK_STEP) return $t('TOVU_FEEDBACK_NEXT_BUTTON')
     return feedbackComment.value ? $t('TOVU_FEEDBACK_SEND_BUTTON') : $t('TOVU_FEEDBACK_SKIP_BUTTON')
   })
+  /** A rating for which the operator has set up no category must not end here. */
+  const hasCategories = computed(() =>
+    siteConfig.feedbackFormCategories?.some((category) => isCategoryOffered(category, selectedRating.value)),
+  )
   const isDisabledButton = computed(() => {
     if (step.value === 1) return selectedRating.value === 0
-    if (step.value < LAST_FEEDBACK_STEP) return !selectedCategory.value
+    if (step.value < LAST_FEEDBACK_STEP) return !selectedCategory.value && hasCategories.value
     return feedbackComment.value !== '' && feedbackComment.value.trim() === ''
   })
 

@@ -53,15 +53,24 @@ export function useSupportOptions() {
   )
   const hasOutsideChat = computed(() => isIntercomOptionsListFlow.value || isSlotsenseChatAvailable.value)
 
+  let isChatOpening = false
+
   async function openChat() {
     if (isSlotsenseChatAvailable.value && !isLoggedIn.value) return router.push({ name: RouteName.LOGIN })
     if (isIntercomOptionsListFlow.value) return useIntercomStore().openSpaceWhenReady(IntercomShowSpace.MESSAGES)
 
+    // A second tap, while the page before is loading, would go back yet another step.
+    if (isChatOpening) return
+    isChatOpening = true
     const betId = getBetId(route)
-    // The chat opens over the page from which the customer came for help.
-    await router.backAsync()
-    await nextAnimationFrame()
-    useEventsBus().emit(BusEvent.OPEN_CHAT, { betId })
+    try {
+      // The chat opens over the page from which the customer came for help.
+      await router.backAsync()
+      await nextAnimationFrame()
+      useEventsBus().emit(BusEvent.OPEN_CHAT, { betId })
+    } finally {
+      isChatOpening = false
+    }
   }
 
   function goToLoginPage() {

@@ -57,6 +57,16 @@ describe('the second generation', () => {
     await eventually(() => expect(findStyle('slotsense-restricted-route-hide')).toBeNull())
   })
 
+  test('a press after a failed download loads the script anew, and then opens the chat', async () => {
+    const { widget, addScript, deliverScript } = await setUp(SETTINGS)
+    addScript.mockRejectedValueOnce(new Error('offline'))
+    const store = useSlotsenseChatStore()
+    await sleep(0)
+    store.openChatWhenReady()
+    await deliverScript()
+    expect(widget.mock.lastCall).toEqual(['openWidget', 'chat'])
+  })
+
   test("a logout removes its style sheet and nobody else's, and a script that comes afterwards is not started", async () => {
     const { widget, deliverScript } = await setUp(SETTINGS)
     const links = ['https://app.test/style.css', 'https://widget.test/style.css'].map((href) =>

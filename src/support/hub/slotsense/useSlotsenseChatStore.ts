@@ -48,6 +48,7 @@ export const useSlotsenseChatStore = defineStore('slotsense-chat', () => {
   const isOnRestrictedRoute = computed(
     () => !!widget.value.restrictedRoutes?.includes(routerStore.currentRouteName ?? ''),
   )
+  const isCustomerKnown = () => isLoggedIn.value && customer.login
   const isLauncherVisible = () =>
     siteConfig.helpChatWidgetVisibility?.some(
       ({ chatType, isVisible }) => chatType === HelpChatType.SLOTSENSE && isVisible,
@@ -61,8 +62,10 @@ export const useSlotsenseChatStore = defineStore('slotsense-chat', () => {
   }
 
   function openChatWhenReady() {
-    if (isReady.value) findSlotsense()?.('openWidget', 'chat')
-    else isOpenPending = isConfigured.value
+    if (isReady.value) return findSlotsense()?.('openWidget', 'chat')
+    isOpenPending = isConfigured.value
+    // The load at the login has failed.
+    if (!script && isCustomerKnown()) void load()
   }
 
   async function loadScript(): Promise<void> {
@@ -120,17 +123,17 @@ export const useSlotsenseChatStore = defineStore('slotsense-chat', () => {
     useEventsBus().on(BusEvent.OPEN_CHAT, () => isAvailable.value && isLoggedIn.value && openChatWhenReady())
   }
 
-  function onLoadFailure(error: unknown) {
-    removeScript()
-    reportQuietly(error)
+  async function load() {
+    try {
+      await loadScript()
+    } catch (error) {
+      removeScript()
+      reportQuietly(error)
+    }
   }
 
   onLogout(tearDown)
-  whenever(
-    () => isLoggedIn.value && customer.login,
-    () => loadScript().catch(onLoadFailure),
-    { immediate: true },
-  )
+  whenever(isCustomerKnown, load, { immediate: true })
   watch(
     () => isReady.value && isOnRestrictedRoute.value,
     (isHidden) => (isHidden ? launcherHider.addStyle() : launcherHider.removeStyle()),

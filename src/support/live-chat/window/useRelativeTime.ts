@@ -1,11 +1,8 @@
 import type { TranslationFunction } from '@/stores/i18n/translator'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { computed, onScopeDispose, ref } from 'vue'
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
 import { Timer } from '@/kernel/time/Timer'
-
-const MINUTE_MS = 60_000
-const HOUR_MS = 60 * MINUTE_MS
-const DAY_MS = 24 * HOUR_MS
 
 export function formatElapsed(elapsed: number, $t: TranslationFunction): string {
   const count = (unit: number) => String(Math.floor(elapsed / unit))

@@ -62,6 +62,22 @@ test('points come over the socket without a request; a new level brings its grou
   await eventually(() => expect(store).toMatchObject({ levelSettingsNextItem: null, fixedNextPoints: undefined }))
 })
 
+test('points that come while the level is being loaded outlast its answer', async () => {
+  const { backend, store } = await setUp()
+  await store.subscribeOnLoyaltyCustomerLevel()
+  await eventually(() => expect(JSON.stringify(backend.receivedFrames())).toContain('onLoyaltyCustomerLevel'))
+  backend.addFault({ operation: LEVEL, hold: true })
+  const load = store.fetchCustomerLevelV2()
+  await eventually(() => expect(backend.inputsOf(LEVEL)).toHaveLength(2))
+
+  const { currentLevelId } = store
+  backend.publish('onLoyaltyCustomerLevel', { type: 'BALANCE_CHANGE', currentLevelId, currentPoints: 123 })
+  await eventually(() => expect(store.currentPoints).toBe(123))
+  backend.release()
+  await load
+  expect(store.currentPoints).toBe(123)
+})
+
 test('the pictures follow the theme, and a failed load keeps the level', async () => {
   const { backend, store, theme } = await setUp()
   const darkBackground = store.levelGroupsCurrentItem?.viewSettings.background

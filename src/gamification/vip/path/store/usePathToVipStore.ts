@@ -5,6 +5,7 @@ import type { VipLevelId } from '@/api/types/pathToVip'
 import type { SubscriptionData } from '@/api/types/subscriptions'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isNumberFinite } from '@/kernel/guards/guards'
+import { createChangeLog } from '@/kernel/load/createChangeLog'
 import { setterOf } from '@/kernel/values/setterOf'
 import { onLogin, onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
@@ -39,6 +40,7 @@ export const usePathToVipStore = defineStore('path-to-vip', () => {
   const access = useCustomerLoad(getLoyaltyProgramAccessRequest)
   const campaigns = useCustomerLoad(getLoyaltyProgramCampaignsRequest, { initial: null })
   const isPathToVipOnboardingShownLocal = ref(false)
+  const { change, keepThrough, forget } = createChangeLog()
   let subscription: SubscriptionHandle | undefined
 
   const standing = computed(() => level.data.value ?? {})
@@ -73,7 +75,8 @@ export const usePathToVipStore = defineStore('path-to-vip', () => {
   })
 
   async function fetchCustomerLevelV2(silent = false): Promise<void> {
-    if (pathToVipClubIsEnabled.value) await level.refresh(silent)
+    // The points of an event are newer than those of an answer that was on its way.
+    if (pathToVipClubIsEnabled.value) await keepThrough(level.refresh(silent))
   }
 
   /** For a menu or a picture that only decorates with the level. */
@@ -92,12 +95,14 @@ export const usePathToVipStore = defineStore('path-to-vip', () => {
   async function onLevelEvent({ onLoyaltyCustomerLevel: event }: SubscriptionData<'onLoyaltyCustomerLevel'>) {
     if (!event || !wsTypes.includes(event.type) || !isLoggedIn.value) return
     const hasMoved = !isSameId(event.currentLevelId, standing.value.currentLevelId)
-    level.data.value = {
-      ...standing.value,
-      currentLevelId: event.currentLevelId,
-      currentPoints: isNumberFinite(event.currentPoints) ? event.currentPoints : 0,
-      pointsUntilNextLevel: isNumberFinite(event.pointsUntilNextLevel) ? event.pointsUntilNextLevel : null,
-    }
+    change(() => {
+      level.data.value = {
+        ...standing.value,
+        currentLevelId: event.currentLevelId,
+        currentPoints: isNumberFinite(event.currentPoints) ? event.currentPoints : 0,
+        pointsUntilNextLevel: isNumberFinite(event.pointsUntilNextLevel) ? event.pointsUntilNextLevel : null,
+      }
+    })
     // The message names neither the new group nor the level after this one.
     if (hasMoved) await fetchCustomerLevelV2(true)
   }
@@ -114,7 +119,10 @@ export const usePathToVipStore = defineStore('path-to-vip', () => {
 
   // A guest's ladder must not pass for the customer's.
   onLogin(level.reset)
-  onLogout(() => (isPathToVipOnboardingShownLocal.value = false))
+  onLogout(() => {
+    forget()
+    isPathToVipOnboardingShownLocal.value = false
+  })
   watch(isLoggedIn, () =>
     Promise.all([fetchGetLoyaltyProgramAccess(), fetchCustomerLevelV2(), fetchGetLoyaltyProgramCampaigns()]),
   )

@@ -1,10 +1,10 @@
-import TabLoadFailure from '@/devtools/screen/TabLoadFailure.vue'
 import { getAsyncComponent } from '@/routing/lazy/getAsyncComponent'
 import type { ComponentLoader } from '@/routing/lazy/importComponent'
 import VLoaderMaskedDelayed from '@/ui-kit/loaders/VLoaderMaskedDelayed.vue'
+import TabLoadFailure from './TabLoadFailure.vue'
 
-/** A bench loads when its tab is opened: each brings a feature of the application with it. */
-export function getBench(componentName: string, loader: ComponentLoader) {
+/** Loads when the tab is opened: many bring a feature of the application with them. */
+export function getLazyTab(componentName: string, loader: ComponentLoader) {
   return getAsyncComponent(loader, {
     componentName,
     loadingComponent: VLoaderMaskedDelayed,

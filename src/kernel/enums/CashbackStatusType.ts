@@ -1,6 +1,0 @@
-export enum CashbackStatusType {
-  NOT_ACTIVE = 'not-active',
-  COLLECT = 'collect',
-  CONFIRMED = 'confirmed',
-  WAGERING = 'wagering',
-}

@@ -1,0 +1,139 @@
+import { expect, test } from 'vitest'
+import { nextTick } from 'vue'
+import { MINUTE_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
+import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { SLIP_SNAPSHOT_STORAGE_KEY } from '@/slip/core/saved-slip/slipSnapshot'
+import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { SELECTIONS } from '@backend/line/fixtures'
+import { logIn } from '@testing/customerApp'
+import { setUpSlip } from '@testing/slip/setUpSlip'
+import { BetSlipResultState, LeaveSlipResultChoice } from './resultEnums'
+import { OPEN_PLACEMENTS_STORAGE_KEY } from './useOpenPlacements'
+import { usePlaceBetStore } from './usePlaceBetStore'
+
+const { liveHome, prematchHome, featuredHome } = SELECTIONS
+
+type Bed = Awaited<ReturnType<typeof setUpSlip>>
+
+async function setFullScreen({ settle }: Bed, isOn: boolean) {
+  const stream = useSlipStreamModeStore()
+  if (isOn) stream.requestEnterStreamMode()
+  else stream.requestLeaveStreamMode()
+  await nextTick()
+  await settle()
+}
+
+/** Ways in which a slip loses its stamp. Each leaves the first selection in a slip that is ready to be placed. */
+const DETOURS: { name: string; isQuickBet?: boolean; take(bed: Bed, snapshotBefore: string): Promise<unknown> }[] = [
+  { name: 'adding a selection', take: (bed) => bed.add(featuredHome) },
+  { name: 'removing a selection', take: ({ slip }) => slip.removeBetClick(getSlipEntryId(prematchHome)) },
+  {
+    name: 'a reload after a quick bet',
+    isQuickBet: true,
+    take: (bed) => bed.reload().then(() => bed.add(liveHome)),
+  },
+  {
+    name: 'leaving and re-entering full screen',
+    isQuickBet: true,
+    async take(bed) {
+      await setFullScreen(bed, false)
+      await setFullScreen(bed, true)
+      await bed.add(liveHome)
+    },
+  },
+  {
+    name: 'a second tab that held the slip',
+    async take(bed, snapshotBefore) {
+      await nextTick()
+      localStorage.setItem(SLIP_SNAPSHOT_STORAGE_KEY, snapshotBefore)
+      await bed.reload()
+    },
+  },
+  {
+    name: 'a reload whose restore fails',
+    async take(bed) {
+      bed.backend.addFault({ operation: 'getBatchSlipInfo', error: { errorCode: 'TECH' } })
+      await bed.reload()
+      await bed.settle()
+      bed.backend.clearFaults()
+      await bed.add(liveHome)
+    },
+  },
+  {
+    name: 'a logout and a new slip',
+    async take(bed) {
+      await useUserStore().logout()
+      bed.slip.removeBetEvents()
+      await bed.roundTrip()
+      await logIn()
+      await bed.add(liveHome)
+    },
+  },
+]
+
+/** Places what the slip holds, with the stores of the present run. */
+async function place({ settle }: Bed) {
+  await settle()
+  const placing = usePlaceBetStore()
+  useStakeInputStore().handleStakeInput('10')
+  await placing.placeBet()
+  const { resultState, mayBeEarlierAttempt } = placing
+  if (resultState === BetSlipResultState.ERROR) placing.resetResultErrorState()
+  return { resultState, mayBeEarlierAttempt }
+}
+
+async function loseAnswerOfBet(isQuickBet = false, prepare?: (backend: Bed['backend']) => void) {
+  const bed = await setUpSlip({ prepare })
+  if (isQuickBet) await setFullScreen(bed, true)
+  await bed.add(...(isQuickBet ? [liveHome] : [liveHome, prematchHome]))
+  const snapshotBefore = localStorage.getItem(SLIP_SNAPSHOT_STORAGE_KEY) ?? ''
+  bed.backend.loseNextBetAnswer()
+  expect((await place(bed)).resultState).toBe(BetSlipResultState.ERROR)
+  return { bed, snapshotBefore }
+}
+
+const IN_DOUBT = { resultState: BetSlipResultState.SUCCESS, mayBeEarlierAttempt: true }
+const NEW_BET = { resultState: BetSlipResultState.SUCCESS, mayBeEarlierAttempt: false }
+
+test.each(DETOURS)('a bet whose answer was lost is not placed again after $name', async ({ isQuickBet, take }) => {
+  const { bed, snapshotBefore } = await loseAnswerOfBet(isQuickBet)
+  await take(bed, snapshotBefore)
+  expect(await place(bed)).toEqual(IN_DOUBT)
+  expect([bed.backend.betsOf().length, bed.backend.balanceOf()]).toEqual([1, 990])
+
+  usePlaceBetStore().handleSlipResultLeave(LeaveSlipResultChoice.SAVE_ALL)
+  expect(await place(bed)).toEqual(NEW_BET)
+  expect(bed.backend.betsOf()).toHaveLength(2)
+})
+
+test('a bet on other selections is a new one, and leaves the first in doubt for ten minutes', async () => {
+  const { bed } = await loseAnswerOfBet()
+  async function placeOnly(selection: typeof liveHome) {
+    bed.placing.resetSlipResultState()
+    await bed.add(selection)
+    return place(bed)
+  }
+  expect(await placeOnly(featuredHome)).toEqual(NEW_BET)
+  bed.backend.loseNextBetAnswer()
+  expect(await placeOnly(liveHome)).toMatchObject({ mayBeEarlierAttempt: true })
+  ServerDate.setServerTime(ServerDate.now() + 10 * MINUTE_MS)
+  expect(await placeOnly(liveHome)).toEqual(NEW_BET)
+  expect(bed.backend.betsOf()).toHaveLength(3)
+})
+
+test('the next customer inherits neither the stamp nor the freebets', async () => {
+  const { bed } = await loseAnswerOfBet(false, (backend) => backend.grantFreeBet())
+  const ada = useCustomerDataStore().login
+  await useUserStore().logout()
+  await bed.roundTrip()
+  await logIn(SECOND_CUSTOMER)
+  await nextTick()
+  const stored = [SLIP_SNAPSHOT_STORAGE_KEY, OPEN_PLACEMENTS_STORAGE_KEY].map((key) => localStorage.getItem(key))
+  expect(stored).toEqual([expect.not.stringMatching(`freeBetId|"${ada}"`), null])
+  expect(await place(bed)).toEqual(NEW_BET)
+})
