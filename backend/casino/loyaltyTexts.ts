@@ -25,5 +25,4 @@ export default {
     'You are on your way. At {pointsValue} points you reach {levelEGS}, with a {multiplier} multiplier and {freespinValue} free spins.',
   TOVU_LOYALTY_PROGRAM_LOCKED_LEVEL_DESCR_V2:
     '{levelEGS} opens at {pointsValue} points, with a {multiplier} multiplier and {freespinValue} free spins.',
-  TOVU_LOYALTY_PROGRAM_PAGE_WIDGET_BUTTON: 'My level',
 }

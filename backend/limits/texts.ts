@@ -36,6 +36,7 @@ export default {
   TOVU_RG_LIMIT_ERROR_ABOVE: 'Cannot be above the limit of a longer period',
   TOVU_RG_LIMIT_ERROR_BELOW: 'Cannot be below the limit of a shorter period',
   TOVU_RG_LIMIT_SAVED: 'Your limits have been saved.',
+  TOVU_RG_LIMIT_DIFFERS: 'The limits now in force are not the ones you entered. Please check them.',
   TOVU_RG_DEPOSIT_INFO_TITLE: 'How the deposit limit works',
   TOVU_RG_DEPOSIT_INFO_TEXT:
     '<p>Choose how much you can pay in during a day, a week or a month. A deposit that would take you over a limit is refused.</p><p>Each period starts afresh when it ends. A limit that you have just changed is locked for a while, so that it cannot be raised on impulse.</p>',

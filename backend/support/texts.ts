@@ -10,6 +10,8 @@ export default {
   TOVU_CALLBACK_SUCCESS_TITLE: 'We will call you',
   TOVU_CHAT_SUPPORT_DESC: 'The quickest way, day and night',
   TOVU_CONTACT_SUPPORT_BLOCK_TITLE: 'Contact us',
+  TOVU_SUPPORT_CLOSED: 'We cannot be reached here just now',
+  TOVU_SUPPORT_CLOSED_TO_GUESTS: 'Log in to write to us',
   TOVU_EMAIL_CUSTOMER_SUPPORT: 'E-mail',
   TOVU_EMAIL_CUSTOMER_SUPPORT_DESC: 'We answer within a day',
   TOVU_FAQ_BLOCK_TITLE: 'Common questions',

@@ -2,6 +2,8 @@ import type { Page } from '@playwright/test'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { PIN_CUSTOMER, TWO_FACTOR_CUSTOMER } from '@backend/auth/seededAccounts'
 import type { Backend } from '@backend/startBackend'
+import { chatWindow } from '../help/chatWindow'
+import { attach, VERIFICATION } from '../profile/profilePages'
 import { callApp, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { buttonOf, enterCode } from './codeScreens'
@@ -126,4 +128,23 @@ test('a restore keeps the code, the link and the new password to itself', async 
   await goOnToLogin()
 
   await expectKept(WRONG_CODE, DEMO_CUSTOMER.password, PASSWORD)
+})
+
+test('a document and a chat keep the file and the question to themselves', async ({ page, backend, logIn }) => {
+  const expectKept = await watchForSecrets(page, backend)
+  const file = 'private-passport.pdf'
+  const question = 'A private question'
+  const chat = chatWindow(page)
+  await logIn()
+  await openApp(page, VERIFICATION)
+  await attach(page, file)
+  await buttonOf(page, 'Send documents').click()
+  await expect(page.getByRole('main').getByRole('listitem')).toContainText('Sent')
+
+  await chat.open()
+  await chat.start(question)
+  await chat.attachPicture()
+  await chat.send(question)
+  await expect(chat.log.getByText(question)).toHaveCount(2)
+  await expectKept(file, 'night-1x', question)
 })

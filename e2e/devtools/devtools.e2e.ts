@@ -19,6 +19,8 @@ async function tapLogo(page: Page, times: number) {
 test('an ordinary visitor finds no tools, and loads none of their code', async ({ page }) => {
   const scripts: string[] = []
   page.on('request', (request) => void scripts.push(request.url()))
+  // What a host page says of the network opens nothing: the server decides.
+  await page.addInitScript(() => (globalThis.initConfigJson = { isNT: true }))
 
   for (const path of ['/dev-tools', '/dev-tools/errors', '/test-tokens']) {
     await openApp(page, path)
@@ -108,6 +110,8 @@ test.describe('as a developer', () => {
 
     test('a technical error in an alert, unless it is silent', async ({ page }) => {
       const alert = page.getByRole('dialog')
+      // Requests of the start that travelled with a silent probe would fail with it, and loudly.
+      await page.waitForLoadState('networkidle')
       await page.getByText('Silent Error').tap()
       await button(page, 'GraphQL: ValidationError').tap()
       await page.getByText('Silent Error').tap()

@@ -18,13 +18,18 @@ test('jackpots on the sports home grow and open their game', async ({ page }) =>
   await expect(page).toHaveURL(new RegExp(`${gamePathOf(GAMES.jackpot)}$`))
 })
 
-test('when the jackpots fail, the promotions take their place', async ({ page, backend }) => {
+test('when the jackpots fail, the promotions take their place until the next visit', async ({ page, backend }) => {
+  const headings = page.getByRole('main').getByRole('heading', { name: /^(Jackpots|Promotions)$/ })
   backend.addFault({ operation: 'getEgsGames', error: { errorCode: 'REFUSED' } })
   await openApp(page)
-  await expect(page.getByRole('main').getByRole('heading', { name: /^(Jackpots|Promotions)$/ })).toHaveText([
-    'Promotions',
-  ])
+  await expect(headings).toHaveText(['Promotions'])
   await expect(page.getByRole('dialog')).toBeHidden()
+
+  backend.clearFaults()
+  await page.getByRole('link', { name: 'In play' }).tap()
+  await expect(page).toHaveURL(/#\/live/)
+  await page.goBack()
+  await expect(headings).toHaveText(['Jackpots', 'Promotions'])
 })
 
 for (const isBannersV4ViewEnabled of [false, true]) {

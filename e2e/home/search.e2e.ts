@@ -67,14 +67,20 @@ test('a slow answer to an older text changes nothing', async ({ page, backend })
   await expect(result(page, 'Harbour City')).toHaveCount(0)
 })
 
-test('a failed search ends the loader, and typing again works', async ({ page, backend }) => {
+test('a failed search can be repeated, and leaves nothing for the next visit', async ({ page, backend }) => {
   await openApp(page, '/search')
   backend.addFault({ path: SEARCH_PATH, status: 500 })
   await field(page).fill('Harbour')
-  // A loader would be a second status.
-  await expect(page.getByRole('main').getByRole('status')).toHaveText([/A technical error has occurred/])
+  const retry = page.getByRole('button', { name: 'Try again' })
+  await expect(retry).toBeVisible()
 
   backend.clearFaults()
-  await field(page).fill('Harbour City')
-  await expect(result(page, EVENTS.live.name).first()).toBeVisible()
+  await retry.tap()
+  await result(page, EVENTS.live.name).first().tap()
+  await expect(field(page)).toBeHidden()
+
+  await page.goto('/#/casino/search')
+  await page.getByRole('button', { name: 'Sports', exact: true }).tap()
+  await expect(page.getByRole('heading', { name: 'Popular searches' })).toBeVisible()
+  await expect(field(page)).toHaveValue('')
 })

@@ -1,6 +1,10 @@
 import type { Locator, Page } from '@playwright/test'
+import { gamePathOf, GAMES } from '@backend/casino/catalogue/fixtures'
 import { EVENTS, LEAGUES, leaguePathOf, SELECTIONS } from '@backend/line/fixtures'
+import { news } from '@testing/notifications/sampleNotifications'
+import { chatWindow } from '../help/chatWindow'
 import { OUTSIDE_LINK, pointBannerOutside } from '../home/outsideBanner'
+import { attach, VERIFICATION } from '../profile/profilePages'
 import { slipSheet } from '../slip/slipSheet'
 import { createLaunchLink, createLoggingBrowser, listOpenedAddresses } from '../support/linkPlugins'
 import { openApp } from '../support/openApp'
@@ -131,6 +135,67 @@ test.describe('names of the line', () => {
     await expect(page.getByRole('heading', { name: 'Bet details' })).toBeVisible()
     await expectShown(page.locator('#app'), TEAM, MARKET)
   })
+})
+
+const OFFERS = {
+  game: GAMES.tournament.name,
+  provider: 'Lantern Games',
+  promotion: 'Kick-off bonus',
+  nickname: 'Player 001',
+}
+
+test('names of games, providers, promotions and players are text', async ({ page, logIn }) => {
+  const [game = '', provider = '', promotion = '', nickname = ''] = Object.values(OFFERS).map(hostile)
+  // Not inside a longer text, which may be the operator's own HTML.
+  await replaceInAnswers(page, new RegExp(`^(${Object.values(OFFERS).join('|')})$`), hostile)
+  await logIn()
+  await openApp(page, '/casino/search')
+  await page.getByRole('textbox').fill(GAMES.tournament.name)
+  await expectShown(main(page), game, provider)
+  await openApp(page, gamePathOf(GAMES.tournament))
+  await expectShown(page.locator('#app'), game, provider)
+  await openApp(page, '/promo')
+  await expectShown(main(page), promotion)
+  await openApp(page, '/promo/sport/kick-off-bonus')
+  await expectShown(page.locator('#app'), promotion)
+  await openApp(page, '/profile/achievements/share')
+  await expectShown(main(page), nickname)
+})
+
+test('a notification is text in the list, and keeps nothing that could run in its own page', async ({
+  page,
+  backend,
+  logIn,
+  breaches,
+}) => {
+  backend.notify(news(HOSTILE))
+  const id = backend.sendOperatorMessage({ title: HOSTILE, message: HOSTILE })
+  await logIn()
+  await openApp(page, '/notifications')
+  await expect(main(page).getByText(HOSTILE)).toHaveCount(2)
+  expect(breaches).toEqual([])
+
+  await openApp(page, `/notifications/operator/${id}`)
+  await main(page).getByText('link', { exact: true }).tap()
+  await expect.poll(() => [...new Set(breaches)].sort()).toEqual(['element a', 'element img', 'element svg'])
+  breaches.length = 0
+})
+
+test('names of files and messages in the chat are text', async ({ page, backend, logIn }) => {
+  const file = `<img data-hostile src=x onerror=reportBreach('file')>"'.pdf`
+  await logIn()
+  await openApp(page, VERIFICATION)
+  await attach(page, file)
+  await expect(main(page).getByRole('group', { name: file })).toBeVisible()
+  await page.getByRole('button', { name: 'Send documents' }).tap()
+  await expect(main(page).getByRole('listitem').filter({ hasText: file })).toContainText('Sent')
+
+  const chat = chatWindow(page)
+  await chat.open()
+  await chat.start(HOSTILE)
+  backend.sayInChat(HOSTILE)
+  await expect(chat.log.getByText("onerror=reportBreach('img')")).toHaveCount(2)
+  for (const link of await chat.log.getByText('link', { exact: true }).all()) await link.tap()
 })
 
 test("the customer's name is text in the menu and the profile", async ({ page, logIn }) => {

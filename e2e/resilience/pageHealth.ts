@@ -2,9 +2,9 @@ import { expect, type Page } from '@playwright/test'
 import { UpdateSportlineTimeoutName } from '@/sportline/data/polling/UpdateSportlineTimeoutName'
 import type { Backend } from '@backend/startBackend'
 
-// A picture far down the page keeps its placeholder until it is scrolled to.
+// A picture far down the page, and the next page of a row of games, keep their placeholders until they are scrolled to.
 const LOADERS =
-  '#splash, .skeleton, .v-loader, .logo-loader:not(.lazy-image *, .avatar-icon *, .offer-picture *, .video__logo), [aria-busy="true"]'
+  '#splash, .skeleton, .v-loader, .logo-loader:not(.lazy-image *, .avatar-icon *, .offer-picture *, .video__logo, .lobby-slide:last-child:not(:first-child) *), [aria-busy="true"]'
 const LEAKED_VALUE = /\[object Object\]|NaN|undefined|Invalid Date/
 
 /** Something is there to read, nothing is still loading, and no raw value has got into a text. */

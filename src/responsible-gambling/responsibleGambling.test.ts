@@ -5,7 +5,7 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 import { CALLER, setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
 import { logIn } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
-import { findAmountFaults, readPeriodLimits } from './limits/periodLimits'
+import { areInForce, findAmountFaults, readPeriodLimits } from './limits/periodLimits'
 import { getQuizResult } from './quiz/getQuizResult'
 import { useResponsibleGamblingStore } from './useResponsibleGamblingStore'
 import { useResponsibleGamblingStoreV2 } from './useResponsibleGamblingStoreV2'
@@ -30,6 +30,11 @@ test.each([
   { amounts: { dailyLimit: 11, weeklyLimit: 10 }, locked: 'dailyLimit', faults: { weeklyLimit: 'below-shorter' } },
 ])('$amounts with $locked locked has the faults $faults', ({ amounts, locked, faults }) => {
   expect(Object.fromEntries(findAmountFaults({ ...NONE, ...amounts }, (field) => field === locked))).toEqual(faults)
+})
+
+test('a limit that the server has not taken up yet does not count as saved', () => {
+  const periods = readPeriodLimits({ limits: { ...NONE, dailyLimit: 10 }, limitsUpdatableAt: null })
+  expect([10, 50, null].map((dailyLimit) => areInForce({ ...NONE, dailyLimit }, periods))).toEqual([true, false, false])
 })
 
 test.each([null, {}, { limits: null }, { limits: {} }, { limits: { ...NONE, weeklyLimit: '10' } }])(

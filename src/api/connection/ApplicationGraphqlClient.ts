@@ -89,6 +89,13 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
     super.clearQueue()
   }
 
+  override dropSession(): void {
+    // A new origin knows of no session yet, and the login that carries it over is due.
+    if (this.isRefreshLoginDue) return
+    this.sessionNumber += 1
+    super.dropSession()
+  }
+
   /** True when the client now has another origin than the one that failed, whoever found it, and a session there. */
   override async doAttemptConnectionRecovery(failedOrigin = this.getOrigin()): Promise<boolean> {
     if (!this.isConnectionRecoveryEnabled) return false

@@ -120,10 +120,13 @@ export class BatchQueue {
     }
   }
 
-  clear(): void {
-    const dropped = this.pendingBatch
+  clear({ keepsQueries = false } = {}): void {
+    const queued = this.pendingBatch.getGqlSubRequests()
     this.pendingBatch = new GqlBatch()
-    dropped.getGqlSubRequests().forEach(rejectAsAborted)
+    for (const subRequest of queued) {
+      if (keepsQueries && !subRequest.mutation) this.add(subRequest)
+      else rejectAsAborted(subRequest)
+    }
     for (const batch of this.sentBatches.keys()) this.abortBatch(batch)
   }
 

@@ -114,6 +114,11 @@ export class GqlBatchedClient extends BaseClient {
     this.queue.clear()
   }
 
+  /** For a session that ended elsewhere. As `clearQueue`, but the queries that wait stay: a guest's page needs them. */
+  dropSession(): void {
+    this.queue.clear({ keepsQueries: true })
+  }
+
   hasActiveMutationBatch(): boolean {
     return this.queue.hasActiveMutationBatch()
   }

@@ -6,6 +6,7 @@ import type { AppRouter } from '@/routing/AppRouter'
 import { useFavoritesEventsStore } from '@/sportline/data/favorites/events/useFavoritesEventsStore'
 import { useSportsTreeStore } from '@/sportline/data/sports-tree/useSportsTreeStore'
 import { useSportlineTopStore } from '@/sportline/data/top/useSportlineTopStore'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useRootNavigationStore } from '@/stores/navigation/useRootNavigationStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { EVENTS } from '@backend/line/fixtures'
@@ -20,6 +21,8 @@ import { SportlineHomeBlockPriority, useSportlineEventsBlock } from './blocks/us
 import { groupByLeague } from './blocks/useSportlineHomeSportElement'
 import { prefetchHomeData } from './data/homeData'
 import { useCasinoHome } from './data/useCasinoHome'
+import { useCasinoTopStore } from './data/useCasinoTopStore'
+import { usePromotionsTopStore } from './data/usePromotionsTopStore'
 import { HomeModule } from './HomeModule'
 import { getShowcaseIcon } from './showcase/showcaseItem'
 import { handleNavigationItemClickAnalytics } from './showcase/showcaseAnalytics'
@@ -76,6 +79,27 @@ test('a failed first load ends the loader, and the next visit loads again withou
   expect(isLoading()).toBe(false)
   await second
   expect(home.isReady.value).toBe(true)
+})
+
+test('jackpots are asked for only where they have a section', async () => {
+  const { backend } = await setUpApp()
+  backend.patchSiteConfig({ sportLine: { topEventsJackpotsSectionEnabled: false } })
+  await feedBootAnswers()
+  const store = useCasinoTopStore()
+  await store.updateJackpots()
+  expect(store.isReady).toBe(true)
+  expect(backend.inputsOf('getEgsGames')).toEqual([])
+})
+
+test('a logout leaves nothing of the customer in the promotions', async () => {
+  await setUpApp()
+  await feedBootAnswers()
+  const { isLoggedIn } = useIsLoggedIn()
+  isLoggedIn.value = true
+  const store = usePromotionsTopStore()
+  store.setPromotions([{ name: 'Cup', position: 3 }])
+  isLoggedIn.value = false
+  expect(store.promotions).toMatchObject([{ name: 'Cup', position: null }])
 })
 
 test('live events take the first place and coming ones the second; with none, the first offers "(0)"', async () => {

@@ -44,6 +44,11 @@ export function readPeriodLimits(answer: LimitsResult | null | undefined): Perio
   })
 }
 
+/** A server may put a change off, and answer with the limits that hold until then. */
+export function areInForce(amounts: LimitAmounts, periods: readonly PeriodLimit[]): boolean {
+  return periods.every(({ field, limit }) => limit === amounts[field])
+}
+
 export type AmountFault = 'zero' | 'above-longer' | 'below-shorter'
 
 /** A clash of two periods is laid at the shorter one's door, unless the customer cannot change that. */

@@ -14,7 +14,7 @@ import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
-import { type LimitKind, type PeriodLimit, readPeriodLimits } from './periodLimits'
+import { areInForce, type LimitKind, type PeriodLimit, readPeriodLimits } from './periodLimits'
 
 const KINDS = {
   deposit: { get: getDepositLimits, set: setDepositLimits, type: ResponsibleGamingLimitType.DEPOSIT_LIMIT },
@@ -27,7 +27,8 @@ export function useMoneyLimits(kind: LimitKind) {
   const customer = useCustomerDataStore()
   const forms = useFormsStore()
   const step = ref(StepName.INFO)
-  const isSaved = ref(false)
+  /** What became of the latest save: the limits in force are those that were typed, or others. */
+  const outcome = ref<'saved' | 'differs'>()
   /** What was typed before the PIN screens, when the server has refused it after them. */
   const draft = shallowRef<LimitAmounts>()
 
@@ -57,10 +58,10 @@ export function useMoneyLimits(kind: LimitKind) {
   }
 
   const { save, isSaving, isResuming, refusal } = useProtectedChange(kind, send, {
-    onDone(periods) {
+    onDone(periods, amounts) {
       limits.set(periods)
       summarise(periods)
-      isSaved.value = true
+      outcome.value = areInForce(amounts, periods) ? 'saved' : 'differs'
       step.value = StepName.INFO
     },
     onUnknown() {
@@ -78,7 +79,7 @@ export function useMoneyLimits(kind: LimitKind) {
   })
 
   function goTo(next: StepName) {
-    isSaved.value = false
+    outcome.value = undefined
     refusal.value = ''
     draft.value = undefined
     step.value = next
@@ -91,7 +92,7 @@ export function useMoneyLimits(kind: LimitKind) {
     step,
     draft,
     refusal,
-    isSaved,
+    outcome,
     isSaving,
     load,
     save,

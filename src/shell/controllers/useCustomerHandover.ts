@@ -26,7 +26,7 @@ export function useCustomerHandover(): void {
 
   // All tabs share one session, so this one would spend the newcomer's money. The root settings then let them in.
   function followOtherTabs({ key, newValue }: StorageEvent) {
-    if (key === LAST_CUSTOMER_KEY && customer.login && isAnother(newValue)) auth.setLoggedIn(false)
+    if (key === LAST_CUSTOMER_KEY && customer.login && isAnother(newValue)) auth.leaveSession()
   }
 
   watch(() => customer.login, takeOverDevice, { immediate: true, flush: 'sync' })

@@ -1,8 +1,16 @@
 import { IDBFactory } from 'fake-indexeddb'
 import { expect, test, vi } from 'vitest'
+import { PriceChangePolicy } from '@/api/enums/bets'
+import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
 import { doLogin } from '@/api/operations/auth/login'
+import { logout } from '@/api/operations/auth/logout'
+import { makeBatchSlip } from '@/api/operations/bets/betSlip'
 import { isPerformanceRun } from '@/api/query-parameters/isPerformanceRun'
+import type { BatchMakeBetRequest } from '@/api/types/bets/placeBet'
+import { Deferred } from '@/kernel/async/Deferred'
 import { getBuiltinConfig } from '@/kernel/environment/environment'
+import { createGraphqlClient } from '@/stores/boot/createApiClients'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useRootStore } from '@/stores/root/useRootStore'
 import { LOGGED_OUT_KEY, UNCONFIRMED_LOGOUT_KEY } from '@/stores/storage/storageKeys'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -14,6 +22,21 @@ import { setUpApp } from '@testing/setUpApp'
 import { useAuthStore } from './useAuthStore'
 
 const isUnconfirmed = () => localStorage.getItem(UNCONFIRMED_LOGOUT_KEY) !== null
+
+const dispatchStorageEvent = (change: object) => window.dispatchEvent(Object.assign(new Event('storage'), change))
+
+const BET: BatchMakeBetRequest = {
+  slipType: null,
+  entries: [],
+  timestamp: 1,
+  pcp: PriceChangePolicy.DENY_CHANGES,
+  liveStreamBet: false,
+  oddsType: 'CLASSIC',
+}
+
+/** The next customer logs in in another tab, which has a client of its own. */
+const logInElsewhere = ({ login: username, password } = SECOND_CUSTOMER) =>
+  doLogin(createGraphqlClient(), { options: { username, password } })
 
 async function setUp() {
   const app = await setUpApp()
@@ -73,8 +96,51 @@ test.each([
   { key: 'theme', newValue: 'DARK', staysLoggedIn: true },
 ])('another tab sets $key to $newValue: the session stays: $staysLoggedIn', async ({ staysLoggedIn, ...change }) => {
   const { auth } = await setUp()
-  window.dispatchEvent(Object.assign(new Event('storage'), change))
+  dispatchStorageEvent(change)
   expect(auth.isLoggedIn).toBe(staysLoggedIn)
+})
+
+const elsewhere = [
+  { name: 'another tab logs out', end: async () => dispatchStorageEvent({ key: LOGGED_OUT_KEY, newValue: 'true' }) },
+  {
+    name: 'the server has ended it',
+    end: ({ graphqlClient, root }: Awaited<ReturnType<typeof setUp>>) =>
+      logout(graphqlClient, {}).then(() => root.fetchData()),
+  },
+]
+
+test.each(elsewhere)('a bet that waits for Retry is not made by the next customer, when $name', async ({ end }) => {
+  const bed = await setUp()
+  const { backend, graphqlClient, root, auth } = bed
+  const retry = new Deferred()
+  const showNotice = vi.fn(() => retry.promise)
+  graphqlClient.setConnectionErrorResolver(showNotice)
+  backend.addFault({ operation: 'makeBatchSlip', drop: 'before' })
+  const bet = makeBatchSlip(graphqlClient, { options: BET })
+  await eventually(() => expect(showNotice).toHaveBeenCalled())
+  backend.clearFaults()
+
+  await end(bed)
+  await logInElsewhere()
+  await eventually(() => root.fetchData().then(() => expect(auth.isLoggedIn).toBe(true)))
+  retry.resolve()
+  await expect(bet).rejects.toBeInstanceOf(ApiRequestAbortedError)
+})
+
+test("an answer about the customer before does not serve the next one's load", async () => {
+  const { backend, root, user } = await setUp()
+  backend.addFault({ operation: 'getUserData', hold: true, times: 1 })
+  void user.loadUserData(true)
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+
+  dispatchStorageEvent({ key: LOGGED_OUT_KEY, newValue: 'true' })
+  await logInElsewhere()
+  await root.fetchData()
+  const load = user.loadUserData(true)
+  await root.fetchData()
+  backend.release()
+  await load
+  expect(useCustomerDataStore().login).toBe(SECOND_CUSTOMER.login)
 })
 
 test("a link starts a performance run only in a developer's build, and a logout empties the cache", async () => {

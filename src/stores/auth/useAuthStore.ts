@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { nextTick, onScopeDispose, ref } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { LOGGED_OUT_KEY } from '@/stores/storage/storageKeys'
 import { useIsLoggedIn } from './useIsLoggedIn'
@@ -20,10 +21,16 @@ export const useAuthStore = defineStore('auth', () => {
     if (fromRoot) void nextTick(() => (isLoadedFromRoot.value = true))
   }
 
+  /** For a session that ended without a logout from here, or has become another customer's. */
+  function leaveSession() {
+    useGraphqlClient()?.dropSession()
+    setLoggedIn(false)
+  }
+
   /** Drops a session that the server no longer knows; there is nobody to send a logout to. */
   function forgotSession() {
     useLocalStorageManager().setItem(IS_CLEAR_PASSWORD_KEY, 'true')
-    setLoggedIn(false)
+    leaveSession()
   }
 
   function setIsTemporarySession(value: boolean) {
@@ -38,5 +45,13 @@ export const useAuthStore = defineStore('auth', () => {
   window.addEventListener('storage', followOtherTabs)
   onScopeDispose(() => window.removeEventListener('storage', followOtherTabs))
 
-  return { isLoggedIn, isLoadedFromRoot, isTemporarySession, setLoggedIn, forgotSession, setIsTemporarySession }
+  return {
+    isLoggedIn,
+    isLoadedFromRoot,
+    isTemporarySession,
+    setLoggedIn,
+    leaveSession,
+    forgotSession,
+    setIsTemporarySession,
+  }
 })

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { getPlugin } from '@/platform/shellPlugins'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
@@ -43,6 +44,16 @@ test.each(['the prompt', 'the server'])('no token is stored when %s refuses', as
   await store.enable()
   expect(useDialogsStore().currentDialog?.dialog.title).toBe('Biometric login is still off')
   expect([store.isEnabled, await store.auth()]).toEqual([false, null])
+})
+
+test('biometric login does not read as off while the phone keeps the token', async () => {
+  const { store } = await setUp()
+  await store.enable()
+  vi.spyOn(getPlugin('keyStore'), 'remove').mockRejectedValueOnce(new Error('locked'))
+  await expect(store.disable()).rejects.toThrow('locked')
+  expect(store.isEnabled).toBe(true)
+  await store.disable()
+  expect(store.isEnabled).toBe(false)
 })
 
 test("the token outlives its owner's next login, and not another customer's", async () => {

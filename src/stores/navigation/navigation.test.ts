@@ -3,6 +3,8 @@ import { createMemoryHistory, createRouter } from 'vue-router'
 import { logger } from '@/kernel/logging/logger'
 import { isSameRoute } from '@/routing/isSameRoute'
 import { useRouterStore } from '@/routing/useRouterStore'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
 import { setUpApp } from '@testing/setUpApp'
 import { markActiveItems } from './markActiveItems'
 import type { NavigationItem } from './navigationItem'
@@ -48,6 +50,23 @@ test('menus follow the server and the route, and keep what a refresh did not cha
     { isActive: true },
     { isActive: true },
   ])
+})
+
+test('menus leave out the pages that the site has switched off, at any depth, until they are on again', async () => {
+  const { backend } = await setUpApp()
+  const site = useSiteConfigStore()
+  const bonuses = { id: 'bonuses', routeName: RouteName.BONUSES }
+  const outside = { ...bonuses, id: 'outside', url: 'https://shop.test' }
+  backend.setNavigation('BOTTOM_NAVIGATION', [{ ...live, children: [bonuses, outside] }, bonuses])
+  await useNavigationStore().updateDefaultNavigationConfig()
+
+  backend.patchSiteConfig({ bonuses: { bonusesEnable: false } })
+  await site.updateSiteConfigSettings()
+  expect(useNavigationItemsStore().tabBarItems).toEqual([{ ...live, children: [outside] }])
+
+  backend.patchSiteConfig({ bonuses: { bonusesEnable: true } })
+  await site.updateSiteConfigSettings()
+  expect(useNavigationItemsStore().tabBarItems).toHaveLength(2)
 })
 
 test.each<[Omit<NavigationItem, 'id'>, string, number]>([

@@ -2,7 +2,15 @@ import { useRouterStore } from '@/routing/useRouterStore'
 import { markActiveItems } from './markActiveItems'
 import type { NavigationGroup } from './NavigationGroup'
 import type { NavigationItem } from './navigationItem'
+import { isPageSwitchedOff } from './pageSwitches'
 import { useNavigationStore } from './useNavigationStore'
+
+/** The server sends the same menus whatever the site has switched off. */
+function withoutClosedPages(items: readonly NavigationItem[]): readonly NavigationItem[] {
+  return items
+    .filter(({ routeName, url }) => url || !isPageSwitchedOff(routeName))
+    .map((item) => (item.children ? { ...item, children: [...withoutClosedPages(item.children)] } : item))
+}
 
 export function useFilterNavigationItems() {
   const navigation = useNavigationStore()
@@ -10,7 +18,7 @@ export function useFilterNavigationItems() {
 
   /** A group's items, marked for the current route once there is one. */
   function getNavigationItems(group: NavigationGroup): readonly NavigationItem[] {
-    const items = navigation.navigationConfig[group] ?? []
+    const items = withoutClosedPages(navigation.navigationConfig[group] ?? [])
     const routeName = routerStore.realCurrentRouteName
     return routeName ? markActiveItems(items, routeName) : items
   }

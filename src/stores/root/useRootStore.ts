@@ -70,7 +70,9 @@ export const useRootStore = defineStore('root', () => {
     if (settings.currentLanguageTag) i18n.setLocale(settings.currentLanguageTag)
     languages.value = settings.availableLanguages ?? []
     if (settings.defaultUICurrency) defaultUICurrency.value = settings.defaultUICurrency
-    if (!auth.isTemporarySession) auth.setLoggedIn(judgeSession(settings.isCustomerLoggedIn), true)
+    if (auth.isTemporarySession) return
+    if (auth.isLoggedIn && !settings.isCustomerLoggedIn) auth.leaveSession()
+    auth.setLoggedIn(judgeSession(settings.isCustomerLoggedIn), true)
   }
 
   async function fetchData(silent?: boolean) {

@@ -39,7 +39,7 @@ export function useUserData() {
   function leaveIfReplaced(answer?: UserDataResult): boolean {
     const login = answer?.customerData?.customerLogin
     const isReplaced = !!login && !!customer.login && login !== customer.login
-    if (isReplaced) auth.setLoggedIn(false)
+    if (isReplaced) auth.leaveSession()
     return isReplaced
   }
 

@@ -7,7 +7,7 @@ import { setUpApp } from '@testing/setUpApp'
 import { setUpRouter } from '@testing/routing/setUpRouter'
 import { useCmsContentToPrint } from './rulesDocuments'
 import { RulesModule } from './RulesModule'
-import { flattenRules, toRuleBook } from './rulesTree'
+import { flattenRules, readRuleBooks } from './rulesTree'
 
 const entry = (id: string) => ({ id, caption: `<${id}>`, isPrintEnabled: true })
 const article = (id: string) => ({ ...entry(id), contentPageKey: id })
@@ -52,7 +52,7 @@ test('prints the captions and the cached texts, depth first, in a frame that it 
   const frame = Object.defineProperty(document.createElement('iframe'), 'contentWindow', { value: target })
   vi.spyOn(document, 'createElement').mockReturnValueOnce(frame)
 
-  useCmsContentToPrint().getCmsContentToPrint('Rules', [toRuleBook(fullBook)])
+  useCmsContentToPrint().getCmsContentToPrint('Rules', readRuleBooks({ rules: [fullBook] }))
 
   expect(target.document.write).toHaveBeenCalledWith(
     expect.stringContaining('<b>&lt;b&gt;</b><br><br><br><b>&lt;c&gt;</b><br><p>Text</p><br><br><b>&lt;d&gt;</b>'),
@@ -63,6 +63,6 @@ test('prints the captions and the cached texts, depth first, in a frame that it 
 
 test("every article of the local back end's rule books has a text", async () => {
   const articles = await loadArticles()
-  const keys = flattenRules(RULE_BOOKS.map(toRuleBook)).flatMap(({ props }) => props?.contentKey ?? [])
+  const keys = flattenRules(readRuleBooks({ rules: RULE_BOOKS })).flatMap(({ props }) => props?.contentKey ?? [])
   expect([...articles.keys()]).toEqual(expect.arrayContaining(keys))
 })

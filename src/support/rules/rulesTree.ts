@@ -1,4 +1,8 @@
-import type { RuleBookResponse, RulesArticleResponse, RulesChapterResponse } from '@/api/types/cms'
+import type { RuleBookResponse, RulesArticleResponse, RulesChapterResponse, RulesResult } from '@/api/types/cms'
+import { isId } from '@/kernel/guards/guards'
+import { keepReadable, readNullableList, readRecord } from '@/kernel/guards/readAnswer'
+
+const ENTRY = { id: isId }
 
 /** A rule book, one of its chapters, or an article. */
 export interface RulesNode {
@@ -21,11 +25,16 @@ function toArticle(article: RulesArticleResponse): RulesNode {
 }
 
 function toChapter(chapter: RulesChapterResponse): RulesNode {
-  return { ...toNode(chapter), children: chapter.children?.map(toArticle) ?? [] }
+  return { ...toNode(chapter), children: keepReadable(chapter.children, ENTRY).map(toArticle) }
 }
 
-export function toRuleBook(book: RuleBookResponse): RulesNode {
-  return { ...toNode(book), children: book.children?.map(toChapter) ?? [] }
+function toRuleBook(book: RuleBookResponse): RulesNode {
+  return { ...toNode(book), children: keepReadable(book.children, ENTRY).map(toChapter) }
+}
+
+/** The rule books without their broken entries. */
+export function readRuleBooks(answer: RulesResult): RulesNode[] {
+  return readNullableList(readRecord(answer).rules, ENTRY).map(toRuleBook)
 }
 
 export function findRulesNode(nodes: readonly RulesNode[] | undefined, id: unknown): RulesNode | undefined {

@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getRules } from '@/api/operations/cms'
-import { toRuleBook, type RulesNode } from './rulesTree'
+import { readRuleBooks, type RulesNode } from './rulesTree'
 
 export const useRulesStore = defineStore('rules', () => {
   const client = useGraphqlClient()
@@ -10,8 +10,7 @@ export const useRulesStore = defineStore('rules', () => {
   const navigation = shallowRef<readonly RulesNode[]>([])
 
   async function getRulesNavigation(silent = false): Promise<void> {
-    const { rules } = await getRules(client, {}, { silent })
-    navigation.value = rules?.map(toRuleBook) ?? []
+    navigation.value = readRuleBooks(await getRules(client, {}, { silent }))
   }
 
   return { navigation, getRulesNavigation }

@@ -23,7 +23,7 @@ import type {
 import type { LobbyInput } from '@/api/types/casino/lobby'
 import type { EgsStartGameData, StartEgsGameInput, VpnConfig } from '@/api/types/casino/start'
 import { isString } from '@/kernel/guards/guards'
-import { optional, readList, readRecord, UnreadableAnswerError } from '@/kernel/guards/readAnswer'
+import { keepReadable, optional, readList, readRecord, UnreadableAnswerError } from '@/kernel/guards/readAnswer'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { type ParseLobbyOptions, parseLobbyItems, toFullLobbyResponse } from './parseLobbyItems'
 import { isSoundCategory, isSoundGame, isSoundGroup, isSoundWinner } from './recordChecks'
@@ -40,7 +40,7 @@ function withKnownType<Input extends { type?: LobbyTypeOrAll }>(options: Input):
 
 function readGame(game?: EgsGame | null): EgsGame {
   if (!game || !isSoundGame(game)) throw new UnreadableAnswerError(game)
-  return game
+  return { ...game, categories: keepReadable(game.categories, { name: isString }) }
 }
 
 /** The casino's one door to the server. It keeps nothing and catches nothing; a list loses its broken records. */

@@ -30,5 +30,15 @@ const GROUP_SHAPE: Shape<BannerGroup> = {
 /** One broken group or banner does not cost the others. */
 export function readBannerGroups(answer: GetBannersResult | null): BannerGroup[] {
   const groups = readNullableList(answer?.bannerGroups, GROUP_SHAPE)
-  return groups.map((group) => ({ ...group, banners: keepReadable(group.banners, BANNER_SHAPE) }))
+  return groups.map((group) => ({
+    ...group,
+    // Without a number no group of the place could be drawn.
+    weight: isNumber(group.weight) ? group.weight : 0,
+    banners: keepReadable(group.banners, BANNER_SHAPE),
+  }))
+}
+
+/** Nothing for a banner that cannot be shown. */
+export function readBanner(banner: Banner | null | undefined): Banner | undefined {
+  return keepReadable([banner], BANNER_SHAPE)[0]
 }

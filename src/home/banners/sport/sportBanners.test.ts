@@ -65,3 +65,27 @@ test('an answer goes to the group that was asked for, whichever is active by the
   expect(store.findBannerEvent({ groupId: 'other', bannerId: HOCKEY })).toBeDefined()
   expect(backend.inputsOf('getBanner')).toMatchObject([{ groupId, id: HOCKEY }])
 })
+
+test('a refresh that cannot be shown leaves the banner as it was', async () => {
+  const { backend, banners, store } = await setUpBanners()
+  const colors = new Map<unknown, unknown>([
+    [HOCKEY, { broken: true }],
+    [FOOTBALL, 'white'],
+  ])
+  const colorOf = (id: string) =>
+    banners.bannerGroups.flatMap((group) => group.banners).find(({ bannerId }) => bannerId === id)?.textColor
+  backend.setBannerGroups(
+    banners.bannerGroups.map((group) => ({
+      ...group,
+      banners: group.banners.map((banner) =>
+        Object.assign({}, banner, { textColor: colors.get(banner.bannerId) ?? null }),
+      ),
+    })),
+  )
+
+  store.activateSlide(HOCKEY, groupId)
+  store.activateSlide(FOOTBALL, groupId)
+
+  await vi.waitFor(() => expect(colorOf(FOOTBALL)).toBe('white'), 20_000)
+  expect(colorOf(HOCKEY)).toBeFalsy()
+})

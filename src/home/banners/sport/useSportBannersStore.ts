@@ -3,6 +3,7 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { ApiBannerType } from '@/api/enums/banners'
 import { getBanner } from '@/api/operations/banners'
 import type { Banner, BannerGroup, BannerSportEvent } from '@/api/types/banners'
+import { readBanner } from '@/home/banners/model/readBannerGroups'
 import { useBannersStore } from '@/home/banners/model/useBannersStore'
 import { Timer } from '@/kernel/time/Timer'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
@@ -50,8 +51,10 @@ export const useSportBannersStore = defineStore('sport-banners', () => {
       const answer = await unlessOvertaken(
         getBanner(useGraphqlClient(), { options: { groupId, id: bannerId } }, { silent: true }),
       )
-      if (answer?.banner === undefined) return
-      banners.setBannerGroups(replaceBannerInGroups(banners.bannerGroups, ids, answer.banner))
+      const fresh = readBanner(answer?.banner)
+      // Only null says that the banner has gone. With anything else that cannot be shown, the held one stays.
+      if (!fresh && answer?.banner !== null) return
+      banners.setBannerGroups(replaceBannerInGroups(banners.bannerGroups, ids, fresh ?? null))
     }
 
     activeBannerId = bannerId

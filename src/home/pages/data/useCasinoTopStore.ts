@@ -15,8 +15,10 @@ export const useCasinoTopStore = defineStore('casino-top', () => {
   const latest = createLatestGuard()
   /** Unset until the first load has ended, well or not. */
   const jackpots = shallowRef<readonly EgsGame[]>()
+  const isSectionEnabled = computed(() => !!siteConfig.sportLineBlock?.topEventsJackpotsSectionEnabled)
 
   async function updateJackpots(): Promise<void> {
+    if (!isSectionEnabled.value) return
     try {
       const answer = await latest.wait(getGames({ type: LobbyType.SLOTS, limit: DEFAULT_LIMIT, isJackpot: true }, true))
       if (answer) jackpots.value = answer.games
@@ -28,10 +30,8 @@ export const useCasinoTopStore = defineStore('casino-top', () => {
 
   return {
     jackpots,
-    isReady: computed(() => !!jackpots.value),
-    hasJackpots: computed(
-      () => !!jackpots.value?.length && !!siteConfig.sportLineBlock?.topEventsJackpotsSectionEnabled,
-    ),
+    isReady: computed(() => !!jackpots.value || !isSectionEnabled.value),
+    hasJackpots: computed(() => !!jackpots.value?.length && isSectionEnabled.value),
     updateJackpots,
   }
 })

@@ -4,7 +4,8 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CategoryType } from '@/api/enums/promotions'
 import { getPromotions } from '@/api/operations/promotions/lists'
 import { useLoad } from '@/kernel/load/useLoad'
-import { readPromotions } from '@/promotions/store/promotionRecord'
+import { readPromotions, withoutCustomer } from '@/promotions/store/promotionRecord'
+import { onLogout } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useModuleTimeout } from '@/stores/sync/useModuleTimeout'
@@ -33,6 +34,7 @@ export const usePromotionsTopStore = defineStore('promotions-top', () => {
     if (!list.isPending.value && Date.now() - lastEndedAt > timeout.value) await initialRequests()
   }
 
+  onLogout(() => list.data.value && list.set(list.data.value.map(withoutCustomer)))
   watch(useIsLoggedIn().isLoggedIn, initialRequests)
 
   return {

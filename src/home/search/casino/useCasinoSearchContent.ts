@@ -3,7 +3,6 @@ import type { EgsGame, EgsGroup } from '@/api/types/casino/games'
 import { useCasinoGameGoogleAnalytics } from '@/casino/lobby/analytics/useCasinoGameGoogleAnalytics'
 import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
 import type { SearchContentEvents } from '@/home/search/searchContent'
-import { getBootstrapTranslations } from '@/kernel/bootstrap-texts/getBootstrapTranslations'
 import { isCasinoGameRouteName } from '@/routing/routePredicates'
 import { useAppRoute } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -27,10 +26,9 @@ export function useCasinoSearchContent(props: CasinoSearchContentProps, emit: Em
   let hasTyped = false
 
   const replaceGameRoute = computed(() => !!props.shouldReplaceItemRoutes || isCasinoGameRouteName(route.name))
-  const noResultsText = computed(() => {
-    if (store.hasSearchFailed) return getBootstrapTranslations().TOVU_TECHNICAL_ERROR
-    return store.isSearchAvailable ? $t('JAVA_SEARCH_NORESULTS') : $t('TOVU_SLOTS_SEARCH_BY')
-  })
+  const noResultsText = computed(() =>
+    store.isSearchAvailable ? $t('JAVA_SEARCH_NORESULTS') : $t('TOVU_SLOTS_SEARCH_BY'),
+  )
 
   function onInput(text: string): void {
     hasTyped = true
@@ -67,8 +65,7 @@ export function useCasinoSearchContent(props: CasinoSearchContentProps, emit: Em
     emit('focus')
   })
   onBeforeUnmount(() => {
-    if (isItemClicked) return
-    if (hasTyped) store.sendAnalytics(false)
+    if (hasTyped && !isItemClicked) store.sendAnalytics(false)
     store.setSearchText('')
   })
 

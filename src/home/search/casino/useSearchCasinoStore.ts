@@ -76,6 +76,7 @@ export const useSearchCasinoStore = defineStore('search-casino', () => {
     isAvailableViaVpn: computed(() => !!(result.value?.page.availableViaVpn || result.value?.areGroupsViaVpn)),
     eventLabelForAnalytic,
     setSearchText,
+    retrySearch: search.retry,
     fetchMoreGames,
     sendAnalytics,
   }

@@ -1,7 +1,6 @@
 import { computed, onMounted, onUnmounted, watch, type EmitFn } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import type { SearchContentEvents } from '@/home/search/searchContent'
-import { getBootstrapTranslations } from '@/kernel/bootstrap-texts/getBootstrapTranslations'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { searchClickEventDetailsLinkGTMEventLabel } from '@/sportline/presentation/analytics/pageGtmTexts'
 import { useProvideEventDetailsLinkClickAnalytics } from '@/sportline/presentation/analytics/listHooks'
@@ -27,10 +26,7 @@ export function useSearchSportlineContent(emit: EmitFn<SearchContentEvents>) {
   const isNoResultsBlockVisible = computed(
     () => !store.isSearchInProgress && (!store.isSearchAvailable || store.isNoSearchResults),
   )
-  const noResultsText = computed(() => {
-    if (store.hasSearchFailed) return getBootstrapTranslations().TOVU_TECHNICAL_ERROR
-    return store.isSearchAvailable ? $t('JAVA_SEARCH_NORESULTS') : $t('TOVU_SEARCH_BY')
-  })
+  const noResultsText = computed(() => (store.isSearchAvailable ? $t('JAVA_SEARCH_NORESULTS') : $t('TOVU_SEARCH_BY')))
 
   function onInput(text: string, type = SearchType.MANUAL) {
     hasTyped = true
@@ -65,8 +61,8 @@ export function useSearchSportlineContent(emit: EmitFn<SearchContentEvents>) {
   )
   onMounted(() => emit('search-text', store.searchText))
   onUnmounted(() => {
-    if (isEventClicked) return
-    if (hasTyped) store.sendMetrics(false)
+    if (hasTyped && !isEventClicked) store.sendMetrics(false)
+    // Also after a click, or the other tab would lead back to an old search.
     store.setSearchText('')
   })
 
@@ -81,6 +77,7 @@ export function useSearchSportlineContent(emit: EmitFn<SearchContentEvents>) {
     isNoResultsBlockVisible,
     noResultsText,
     searchTags,
+    retrySearch: store.retrySearch,
     onInput,
     onInputClear,
     onTagClick,

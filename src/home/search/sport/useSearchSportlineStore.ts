@@ -74,6 +74,7 @@ export const useSearchSportlineStore = defineStore('search-sportline', () => {
     isNoSearchResults,
     eventLabelForAnalytic,
     setSearchText,
+    retrySearch: search.retry,
     setSearchType: (type: SearchType) => void (searchType = type),
     sendMetrics,
   }

@@ -1,4 +1,6 @@
 import type { SharedSlipEntry, SlipEntry } from '@/api/types/bets/slip'
+import { isNumber, isNumberFinite } from '@/kernel/guards/guards'
+import { optional, readList } from '@/kernel/guards/readAnswer'
 import { getSlipEntryFromSharedSlipEntry } from '@/slip/core/entries/entryConversions'
 import { getOnlyAvailableSlipEntries } from '@/slip/core/entries/entryLists'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
@@ -13,11 +15,17 @@ export interface SharedSlipData {
   comboDaySettingId?: number | null
 }
 
-/** Keeps only the entries that can still be bet on. */
+/** Keeps only the entries that can still be bet on. Throws when none can be read. */
 export function convertSharedSlip(slip: { slipEntries: readonly SharedSlipEntry[]; slipType: string }): SharedSlipData {
-  const slipEntries = getOnlyAvailableSlipEntries(slip.slipEntries.map(getSlipEntryFromSharedSlipEntry))
+  const readable = readList(slip.slipEntries, {
+    event: isNumber,
+    market: isNumber,
+    runner: isNumber,
+    odds: optional(isNumberFinite),
+  })
+  const slipEntries = getOnlyAvailableSlipEntries(readable.map(getSlipEntryFromSharedSlipEntry))
   const betsInfo = Object.fromEntries(
-    slip.slipEntries.map((entry) => [getSlipEntryId(entry), getBetsInfoFromSharedSlipEntry(entry)]),
+    readable.map((entry) => [getSlipEntryId(entry), getBetsInfoFromSharedSlipEntry(entry)]),
   )
   return { betsInfo, slipEntries, selectedEntriesIds: slipEntries.map(getSlipEntryId), slipType: slip.slipType }
 }

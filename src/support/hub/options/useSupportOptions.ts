@@ -8,7 +8,7 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useSupportAnalytics } from '@/support/hub/useSupportAnalytics'
 import { useSupportSettings } from '@/support/hub/useSupportSettings'
-import { computed, onMounted } from 'vue'
+import { computed, onMounted, ref } from 'vue'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { useIntercomStore } from '@/support/hub/intercom/useIntercomStore'
 import { IntercomShowSpace } from '@/support/hub/intercom/useIntercomEvents'
@@ -53,6 +53,7 @@ export function useSupportOptions() {
   )
   const hasOutsideChat = computed(() => isIntercomOptionsListFlow.value || isSlotsenseChatAvailable.value)
 
+  const hasLoaded = ref(false)
   let isChatOpening = false
 
   async function openChat() {
@@ -162,6 +163,7 @@ export function useSupportOptions() {
       faq.fetchFaqCategories(),
       callback.fetchCallback().catch(reportQuietly),
     ])
+    hasLoaded.value = true
     if (!topics || isHotlineActive === undefined) return
     if (faq.isYandexMetrikaAllowed) reachSupportGoal({ openHelp: 'visitHelpPage' })
     faq.setIsYandexMetrikaAllowed(true)
@@ -169,5 +171,16 @@ export function useSupportOptions() {
 
   onMounted(load)
 
-  return { isIntercomOptionsListFlow, faqOption, contactOptions, load, openOption, openFaqCategory }
+  return {
+    isIntercomOptionsListFlow,
+    faqOption,
+    contactOptions,
+    /** The site offers this visitor no way to reach it. */
+    isClosed: computed(() => hasLoaded.value && !siteConfig.isFaqBlockEnabled && contactOptions.value.length === 0),
+    isLoggedIn,
+    load,
+    openOption,
+    openFaqCategory,
+    goToLoginPage,
+  }
 }
