@@ -66,7 +66,11 @@ const SHARES = 6
 
 for (const visitor of ['guest', 'customer']) {
   for (let share = 0; share < SHARES; share += 1) {
-    test(`a ${visitor} finds a sound page behind every address, share ${share + 1}`, async ({ page, backend, logIn }) => {
+    test(`a ${visitor} finds a sound page behind every address, share ${share + 1}`, async ({
+      page,
+      backend,
+      logIn,
+    }) => {
       test.slow()
       backend.patchCustomerData({ isPrevip: true })
       if (visitor === 'customer') await logIn()

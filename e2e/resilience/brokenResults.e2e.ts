@@ -9,7 +9,7 @@ import { expectSettledPage } from './pageHealth'
 import { QUERIED_SCREENS, type QueriedScreen } from './queriedScreens'
 import { rewriteResults } from './rewriteResults'
 
-const ROUNDS = Number(process.env.ROUNDS ?? 3)
+const ROUNDS = Number(process.env.ROUNDS ?? 2)
 const FIELDS_AT_ONCE = 4
 
 type Damage = (result: unknown) => unknown

@@ -158,6 +158,24 @@ for (const [name, handOver] of Object.entries(HANDOVERS)) {
   })
 }
 
+test('after a logout only the login form and the key store of the phone know the customer', async ({
+  page,
+  context,
+}) => {
+  const { email, login, fullName, password } = DEMO_CUSTOMER
+  // In the journeys the session's storage stands for the phone's key store, which biometric login reads.
+  const keyStore = 'sessionStorage.key-store:[m-key]'
+  await context.clearCookies()
+  await openApp(page, '/live')
+  await callApp(page, (app, ada) => app.user.login(ada), { username: email, password })
+  await expectLogin(page, login)
+  await callApp(page, (app) => app.user.logout())
+
+  await expect
+    .poll(() => searchApp(page, [email, login, fullName, password]))
+    .toEqual({ [email]: ['localStorage.deviceCustomerLogin', keyStore], [password]: [keyStore] })
+})
+
 test("another customer's login in a second tab takes the first customer off this one", async ({ page, backend }) => {
   await openApp(page, '/profile')
   await expectLogin(page, DEMO_CUSTOMER.login)

@@ -153,6 +153,17 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     },
   )
 
+  test('a mutation moves to an origin that has no session until the refresh logs in there', async () => {
+    const client: ApplicationGraphqlClient = new ApplicationGraphqlClient(
+      { isConnectionRecoveryEnabled: true, recoverApiOrigin },
+      {},
+      async () => [client.dropSession(), client.clearQueue()],
+    )
+    bed.backend.addFault({ origin: 'first', drop: 'before' })
+    recoverApiOrigin.mockResolvedValue(bed.backend.origins.second)
+    expect(await doEcho(client, { options: { text: 'bet' } })).toEqual({ text: 'bet' })
+  })
+
   test('Retry sends a mutation on the origin that another call has found meanwhile', async () => {
     bed.backend.addFault({ origin: 'first', drop: 'before' })
     const bet = change('bet')

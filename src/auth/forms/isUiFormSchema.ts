@@ -1,6 +1,7 @@
 import { isString } from '@/kernel/guards/guards'
 import { listOf, optional, recordOf } from '@/kernel/guards/readAnswer'
 
+const text = optional(isString)
 const areEntries = optional(listOf({ key: isString }))
 
 /** Whether every field of a form that the server laid out can be drawn. */
@@ -9,7 +10,8 @@ export const isUiFormSchema = /* @__PURE__ */ recordOf({
   fields: listOf({
     id: isString,
     widget: isString,
-    title: optional(isString),
+    title: text,
+    hintMessage: text,
     options: areEntries,
     labels: areEntries,
   }),

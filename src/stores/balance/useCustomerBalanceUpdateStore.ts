@@ -4,7 +4,8 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { BalanceWalletType } from '@/api/enums/accountEvents'
 import { getBalance } from '@/api/operations/finance/balance'
 import type { SubscriptionPayloads } from '@/api/types/subscriptions'
-import { isNumber } from '@/kernel/guards/guards'
+import { isNumber, isNumberFinite } from '@/kernel/guards/guards'
+import { keepReadable } from '@/kernel/guards/readAnswer'
 import { logger } from '@/kernel/logging/logger'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -41,8 +42,8 @@ export const useCustomerBalanceUpdateStore = defineStore('customer-balance-updat
     const { balance, lastModifiedAt, currency, depositMetrics, cbcBalance, cashbackBalance } = record
     finance.setBalance(balance, lastModifiedAt)
     currencyStore.setCurrency(currency)
-    reportDeposits(depositMetrics ?? [])
-    cbcBalanceFromPolling.value = { balance: cbcBalance ?? 0, lastModifiedAt }
+    reportDeposits(keepReadable(depositMetrics))
+    cbcBalanceFromPolling.value = { balance: isNumberFinite(cbcBalance) ? cbcBalance : 0, lastModifiedAt }
     if (isNumber(cashbackBalance)) cashbackFromPolling.value = cashbackBalance
   }
 

@@ -2,7 +2,7 @@ import type { RuleBookResponse, RulesArticleResponse, RulesChapterResponse, Rule
 import { isId } from '@/kernel/guards/guards'
 import { keepReadable, readNullableList, readRecord } from '@/kernel/guards/readAnswer'
 
-const ENTRY = { id: isId }
+const ENTRY = { id: (id: unknown) => isId(id) && id !== '' }
 
 /** A rule book, one of its chapters, or an article. */
 export interface RulesNode {

@@ -10,9 +10,9 @@ import { SECOND_MS } from '@/kernel/time/durations'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { sortFormsByPriority, useFormsRequestStore } from './useFormsRequestStore'
 
-/** Of a social registration only the provider counts. Any other form must be one that can be drawn. */
+/** The form can be drawn. A social registration may do without one. */
 function isUsable({ oAuthProvider, uiFormSchema, formValidationSchema }: RegistrationForm): boolean {
-  if (oAuthProvider) return true
+  if (oAuthProvider && !uiFormSchema) return true
   return isUiFormSchema(uiFormSchema) && Json.parse(formValidationSchema, { validator: isFormSchema }) !== null
 }
 
