@@ -3,6 +3,7 @@ import { nextTick } from 'vue'
 import { WithdrawalCancelSource } from '@/api/enums/payments'
 import { MINUTE_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useWithdrawalStatsStore } from '@/payments/core/useWithdrawalStatsStore'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
@@ -102,4 +103,12 @@ test.each([
   expect(backend.paymentLedger()).toHaveLength(calls)
   // Whatever the outcome, the figures are loaded anew.
   await eventually(() => expect(useWithdrawalStatsStore().withdrawalStatsData?.requestedCount).toBe(1 - calls))
+})
+
+test('a logout calls off a cancellation whose code is still loading', async () => {
+  const { backend } = await setUp()
+  const cancelling = useWithdrawalCancellation().handleCancelWithdrawal({ isFullWithdrawal: true })
+  useAuthStore().leaveSession()
+  await cancelling
+  expect(backend.inputsOf('doCancelRequestedWithdrawals')).toEqual([])
 })

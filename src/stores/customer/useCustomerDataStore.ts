@@ -3,8 +3,7 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CustomerConfig, type ResponsibleGamingLimitType } from '@/api/enums/customer'
 import type { CustomerVerificationType } from '@/api/enums/verification'
-import { getUserDataPhone } from '@/api/operations/customer/contacts'
-import { doUpdateCustomerData } from '@/api/operations/customer/customerData'
+import { doUpdateCustomerData, getUserDataPhone } from '@/api/operations/customer/customerData'
 import type {
   CustomerConfigEntries,
   CustomerConfigValue,

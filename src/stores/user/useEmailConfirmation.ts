@@ -1,7 +1,9 @@
 import { ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { verifyEmail } from '@/api/operations/customer/contacts'
-import { resendVerificationEmail as doResendVerificationEmail } from '@/api/operations/customer/customerData'
+import {
+  resendVerificationEmail as doResendVerificationEmail,
+  verifyEmail,
+} from '@/api/operations/customer/customerData'
 import { isAbstractError } from '@/kernel/errors/AbstractError'
 import { onLogout } from '@/stores/auth/logoutHooks'
 

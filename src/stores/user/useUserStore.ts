@@ -2,10 +2,11 @@ import { defineStore } from 'pinia'
 import { computed } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import {
+  doChangeCustomerNickname,
+  doChangePassword,
   doMarkDeviceUntrusted,
   setAdditionalPropsUser as doSetAdditionalProps,
 } from '@/api/operations/customer/customerData'
-import { doChangeCustomerNickname, doChangePassword } from '@/api/operations/customer/profile'
 import type {
   ChangePasswordInput,
   CustomerConfigInput,

@@ -1,8 +1,6 @@
-import { defineMutation, defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
+import { defineMutation, type EmptyInput } from '@/api/documents/defineOperation'
 import type { VerificationObjectType } from '@/api/enums/verification'
-import { customerDataPhoneFields } from '@/api/fragments/customer'
 import type { Acknowledgement } from '@/api/types/common'
-import type { UserDataPhoneResult, VerifyEmailResult } from '@/api/types/customer'
 import type {
   SendPhoneCodeInput,
   SendPhoneCodeResult,
@@ -10,15 +8,6 @@ import type {
   VerifyPhoneCodeResult,
 } from '@/api/types/phoneCodes'
 import type { EmailChangeInput } from '@/api/types/profile'
-
-/** The customer's phone number alone. */
-export const getUserDataPhone = defineQuery<EmptyInput, UserDataPhoneResult>({
-  name: 'getUserDataPhone',
-  path: 'customer.getUserData',
-  input: 'UserDataRequest!',
-  select: 'customerData { ...CustomerDataPhoneFields }',
-  fragments: [customerDataPhoneFields],
-})
 
 /** Sends a confirmation code to a new e-mail address. */
 export const sendConfirmationCodeEmail = defineMutation<EmailChangeInput, Acknowledgement>({
@@ -37,15 +26,6 @@ export const resendVerificationEmailV2 = defineMutation<
   path: 'customer.resendVerificationEmailV2',
   input: 'EmailResendRequest!',
   select: 'result',
-})
-
-/** Checks the e-mail code; the answer may ask for an identity check. */
-export const verifyEmail = defineMutation<{ token: string }, VerifyEmailResult>({
-  name: 'verifyEmail',
-  path: 'customer.verifyEmail',
-  input: 'VerifyEmailRequest!',
-  select: 'result status strategy sumsubToken { token purseMask }',
-  sendOnce: true,
 })
 
 /** Sends a confirmation code to the customer's phone. */

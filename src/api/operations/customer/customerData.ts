@@ -1,14 +1,17 @@
 import { defineMutation, defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
-import { customerDataFields } from '@/api/fragments/customer'
+import { customerDataFields, customerDataPhoneFields } from '@/api/fragments/customer'
 import type { Acknowledgement } from '@/api/types/common'
 import type {
+  ChangePasswordInput,
   CustomerConfigInput,
   MarkDeviceUntrustedInput,
   NotificationConsents,
   NotificationConsentsInput,
   UpdateCustomerDataInput,
+  UserDataPhoneResult,
   UserDataResult,
   UserProfileBonusResult,
+  VerifyEmailResult,
 } from '@/api/types/customer'
 
 /** The customer's data and settings. */
@@ -90,4 +93,39 @@ export const resendVerificationEmail = defineMutation<EmptyInput, Acknowledgemen
   path: 'customer.resendVerificationEmail',
   input: 'EmptyMutationRequest!',
   select: 'result',
+})
+
+/** The customer's phone number alone. */
+export const getUserDataPhone = defineQuery<EmptyInput, UserDataPhoneResult>({
+  name: 'getUserDataPhone',
+  path: 'customer.getUserData',
+  input: 'UserDataRequest!',
+  select: 'customerData { ...CustomerDataPhoneFields }',
+  fragments: [customerDataPhoneFields],
+})
+
+/** Checks the e-mail code; the answer may ask for an identity check. */
+export const verifyEmail = defineMutation<{ token: string }, VerifyEmailResult>({
+  name: 'verifyEmail',
+  path: 'customer.verifyEmail',
+  input: 'VerifyEmailRequest!',
+  select: 'result status strategy sumsubToken { token purseMask }',
+  sendOnce: true,
+})
+
+/** Changes the customer's nickname. */
+export const doChangeCustomerNickname = defineMutation<{ nickname: string }, Acknowledgement>({
+  name: 'doChangeCustomerNickname',
+  path: 'customer.changeNickname',
+  input: 'ChangeNicknameRequest!',
+  select: 'msg result',
+})
+
+/** Changes the password. */
+export const doChangePassword = defineMutation<ChangePasswordInput, Acknowledgement>({
+  name: 'doChangePassword',
+  path: 'customer.changePassword',
+  input: 'ChangePasswordRequest!',
+  select: 'msg result',
+  sendOnce: true,
 })

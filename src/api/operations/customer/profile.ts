@@ -1,24 +1,6 @@
 import { defineMutation, defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
 import type { Acknowledgement, Sparse } from '@/api/types/common'
-import type { ChangePasswordInput } from '@/api/types/customer'
 import type { ProviderLink, RemoveProviderLinkInput } from '@/api/types/profile'
-
-/** Changes the customer's nickname. */
-export const doChangeCustomerNickname = defineMutation<{ nickname: string }, Acknowledgement>({
-  name: 'doChangeCustomerNickname',
-  path: 'customer.changeNickname',
-  input: 'ChangeNicknameRequest!',
-  select: 'msg result',
-})
-
-/** Changes the password. */
-export const doChangePassword = defineMutation<ChangePasswordInput, Acknowledgement>({
-  name: 'doChangePassword',
-  path: 'customer.changePassword',
-  input: 'ChangePasswordRequest!',
-  select: 'msg result',
-  sendOnce: true,
-})
 
 /** Sets a password on an account that has none. */
 export const doInitPassword = defineMutation<{ password: string }, Acknowledgement>({
