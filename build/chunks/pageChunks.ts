@@ -63,6 +63,12 @@ export const pageChunks: Rolldown.CodeSplittingGroup[] = [
   importedGroup('form', FORMS, 'engine/VForm.vue'),
   importedGroup('selects', FORMS, 'widgets/choice/selectWidgets.ts'),
   importedGroup('sign-in', AUTH, '/LoginRoutePage.vue', '/SimpleRegistrationRouteComponent.vue'),
-  registrationGroup('registration', /src\/auth\/registration\//),
-  registrationGroup('registration-fields', /src\/auth\/registration(-completion)?\//),
+  importedGroup(
+    'form-answers',
+    /src\/(auth|forms)\//,
+    '/SimpleRegistrationRouteComponent.vue',
+    '/useSimpleRegistrantProfileStore.ts',
+  ),
+  registrationGroup('registration', /src\/(auth\/registration|devtools)\//),
+  registrationGroup('registration-fields', /src\/(auth\/registration(-completion)?|devtools)\//),
 ]

@@ -5,7 +5,6 @@ import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { useLoad } from '@/kernel/load/useLoad'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { bonusCurrency } from '@/stores/money/Currency'
-import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
@@ -16,7 +15,6 @@ const DEFAULT_CHOICES = [10_000, 20_000, 30_000]
 export function useBonusWithdrawalsRoutePage() {
   const { $t } = useI18n()
   const siteConfig = useSiteConfigStore()
-  const formatMoney = useFormatMoney()
   const bonuses = useBonusStore()
   const points = useBonusLoyaltyStore()
   const { encash, isProcessing, formatWorth } = useEncashBonus()
@@ -33,7 +31,7 @@ export function useBonusWithdrawalsRoutePage() {
     const suggested = siteConfig.suggestedAmounts?.find(({ currency }) => currency === bonusCurrency)?.depositAmounts
     return (suggested?.length ? suggested : DEFAULT_CHOICES).map((value) => ({
       value,
-      label: formatMoney(value, { currency: bonusCurrency }),
+      label: `${value} ${bonusCurrency}`,
     }))
   })
 
