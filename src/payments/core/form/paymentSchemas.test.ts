@@ -21,7 +21,9 @@ test.each([
   },
 ] as const)('the pattern $pattern judges long texts at once', async ({ pattern, good, bad, text }) => {
   await setUpPayments()
-  const schema = parsePaymentSchema(JSON.stringify({ properties: { owner: { type: 'string', pattern } } })) ?? {}
+  const schema = parsePaymentSchema(JSON.stringify({ properties: { owner: { type: 'string', pattern } } })) ?? {
+    properties: {},
+  }
   const uiSchema = { fields: { owner: { widget: FormControlType.Text } } }
   const judge = (owner: string) =>
     findFormErrors({ owner }, schema, uiSchema, useDepositStore().validatorErrorPatterns).map(([, error]) => error)
