@@ -67,8 +67,11 @@ test('the page scrolls to what its buttons name, and a tab and a swipe move each
   await expect(heading(page, 'What members get')).toBeInViewport()
 
   const tab = (name: string) => page.getByRole('tab', { name })
-  await tab('Luxury').tap()
-  await expect(heading(page, 'Closed tournaments')).toBeInViewport({ ratio: 1 })
+  // While the page itself still scrolls, the browser may cut the slides' scrolling short.
+  await expect(async () => {
+    await tab('Luxury').tap()
+    await expect(heading(page, 'Closed tournaments')).toBeInViewport({ ratio: 1, timeout: 3000 })
+  }).toPass()
   await expect(tab('Luxury')).toHaveAttribute('aria-selected', 'true')
   await page.locator('.scrolls-sideways').evaluate((row) => row.scrollTo({ left: 0 }))
   await expect(tab('Money')).toHaveAttribute('aria-selected', 'true')
