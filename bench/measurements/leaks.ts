@@ -1,3 +1,4 @@
+import { gamePathOf, GAMES } from '@backend/casino/catalogue/fixtures'
 import { EVENTS, leaguePathOf, LEAGUES } from '@backend/line/fixtures'
 import { type Measurement, median, repeat } from '../support/bench'
 import { type Phone, withPhone } from '../support/openPhone'
@@ -5,6 +6,14 @@ import { PRICE } from '../support/probes'
 import { weighHeapData } from '../support/weighHeapData'
 
 const POLL_INTERVAL = 20
+/** Visited once, before the first counts. What these pages keep must not grow with the pages that follow. */
+const TOUR = [
+  { path: '/casino', shows: 'a' },
+  { path: gamePathOf(GAMES.slot), shows: 'button' },
+  { path: '/promo', shows: 'a' },
+  { path: '/deposits', shows: 'button' },
+  { path: '/live', shows: PRICE },
+]
 /** It ends where the counts are taken. */
 const ROUND = [
   { path: '/', shows: PRICE },
@@ -38,8 +47,8 @@ function trackTimers(): void {
   })
 }
 
-async function goRound({ page, navigate }: Phone): Promise<void> {
-  for (const { path, shows } of ROUND) {
+async function visit({ page, navigate }: Phone, pages: typeof ROUND): Promise<void> {
+  for (const { path, shows } of pages) {
     const leftRoute = await page.locator('.layout__content').getAttribute('class')
     await navigate(path)
     await page.waitForFunction(
@@ -47,6 +56,12 @@ async function goRound({ page, navigate }: Phone): Promise<void> {
       `.layout__content:not([class="${leftRoute}"]) main ${shows}`,
     )
   }
+}
+
+async function openChat({ page, navigate }: Phone): Promise<void> {
+  await navigate('/support/chat')
+  await page.getByRole('textbox', { name: 'Write a message' }).waitFor()
+  await page.getByRole('button', { name: 'Hide the chat' }).click()
 }
 
 /** Polls are under way meanwhile, hence several looks. */
@@ -88,13 +103,17 @@ export const measureLeaks: Measurement = async (bench) => {
     })
 
     async function countAfter(wantedChanges: number, wantedPolls: number) {
-      for (; changes < wantedChanges; changes += ROUND.length) await goRound(phone)
+      for (; changes < wantedChanges; changes += ROUND.length) await visit(phone, ROUND)
       while (polls < wantedPolls) await page.waitForResponse(/\/betline\/changes\//)
       return takeCounts(phone)
     }
 
     await page.addInitScript(trackTimers)
+    await phone.logIn()
     await phone.showOdds('/#/live')
+    await visit(phone, TOUR)
+    await openChat(phone)
+    changes += TOUR.length
     return { early: await countAfter(20, 20), late: await countAfter(200, 500) }
   }
 

@@ -14,6 +14,13 @@ export function useIsUnderSplash() {
   return useScoped(underSplashKey)
 }
 
+/** Resolves when what is being drawn now is on screen and nothing covers it. */
+export async function whenUncovered(): Promise<void> {
+  const isUnderSplash = useIsUnderSplash()
+  await nextAnimationFrame()
+  if (isUnderSplash.value) await new Promise<void>((resolve) => watch(isUnderSplash, () => resolve(), { once: true }))
+}
+
 /**
  * Turns true once no page shows its first-load skeleton any more and the splash has gone, for code that must not
  * compete with the first odds.

@@ -4,6 +4,7 @@ import { useBannersStore } from '@/home/banners/model/useBannersStore'
 import { useMainBannerSectionRouteComponent } from '@/home/banners/section/useMainBannerSectionRouteComponent'
 import { getRouteName } from '@/routing/routePredicates'
 import { isRouteRegistered, useAppRoute } from '@/routing/useAppRouter'
+import { useIsUnderSplash } from '@/stores/navigation/useIsFirstContentShown'
 import { useRootNavigationStore } from '@/stores/navigation/useRootNavigationStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -20,6 +21,7 @@ export function useTopBanners() {
   const store = useBannersStore()
   const navigation = useRootNavigationStore()
   const siteConfig = useSiteConfigStore()
+  const isUnderSplash = useIsUnderSplash()
   const { currentGroup: mainGroup } = useMainBannerSectionRouteComponent({ location: BannerLocation.TOP })
   const { currentGroup: smallGroup } = useMainBannerSectionRouteComponent({ location: BannerLocation.TOP_SMALL })
 
@@ -32,8 +34,10 @@ export function useTopBanners() {
         !!siteConfig.isVipFastTrackSmallBannerEnabled &&
         isRouteRegistered(RouteName.VIP),
     ),
-    /** The banners' code and pictures load after the page's first odds, not beside them. */
-    canLoad: computed(() => store.isSeeded || !navigation.isRouteContentLoading[getRouteName(route) ?? '']),
+    /** The banners' code and pictures load once the page's first odds can be seen, not beside them. */
+    canLoad: computed(
+      () => store.isSeeded || (!isUnderSplash.value && !navigation.isRouteContentLoading[getRouteName(route) ?? '']),
+    ),
     /** Until the first answer says which pages have banners, the home page is taken to have them. */
     isAwaited: computed(
       () => store.isPrefetching && (route.name === RouteName.HOME || route.name === RouteName.SPORTLINE_TOP_EVENTS),

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
-import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
 import type { HeadlineElement } from '@/sportline/data/top/HeadlineFactory'
+import { whenUncovered } from '@/stores/navigation/useIsFirstContentShown'
 
 /** A row is never lower than this. */
 const ROW_HEIGHT = 120
@@ -13,13 +13,13 @@ interface ShownSport {
   rowLimit?: number
 }
 
-/** The sports to draw: for the first paint only the rows that can fit on the screen, and from then on all. */
+/** The sports to draw: first only the rows that can fit on the screen, and all once they show. */
 export function useFirstScreenFirst(sportElements: () => readonly HeadlineElement[]) {
-  const isPainted = ref(isPrerendering())
-  void nextAnimationFrame().then(() => (isPainted.value = true))
+  const isUncovered = ref(isPrerendering())
+  void whenUncovered().then(() => (isUncovered.value = true))
 
   return computed((): ShownSport[] => {
-    if (isPainted.value) return sportElements().map((sportElement) => ({ sportElement }))
+    if (isUncovered.value) return sportElements().map((sportElement) => ({ sportElement }))
 
     const shown: ShownSport[] = []
     let rowsLeft = Math.ceil((window.innerHeight - HEIGHT_AROUND_THE_ROWS) / ROW_HEIGHT)
