@@ -78,6 +78,7 @@ export default {
   TOVU_SLIP_RESULT_REPEATED_HINT:
     'Your earlier attempt may have gone through. If so, it stands with its stake, and nothing more was placed.',
   TOVU_SLIP_RESULT_ERROR: 'Bet not confirmed',
+  TOVU_SLIP_RESULT_REFUSED: 'Bet not accepted',
   TOVU_SLIP_RESULT_ERROR_HINT: 'Check your selections and try again.',
   TOVU_SLIP_RESULT_UNANSWERED: 'The bet may still have gone through. Check My bets before you try again.',
   TOVU_SLIP_RESULT_LIMITS: 'My betting limits',

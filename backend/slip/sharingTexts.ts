@@ -9,6 +9,7 @@ export default {
   TOVU_BET_SHARE_BET_FAILED: 'The bet could not be shared',
   TOVU_BET_SHARE_SLIP_FAILED: 'The bet slip could not be shared',
   TOVU_SLIP_BOOKING_CODE: 'Booking code',
+  TOVU_SLIP_BOOKING_CODE_HINT: 'From a shared bet',
   TOVU_SLIP_BOOKING_CODE_LOAD: 'Load',
   TOVU_SLIP_SHARED_ALL_EXPIRED: 'This bet is no longer available',
   TOVU_SLIP_SHARED_ALL_EXPIRED_HINT: 'Its selections have expired, but there are plenty of others.',

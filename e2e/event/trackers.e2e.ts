@@ -90,6 +90,17 @@ test('the live scores and the statistics open in frames of their own height', as
   expect(backend.inputsOf('getSportradarLiveScoreConfiguration')).toHaveLength(1)
 })
 
+test('without its configuration the statistics page offers another try, not an empty frame', async ({
+  page,
+  backend,
+}) => {
+  backend.addFault({ operation: 'getSportradarStatisticsConfiguration', times: 1, error: { errorCode: 'UNEXPECTED' } })
+  await openApp(page, '/statistics')
+  await expect(page.getByText(FAILURE)).toBeVisible()
+  await page.getByRole('button', { name: 'Try again' }).tap()
+  await expect(page.frameLocator('iframe[name=sportradarStatistics]').getByText('Premier Division')).toBeVisible()
+})
+
 test('the live scores are not found while they are switched off', async ({ page, backend }) => {
   backend.patchSiteConfig({ widgets: { isSportradarLiveScoreEnabled: false } })
   await openApp(page, '/livescore')

@@ -21,6 +21,7 @@ export default {
   TOVU_OR: 'or',
   TOVU_RESET_FILTERS: 'Reset filters',
   TOVU_SPORTLINE_LOAD_FAILED: 'The events could not be loaded',
+  TOVU_MARKETS_LOAD_FAILED: 'The odds could not be loaded',
   TOVU_FAVORITE_COUNTRIES: 'Regions',
   JSP_SPORT_NAV_DEFAULT_REGION: 'All',
   TOVU_TOP_LEAGUES_CAPITALIZE: 'Top leagues',

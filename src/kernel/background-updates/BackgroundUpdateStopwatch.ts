@@ -13,6 +13,12 @@ function toList<Item extends SyncGroup>(items: Item | readonly Item[]): readonly
   return typeof items === 'object' ? items : [items]
 }
 
+/** Also for a time that lies ahead: a device clock that was set back must not stop the updates until it gets there. */
+function isOlder(time: number, interval: number): boolean {
+  const age = Date.now() - time
+  return age > interval || age < 0
+}
+
 /**
  * Named refresh actions with the time that each last ran. Calling an action records nothing: the action or its
  * owner calls `update` or `updateGroup`, as a rule when it ends, whether it succeeded or not.
@@ -56,12 +62,12 @@ export class BackgroundUpdateStopwatch<
 
   isIntervalElapsed(name: Name, interval: number): boolean {
     const time = this.lastUpdate[name]
-    return time !== undefined && Date.now() - time > interval
+    return time !== undefined && isOlder(time, interval)
   }
 
   isGroupTimerMoreThen(name: Name, group: Group, interval: number): boolean {
     const time = this.lastGroupUpdate[name]?.[group]
-    return time === undefined || Date.now() - time > interval
+    return time === undefined || isOlder(time, interval)
   }
 
   /** Runs the action if its interval has elapsed, and tells whether it did. */

@@ -43,6 +43,16 @@ test('an action runs until its run is recorded, then only after the interval or 
   expect(await call()).toBe(true)
 })
 
+test('a device clock that is set back does not stop the updates', async () => {
+  const { lastUpdate } = setUp()
+  lastUpdate.update()
+  lastUpdate.updateGroup('events', 'soccer')
+  vi.setSystemTime(Date.now() - 3_600_000)
+
+  expect(lastUpdate.isIntervalElapsed('events', 1000)).toBe(true)
+  expect(lastUpdate.isGroupTimerMoreThen('events', 'soccer', 1000)).toBe(true)
+})
+
 test('each group has its own time', async () => {
   const { lastUpdate, events, syncBackgroundRequests } = setUp()
   lastUpdate.update()

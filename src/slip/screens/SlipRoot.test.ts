@@ -1,6 +1,6 @@
 import { DOMWrapper, enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, expect, test } from 'vitest'
-import { h, nextTick } from 'vue'
+import { h, nextTick, ref } from 'vue'
 import { SELECTIONS } from '@backend/line/fixtures'
 import { eventually } from '@testing/customerApp'
 import { addSampleRoutes } from '@testing/routing/sampleRoutes'
@@ -23,11 +23,15 @@ async function mountSlip(options?: Parameters<typeof setUpSlip>[0], onError?: (e
   const bed = await setUpSlip(options)
   await setUpRouter(bed.app, addSampleRoutes)
   const stream = useSlipStreamModeStore()
-  const wrapper = mount(() => h('div', [h(SlipRoot), stream.isStreamMode && h(StreamSlipTarget)]), {
-    attachTo: document.body,
-    global: { config: { errorHandler: onError } },
-  })
-  return { ...bed, stream, wrapper }
+  const streamKey = ref(0)
+  const wrapper = mount(
+    () => h('div', [h(SlipRoot), stream.isStreamMode && h(StreamSlipTarget, { key: streamKey.value })]),
+    {
+      attachTo: document.body,
+      global: { config: { errorHandler: onError } },
+    },
+  )
+  return { ...bed, stream, wrapper, openAnotherStream: () => (streamKey.value += 1) }
 }
 
 const page = () => new DOMWrapper(document.body)
@@ -89,7 +93,7 @@ test('open bets that failed to load are not taken for none, and the sheet stays 
 })
 
 test('a bet over a stream is placed and cleared there, and the earlier slip comes back', async () => {
-  const { backend, add, stream, selected } = await mountSlip()
+  const { backend, add, stream, selected, openAnotherStream } = await mountSlip()
   await add(SELECTIONS.prematchHome)
   stream.requestEnterStreamMode()
   await nextTick()
@@ -98,6 +102,7 @@ test('a bet over a stream is placed and cleared there, and the earlier slip come
   await eventually(() => expect(textOf('#stream-slip')).toContain('Harbour City'))
 
   await press('Place a bet')
+  openAnotherStream()
   await press('Done')
   expect([textOf('#stream-slip'), backend.betsOf().length]).toEqual(['', 1])
   stream.requestLeaveStreamMode()
@@ -125,6 +130,26 @@ test('a view that goes while it closes still clears the slip and frees its updat
   root.clearBetList()
   wrapper.unmount()
   expect([selected(), view.isCurrentlyScrolling]).toEqual([[], false])
+})
+
+test('an adding that failed unseen, or whose warning went away unanswered, is tried again', async () => {
+  const { backend, tap, slip, wrapper, warnings } = await mountSlip()
+  async function failToAdd(selection: typeof SELECTIONS.liveHome) {
+    const before = warnings.length
+    backend.addFault({ operation: 'getBatchSlipInfo', error: { errorCode: 'INVALID_CODE', code: 500 } })
+    await tap(selection)
+    await eventually(() => expect(warnings).toHaveLength(before + 1))
+    backend.clearFaults()
+  }
+  await failToAdd(SELECTIONS.liveHome)
+  useDialogsStore().closeAllDialogs()
+  await eventually(() => expect(slip.isSyncInProgress).toBe(false))
+
+  wrapper.unmount()
+  await failToAdd(SELECTIONS.prematchHome)
+  expect(slip.isSyncInProgress).toBe(true)
+  mount(SlipRoot, { attachTo: document.body })
+  await eventually(() => expect(slip).toMatchObject({ isSyncInProgress: false, slipType: 'e-2' }))
 })
 
 test.each([

@@ -13,7 +13,7 @@ export function useCashoutEventName() {
   const { $t } = useI18n()
 
   function getCashoutEventName({ eventName, competitors, betCount, betType }: NamedBet): string {
-    if (betType === BetType.SINGLE) return eventName || competitors?.join(' - ') || ''
+    if (betType === BetType.SINGLE) return competitors?.join(' – ') || eventName || ''
     const kind = betType === BetType.EXPRESS ? $t('JAVA_ACCHITEM_COMBI') : $t('JAVA_ACCHITEM_SYSTEM')
     return ` ${kind} ${$t('TOVU_BET_EXPRESS_MULTIPLICITY', { COUNT: String(betCount ?? '') }).toLowerCase()}`
   }

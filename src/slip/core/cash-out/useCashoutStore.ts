@@ -75,19 +75,17 @@ export const useCashoutStore = defineStore('cashout', () => {
     if (status === CashOutStatus.ERROR) failure.value = { message: msg ?? '' }
   }
 
-  /** Tells whether an offer came and was still wanted. */
-  async function loadOffer(betId: number): Promise<boolean> {
+  async function loadOffer(betId: number): Promise<void> {
     const number = (offers.sent += 1)
     const options = { betId, cashoutAmount: price.value || undefined }
     const offer = await getCashoutOffer(useGraphqlClient(), { options })
-    if (!offer || number <= offers.outdated) return false
+    if (!offer || number <= offers.outdated) return
     offers.outdated = number
     // A sold bet has no offer either. That is no failure to show: only another confirmation can tell.
-    if (isOutcomeUnknown && !offer.amount) return true
+    if (isOutcomeUnknown && !offer.amount) return
     isOutcomeUnknown = false
     isLoaded.value = true
     applyUpdate(offer)
-    return true
   }
 
   async function refreshOffer(betId: number) {
@@ -129,7 +127,10 @@ export const useCashoutStore = defineStore('cashout', () => {
     if (init.data) {
       isLoaded.value = true
       applyUpdate(init.data)
-    } else if ((await loadOffer(init.betId)) && bet.value === started) startRefresh(init.betId)
+      return
+    }
+    await loadOffer(init.betId)
+    if (bet.value === started) startRefresh(init.betId)
   }
 
   /** Asks again, always for the confirmed amount, for as long as the server says to wait and the customer stays. */

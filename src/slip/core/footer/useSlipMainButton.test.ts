@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
 import { DOUBLE_TAP_MS } from '@/slip/core/root/useMainButtonFlow'
 import { SELECTIONS } from '@backend/line/fixtures'
@@ -10,6 +11,13 @@ import { useSlipMainButton } from './useSlipMainButton'
 type Bed = Awaited<ReturnType<typeof setUpSlip>>
 
 test.each<{ button: string; firstTap(bed: Bed): Promise<void> }>([
+  {
+    button: 'a price',
+    async firstTap({ slip, add }) {
+      slip.removeBetEvents()
+      await add(SELECTIONS.liveHome)
+    },
+  },
   {
     button: 'Adjust stake',
     async firstTap({ stake, root }) {
@@ -26,6 +34,13 @@ test.each<{ button: string; firstTap(bed: Bed): Promise<void> }>([
     },
   },
   {
+    button: 'Freebet',
+    async firstTap() {
+      useFreebetStore().activateFreebetMode()
+      useFreebetStore().clearFreeBet()
+    },
+  },
+  {
     button: 'Keep selections',
     async firstTap({ root, placing }) {
       await root.handleMainButtonClick()
@@ -33,10 +48,14 @@ test.each<{ button: string; firstTap(bed: Bed): Promise<void> }>([
     },
   },
 ])('a double tap on "$button" places nothing, and a later tap does', async ({ firstTap }) => {
-  const bed = await setUpSlip({ isLongWait: (delay) => delay === DOUBLE_TAP_MS })
+  const bed = await setUpSlip({
+    isLongWait: (delay) => delay === DOUBLE_TAP_MS,
+    prepare: (backend) => backend.grantFreeBet(),
+  })
   await setUpRouter(bed.app, addSampleRoutes)
   const { mainButtonProps, mainButtonClick } = useSlipMainButton()
   await bed.add(SELECTIONS.liveHome)
+  await bed.endLongWaits()
   await firstTap(bed)
   await bed.roundTrip()
 

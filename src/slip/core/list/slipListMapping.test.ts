@@ -11,7 +11,10 @@ import {
 
 const known = {
   betsInfo: betsInfoOf([slipEntry(1), slipEntry(2)]),
-  multiSinglesMetaInfo: { [idOf(1)]: stakeRecord('20.1', { error: 'range', stakeOverBalance: true }) },
+  multiSinglesMetaInfo: {
+    [idOf(1)]: stakeRecord('20.1', { error: 'range', stakeOverBalance: true }),
+    [idOf(2)]: stakeRecord('20.1'),
+  },
   priceChangePolicy: PriceChangePolicy.ALLOW_INCREASE,
 }
 
@@ -34,7 +37,10 @@ test.each([
 
 test('a single may stake what the others leave, and shows its errors only when it is time', () => {
   const input = [slipEntry(1)]
-  expect(rowsOf(input, { restOfBalance: 0.2 })).toMatchObject([{ maxAvailableBet: 20.3, errorMessage: undefined }])
+  expect(rowsOf([...input, slipEntry(2)], { restOfBalance: 0.2 })).toMatchObject([
+    { maxAvailableBet: 0.2, errorMessage: undefined },
+    { maxAvailableBet: 20.3 },
+  ])
   expect(rowsOf(input, { restOfBalance: -50 })).toMatchObject([{ maxAvailableBet: 0 }])
   expect(rowsOf(input, { restOfBalance: 500, isReadyToDisplayStakeErrors: true })).toMatchObject([
     { maxAvailableBet: 100, errorMessage: 'range', stakeOverBalance: true },

@@ -44,13 +44,19 @@ function describeOwnStake({ metaInfo }: CombinedSlipEntry, options: SlipListItem
   const stakeValue = metaInfo?.stakeValue ?? ''
   const maxStake = metaInfo?.maxStake ?? undefined
   const shownErrors = options.isReadyToDisplayStakeErrors ? metaInfo : undefined
+  // A stake that is out of range has not been taken off the balance.
+  const countedStake = metaInfo?.error ? '' : stakeValue
   return {
     stakeValue,
     errorMessage: shownErrors?.error,
     stakeOverBalance: shownErrors?.stakeOverBalance,
     minStake: metaInfo?.minStake ?? 0,
     maxStake,
-    maxAvailableBet: getMultiSingleMaxAvailableBet({ restOfBalance: options.restOfBalance ?? 0, stakeValue, maxStake }),
+    maxAvailableBet: getMultiSingleMaxAvailableBet({
+      restOfBalance: options.restOfBalance ?? 0,
+      stakeValue: countedStake,
+      maxStake,
+    }),
   }
 }
 

@@ -25,6 +25,8 @@ export function createBetResultState() {
   const lastPlacedSingleEntries = shallowRef<readonly SlipEntry[]>([])
   /** The slip went out under this stamp before, perhaps on other terms. The server's result may be of that attempt. */
   const mayBeEarlierAttempt = ref(false)
+  /** The error says nothing of the bet, which may stand. */
+  const isUnanswered = ref(false)
   const depositReturnErrorKind = ref<SlipDepositReturnErrorKind | null>(null)
   const depositReturnPaymentSystemId = ref<string | null>(null)
   const depositReturnStakeAmount = ref<number | null>(null)
@@ -42,12 +44,13 @@ export function createBetResultState() {
   function markPlaceBetError({ keepsTimeStamp = false } = {}) {
     resumeUpdates()
     if (!keepsTimeStamp) slip.setLastBetTimeStamp(null)
+    isUnanswered.value = keepsTimeStamp
     resultState.value = BetSlipResultState.ERROR
   }
 
-  function markPlaceBetErrorState(text?: string) {
+  function markPlaceBetErrorState(text?: string, options?: { keepsTimeStamp: boolean }) {
     if (text) placeBetErrorText.value = text
-    markPlaceBetError()
+    markPlaceBetError(options)
   }
 
   function markDepositReturnErrorState(kind: SlipDepositReturnErrorKind) {
@@ -80,6 +83,7 @@ export function createBetResultState() {
     lastBetId,
     lastPlacedSingleEntries,
     mayBeEarlierAttempt,
+    isUnanswered,
     depositReturnErrorKind,
     depositReturnPaymentSystemId,
     depositReturnStakeAmount,

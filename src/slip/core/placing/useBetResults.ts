@@ -12,6 +12,7 @@ import {
   detectFreebetError,
   getAcceptedSentIds,
   getSentEntryIdsFromRequest,
+  hasSlipRecord,
   isSelfExclusionResult,
   isTotalHandicapReplacedInBetResult,
   parseBetResults,
@@ -106,7 +107,8 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
   function markPlaceBetSuccess() {
     state.resultState.value = BetSlipResultState.SUCCESS
     slip.setLastBetTimeStamp(null)
-    if (!slip.isStreamMode) slip.clearLocalStorageState()
+    // Wherever the slip is kept: should the app be closed now, the next start would offer it for a second bet.
+    if (!slip.isStreamMode) slip.deleteSavedSlip()
   }
 
   /** For an answer in which at least one bet was accepted. */
@@ -114,15 +116,16 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     const countAfterDeposit = countSinglesAfterDeposit(placement)
     state.totalEntriesInSlip.value = countAfterDeposit ?? slip.multiSinglesUiCount
     const { acceptedBets, acceptedSingleEntries, haveLimitsError } = takeResults(placement)
-    state.totalBetsAccepted.value = acceptedBets.length
-    if (acceptedBets.length === 1) state.lastBetId.value = acceptedBets[0]?.betId ?? null
+    const accepted = placement.results.filter((result) => result.accepted)
+    state.totalBetsAccepted.value = accepted.length
+    if (accepted.length === 1) state.lastBetId.value = accepted[0]?.betId ?? null
     else state.lastPlacedSingleEntries.value = acceptedSingleEntries
     if (haveLimitsError) state.limitsExceeded.value = true
     if (slip.isMultiSinglesMode) updateSlip(() => syncPartialPlaceTotal(placement.prePlaceSlipEntries ?? null))
 
     reports.logAcceptedBets(acceptedBets, placement.requestPayload)
     announceNewBets()
-    if (acceptedBets.length < (countAfterDeposit ?? 0)) {
+    if (accepted.length < (countAfterDeposit ?? 0)) {
       return state.markDepositReturnErrorState(SlipDepositReturnErrorKind.MULTI_UNACCEPTED)
     }
     markPlaceBetSuccess()
@@ -149,7 +152,7 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
   }
 
   function handleSingleBetError(result: BetResult, depositReturn?: DepositReturnOptions) {
-    const record = result.slipInfo
+    const record = hasSlipRecord(result) ? result.slipInfo : undefined
     const rejection = {
       errorMessage: result.errorMessage ?? null,
       errorCode: result.errorCode ?? null,

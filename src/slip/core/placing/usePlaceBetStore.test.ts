@@ -4,6 +4,7 @@ import { afterEach, describe, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { BetErrorCode, PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
+import type { BetResult } from '@/api/types/bets/placeBet'
 import { isRecord } from '@/kernel/guards/guards'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
@@ -47,6 +48,15 @@ async function setUpBet(selections = [liveHome], prepare?: (backend: Backend) =>
       expect([backend.betsOf().length, backend.balanceOf(), backend.auditBets()]).toEqual([1, 990, []])
     },
   }
+}
+
+/** Changes what the server says of the next placement. */
+function spoilAnswer(spoil: (results: readonly BetResult[]) => readonly BetResult[]) {
+  const { requestPlaceBet } = placeBetRequest
+  vi.spyOn(placeBetRequest, 'requestPlaceBet').mockImplementationOnce(async (...input) => {
+    const answer = await requestPlaceBet(...input)
+    return { results: spoil(answer?.results ?? []) }
+  })
 }
 
 /** The customer's Retry on a connection notice that the slip has not raised. */
@@ -118,6 +128,24 @@ describe('one decision makes at most one bet', () => {
     await press()
     expect([placing.resultState, new Set(stamps()).size]).toEqual([SUCCESS, 1])
     expectOneBet()
+  })
+
+  test('a press after an answer with no results repeats the accepted bet', async () => {
+    const { placing, press, expectOneBet } = await setUpBet()
+    spoilAnswer(() => [])
+    await press()
+    expect(placing.resultState).toBe(ERROR)
+    await press()
+    expect(placing.resultState).toBe(SUCCESS)
+    expectOneBet()
+  })
+
+  test('a logout leaves no placed slip behind', async () => {
+    const { press, selected } = await setUpBet()
+    await press()
+    useAuthStore().setLoggedIn(false)
+    await nextTick()
+    expect([selected(), localStorage.getItem(SLIP_SNAPSHOT_STORAGE_KEY)]).toEqual([[], null])
   })
 
   test.each([
@@ -221,11 +249,7 @@ describe('one decision makes at most one bet', () => {
 describe("the result is the server's", () => {
   test('a bet stands when its report fails', async () => {
     const { placing, press, log, expectOneBet } = await setUpBet()
-    const { requestPlaceBet } = placeBetRequest
-    vi.spyOn(placeBetRequest, 'requestPlaceBet').mockImplementation(async (...input) => {
-      const answer = await requestPlaceBet(...input)
-      return { results: answer?.results?.map((result) => ({ ...result, betTransfer: null })) }
-    })
+    spoilAnswer((results) => results.map((result) => ({ ...result, betTransfer: null })))
     await press()
     expect(placing.resultState).toBe(SUCCESS)
     expect(log.join()).toContain('Unable to report the result of a bet')
@@ -266,7 +290,7 @@ describe("the result is the server's", () => {
       await press()
       expect(placing.resultState).toBe(WAIT_FOR_RETRY)
       await endLongWaits()
-      expect([placing.resultState, selected()]).toEqual([ERROR, []])
+      expect([placing.resultState, placing.isUnanswered, selected()]).toEqual([ERROR, true, []])
       expect(placing.placeBetErrorText).toMatch(/^Something went wrong/)
     },
   )
@@ -364,6 +388,13 @@ describe('several singles', () => {
     expect([selected(), await resync()]).toEqual([idsOf(prematchHome), true])
     await press()
     expect(backend.betsOf()).toHaveLength(3)
+  })
+
+  test('an accepted one that comes without its record does not count as rejected', async () => {
+    const { placing, press } = await setUpSingles()
+    spoilAnswer(([first, ...others]) => (first ? [{ ...first, slipInfo: null }, ...others] : []))
+    await press()
+    expect(placing).toMatchObject({ totalBetsAccepted: 2, slipUnsettledSingles: idsOf(prematchHome) })
   })
 
   test('a closed market and another odds format wait until the result is left', async () => {

@@ -133,7 +133,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
       scheduleLastResultCheck(placement, attempts - 1, fallbackText)
     } else {
       reports.logBetResultsToGTM({ ...placement, results })
-      state.markPlaceBetErrorState(fallbackText)
+      state.markPlaceBetErrorState(fallbackText, { keepsTimeStamp: true })
       // The bet may yet turn up, so the slip must not invite a second one.
       slip.removeBetEvents()
     }
@@ -156,9 +156,13 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
 
     const duration = answer.duration ?? 0
     if (duration <= 0) {
+      const results = answer.results ?? []
+      // Nothing is said of the bet, so it may stand.
+      if (results.length === 0) return state.markPlaceBetError({ keepsTimeStamp: true })
+      const isAccepted = isAtLeastOneBetWasAccepted(results)
       openPlacements.forget(placement.requestPayload)
-      const answered = { ...placement, results: answer.results ?? [] }
-      if (isAtLeastOneBetWasAccepted(answered.results)) betResults.handlePlaceBetResults(answered)
+      const answered = { ...placement, results }
+      if (isAccepted) betResults.handlePlaceBetResults(answered)
       else betResults.handleBetPlaceError(answered)
       return reports.logBetResultsToGTM(answered)
     }

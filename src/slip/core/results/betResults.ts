@@ -27,7 +27,7 @@ export interface ParsedBetResults {
 }
 
 export function hasSlipRecord(result: BetResult): result is DescribedBetResult {
-  return !!result.slipInfo
+  return Array.isArray(result.slipInfo?.entries)
 }
 
 /** The server may put a prefix before a code. */
@@ -79,14 +79,16 @@ export function parseBetResults(results: readonly BetResult[], sentIds: readonly
 }
 
 /**
- * The ids under which the accepted totals and handicaps were sent. One that was taken on a moved line comes back under
- * another id, and would pass for rejected.
+ * The ids under which bets were sent that would pass for rejected: an accepted total or handicap that was taken on a
+ * moved line comes back under another id, and an accepted bet without a record under none.
  */
 export function getAcceptedSentIds(results: readonly BetResult[], request: BatchMakeBetRequest): string[] {
-  return results.flatMap(({ accepted, slipInfo }, index) => {
+  return results.flatMap((result, index) => {
     const sent = request.entries[index]?.slipEntries[0]
-    const taken = slipInfo?.entries[0]
-    return accepted && sent && taken?.event === sent.event && entryIsTotalHandicap(taken) ? getSlipEntryId(sent) : []
+    if (!result.accepted || !sent) return []
+    const taken = hasSlipRecord(result) ? result.slipInfo.entries[0] : undefined
+    const isMovedLine = taken?.event === sent.event && entryIsTotalHandicap(taken)
+    return !taken || isMovedLine ? getSlipEntryId(sent) : []
   })
 }
 

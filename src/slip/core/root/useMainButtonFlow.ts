@@ -3,10 +3,13 @@ import { Timer } from '@/kernel/time/Timer'
 import { BetSlipMainButtonMode } from './BetSlipMainButtonMode'
 import { SlipCtaEventDescription } from '@/slip/core/analytics/slipEventEnums'
 import { useSlipEventLogging } from '@/slip/core/analytics/useSlipEventLogging'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { BetSlipResultState } from '@/slip/core/placing/resultEnums'
 import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
+import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import type { SlipSummary } from './useSlipSummary'
 
 /** The second tap of a double tap comes within this time. */
@@ -18,6 +21,9 @@ export function useMainButtonFlow(summary: SlipSummary, closeSlip: () => void) {
   const slip = useSlipInfoStore()
   const placing = usePlaceBetStore()
   const stakeInput = useStakeInputStore()
+  const freebets = useFreebetStore()
+  const wallet = useSlipWalletStore()
+  const view = useSlipViewSettingsStore()
   const { logCtaButtonClick } = useSlipEventLogging()
 
   const isResting = ref(false)
@@ -35,6 +41,10 @@ export function useMainButtonFlow(summary: SlipSummary, closeSlip: () => void) {
     (state) => state === BetSlipResultState.INITIAL && rest(),
     { flush: 'sync' },
   )
+  // The slip comes up under the finger that has just opened it, or has tapped the first price over a stream.
+  watch([() => view.isHidden, () => slip.slipEventsCount > 0], rest, { flush: 'sync' })
+  // A bonus can lapse just as the customer bets with it, and their own money would pay instead.
+  watch([() => freebets.activeFreeBetId, () => wallet.isUsingBonusWallet], rest, { flush: 'sync' })
   onScopeDispose(() => Timer.clearTimeout(restTimer))
 
   function makeStakeRangeCorrect() {

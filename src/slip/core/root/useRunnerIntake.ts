@@ -77,7 +77,11 @@ export function useRunnerIntake({ isBusy }: SlipSummary) {
   )
   watch(
     () => selection.runnersToRemoveFromSlip,
-    (runners) => isBusy.value || runners.forEach(({ id }) => void slip.removeBetClick(id)),
+    (runners) => {
+      // A placed selection goes with its result. Taken out earlier, the last one would close the result unread.
+      if (isBusy.value || placing.resultState === BetSlipResultState.SUCCESS) return
+      for (const { id } of runners) void slip.removeBetClick(id)
+    },
   )
 
   return { handleRunnerClick }

@@ -84,6 +84,19 @@ test('a second tap removes a runner, and a full slip refuses one', async () => {
   expect(dataLayerEntries('betDelete')).toMatchObject([{ items: [{ event_id: String(liveHome.event) }] }])
 })
 
+test('a daily combo keeps its boost when a further selection is refused', async () => {
+  const { slip, tap, itemOf, settle, selected, warnings, backend } = await setUpSlip()
+  const entries = [prematchHome, featuredHome].map((selection) => ({ ...selection, odds: itemOf(selection).odds }))
+  useSlipSelectedEntriesStore().addDailyComboToSlip({ comboDaySettingId: 7, entries })
+  await nextTick()
+  await settle()
+  backend.limitSelection(liveHome)
+  await tap(liveHome)
+  await settle()
+  expect(warnings).toMatchObject([{ type: 'market_status_limit' }])
+  expect([selected(), slip.currentComboDaysId]).toEqual([idsOf(prematchHome, featuredHome), 7])
+})
+
 test('a placement is deaf to the line and to closing, and a tap on its success starts a new slip', async () => {
   const { root, add, tap, hold, release, selected, view, slip, itemOf, settle } = await setUpSlip()
   const queues = useSlipSelectedEntriesStore()
@@ -99,6 +112,9 @@ test('a placement is deaf to the line and to closing, and a tap on its success s
   expect([selected(), view.isHidden]).toEqual([idsOf(liveHome), false])
 
   await release()
+  queues.removeRunnerFromSlip(getSlipEntryId(liveHome))
+  await nextTick()
+  expect(root.mainButtonMode).toBe('bet_successfully_placed')
   queues.addDailyComboToSlip(combo)
   await nextTick()
   await settle()

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { watch } from 'vue'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { BetSlipResultState } from '@/slip/core/placing/resultEnums'
 import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipNotificationsSettings } from '@/slip/core/user-settings/useSlipNotificationsSettings'
@@ -32,7 +33,8 @@ export const useSlipRootStore = defineStore('slip-root-store', () => {
   onLogout(() => {
     stakeInput.stakeInputBlur()
     freebets.clearFreeBet()
-    placing.resetSlipResultState(false)
+    // A placed slip that stays would invite a second bet.
+    placing.resetSlipResultState(placing.resultState === BetSlipResultState.SUCCESS)
     view.selectTopTab(TopLevelTabs.SLIP)
     view.hideSlipSettings()
     wallet.setPaymentsDropdownOpen(false)

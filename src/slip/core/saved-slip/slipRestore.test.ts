@@ -4,6 +4,7 @@ import { SlipTypeId } from '@/api/enums/bets'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { useSlipStreamModeSwitcher } from '@/slip/core/stream/useSlipStreamModeStore'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { SELECTIONS } from '@backend/line/fixtures'
 import type { Backend } from '@backend/startBackend'
 import { eventually } from '@testing/customerApp'
@@ -126,6 +127,8 @@ test.each([
   expect(selected()).toEqual(idsOf(prematchHome, secondLiveHome))
   expect(root.mainButtonMode).toBe('ready_to_place_bet')
   expect(backend.inputsOf('makeBatchSlip')).toMatchObject([{ liveStreamBet: true }])
+  // The quick slip has gone without showing its result.
+  expect(useSnackbarsStore().currentSnackbar?.title).toBe('Bet accepted')
 })
 
 test('shared singles get their stakes at once, and never the stamp of an earlier placement', async () => {

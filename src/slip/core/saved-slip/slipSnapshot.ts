@@ -65,8 +65,8 @@ function isSlipSnapshot(value: unknown): value is SlipSnapshot {
   })
 }
 
-/** Freebets and the bonus wallet are one customer's own, and the snapshot outlives their logout. */
-function getStorableSlipInfo(answer: BatchedSlipInfo): BatchedSlipInfo {
+/** Freebets and the bonus wallet are one customer's own, and the slip outlives their logout. */
+export function getImpersonalSlipInfo(answer: BatchedSlipInfo): BatchedSlipInfo {
   const slipEntries = answer.slipEntries.map(
     ({ trace: _trace, freeBets: _freeBets, wager: _wager, ...record }) => record,
   )
@@ -87,7 +87,7 @@ export function useSlipLocalStorage() {
   const storage = useLocalStorageManager()
 
   function saveSnapshot(snapshot: SlipSnapshot) {
-    const stored = { ...snapshot, batchedSlipInfo: getStorableSlipInfo(snapshot.batchedSlipInfo) }
+    const stored = { ...snapshot, batchedSlipInfo: getImpersonalSlipInfo(snapshot.batchedSlipInfo) }
     tryStorage(() => storage.setItem(SLIP_SNAPSHOT_STORAGE_KEY, JSON.stringify(stored)))
   }
 

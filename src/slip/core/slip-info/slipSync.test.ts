@@ -134,15 +134,18 @@ describe('late answers', () => {
     expect(stake.stakeInputValue).toBe('25')
   })
 
-  test('nothing is placed as the old system while the chosen one waits for the server', async () => {
+  test.each<{ change: string; act(slip: Slip): unknown; slipType: string }>([
+    { change: 'the chosen system', act: (slip) => slip.selectSystemValue('0_3/4'), slipType: '0_3/4' },
+    { change: 'a removal', act: (slip) => slip.removeBetClick(getSlipEntryId(liveHome)), slipType: '0_2/3' },
+  ])('nothing is placed at the old odds while $change waits for the server', async ({ act, slipType }) => {
     const { root, slip, add, hold, release, backend } = await setUpSlip()
     await add(liveHome, prematchHome, secondLiveHome, featuredHome)
     await slip.selectBetMode(SYSTEM)
-    await hold(INFO, () => slip.selectSystemValue('0_3/4'))
+    await hold(INFO, () => act(slip))
     await root.handleMainButtonClick()
     await release()
     await root.handleMainButtonClick()
-    expect(backend.inputsOf('makeBatchSlip')).toMatchObject([{ slipType: '0_3/4' }])
+    expect(backend.inputsOf('makeBatchSlip')).toMatchObject([{ slipType }])
   })
 
   test('the wait for a matching answer ends with an equal answer, a cancelled adding or clearing', async () => {
@@ -351,4 +354,7 @@ test('limits and tax follow the means of payment', async () => {
   useSlipWalletStore().setIsBonusWalletSelected(false)
   useFreebetStore().activateFreebetMode()
   expect(slip).toMatchObject({ selectedStakeValue: 15, taxPercent: null, currentBonusId: null })
+  await add(prematchHome)
+  useFreebetStore().deactivateFreebetMode()
+  expect(slip.selectedStakeValue).toBe(12.5)
 })

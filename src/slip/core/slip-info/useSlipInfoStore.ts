@@ -87,12 +87,17 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
     clearBetListScheduled,
     /** The records do not yet describe the entries, or the kind of bet, that the customer has chosen. */
     isSyncInProgress: computed(
-      () => state.awaitingMatchingAnswer.value || state.slipEntryCache.value.length > 0 || !!state.wantedSlipType.value,
+      () =>
+        state.awaitingMatchingAnswer.value ||
+        state.isRepricing.value ||
+        state.slipEntryCache.value.length > 0 ||
+        !!state.wantedSlipType.value,
     ),
     isStreamMode: computed(() => stream.isStreamMode),
     slipTraceLines: computed(() => (isDevIP.value ? state.records.value.map(({ trace }) => trace?.lines ?? []) : null)),
 
     syncAddedSlipItems: rounds.syncAddedSlipItems,
+    repeatFailedRound: rounds.repeatFailedRound,
     applyBatchedSlipInfoUpdate: answers.applyBatchedSlipInfoUpdate,
     applyTotalHandicapReplace: answers.applyTotalHandicapReplace,
     matchSlipType: answers.matchSlipType,

@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { computed, ref } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 
 export enum StreamRequestedMode {
   ENTER = 'enter',
@@ -13,13 +13,17 @@ export enum StreamRequestedMode {
 export const useSlipStreamModeStore = defineStore('slip-stream-mode', () => {
   const requestedMode = ref(StreamRequestedMode.LEAVE)
   const isStreamMode = ref(false)
+  /** Where the quick slip is drawn. Another stream may bring another place while a bet is still being placed. */
+  const place = shallowRef<HTMLElement | null>(null)
 
   return {
     requestedMode,
     isStreamMode,
+    place,
     requestEnterStreamMode: () => void (requestedMode.value = StreamRequestedMode.ENTER),
     requestLeaveStreamMode: () => void (requestedMode.value = StreamRequestedMode.LEAVE),
     setIsStreamMode: (value: boolean) => void (isStreamMode.value = value),
+    setPlace: (element: HTMLElement | null) => void (place.value = element),
   }
 })
 

@@ -93,7 +93,7 @@ export function useSlipViewProps(lastChosenBetMode: Readonly<Ref<string>>) {
     totalBetsPlaced: placing.totalEntriesInSlip,
     totalBetsAccepted: placing.totalBetsAccepted,
     mayBeEarlierAttempt: placing.mayBeEarlierAttempt,
-    isUnanswered: slip.lastBetTimeStamp !== null,
+    isUnanswered: placing.isUnanswered,
     isMultiSinglesMode: slip.isMultiSinglesMode,
     isTotalHandicapChanged:
       !slip.autoAcceptTotalHandicapChanges &&

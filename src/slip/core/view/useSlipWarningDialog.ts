@@ -27,10 +27,12 @@ export function useSlipWarningDialog(): void {
   function offerRetry(title: string, confirmMessage: string) {
     const buttons = [{ label: $t('TOVU_CONNECTION_ERROR_RETRY') }, { label: $t('TOVU_CLOSE_CUSTOMER_NOTIFICATION') }]
     const options = { title, confirmMessage, buttons, width: ModalWidth.SMALL }
-    showDialog({ id: DIALOG_ID, presetName: PresetName.CONFIRM, options }).subscribe({
+    const dialog = showDialog({ id: DIALOG_ID, presetName: PresetName.CONFIRM, options })
+    dialog.subscribe({
       [DialogAction.CONFIRM]: () => void slip.syncAddedSlipItems(),
       [DialogAction.MODAL_CLOSE]: () => void slip.cancelSlipAdding(),
     })
+    void dialog.promise.then(slip.repeatFailedRound)
   }
 
   function showWarning({ type, caption, message = '' }: SlipWarning) {
@@ -62,4 +64,6 @@ export function useSlipWarningDialog(): void {
   }
 
   useBusSafeSubscribe(BusEvent.SHOW_SLIP_MODAL_WARNING, showWarning)
+  // Some pages do without the slip's root view. A round that failed there has warned nobody.
+  slip.repeatFailedRound()
 }

@@ -60,7 +60,6 @@ export function useSportBonusWallet(slip: { autofixCurrentStakeValue: () => void
     wallet.setIsBonusWalletSelected(isOn)
     logBonusWalletSwitch(isOn)
     if (!isOn) return
-    // In this order: while a freebet is chosen, its amount counts as the stake.
     freebets.deactivateFreebetMode()
     slip.autofixCurrentStakeValue()
   }

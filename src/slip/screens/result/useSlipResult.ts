@@ -106,15 +106,12 @@ export function useSlipResult() {
       actions.push(logged($t('TOVU_SLIP_RESULT_LIMITS'), ActionEventId.CHANGE_LIMIT, root.handleLimitsClick, text))
     }
     if (isTotalHandicapChanged) actions.push({ label: $t('TOVU_SLIP_ALWAYS_ACCEPT_TOTALS'), run: allowChanges })
-    const advice = root.resultViewProps.isUnanswered ? $t('TOVU_SLIP_RESULT_UNANSWERED') : undefined
-    return {
-      iconName: CommonIconName.CROSS,
-      tone: 'danger',
-      title: $t('TOVU_SLIP_RESULT_ERROR'),
-      text,
-      advice,
-      actions,
+    if (root.resultViewProps.isUnanswered) {
+      const title = $t('TOVU_SLIP_RESULT_ERROR')
+      const advice = $t('TOVU_SLIP_RESULT_UNANSWERED')
+      return { iconName: CommonIconName.ATTENTION_OUTLINE, tone: 'warning', title, text, advice, actions }
     }
+    return { iconName: CommonIconName.CROSS, tone: 'danger', title: $t('TOVU_SLIP_RESULT_REFUSED'), text, actions }
   }
 
   return computed((): ResultView => {

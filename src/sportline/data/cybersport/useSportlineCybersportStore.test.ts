@@ -84,6 +84,24 @@ test('a selected discipline is polled alone until the whole list is due, and lea
   await eventually(() => expect(homeRunner()?.price).toBe(7.5))
 })
 
+test("a discipline's late answer does not bring back the prices of before the whole list", async () => {
+  const { backend, store, homeRunner, sent, tick } = await openPage()
+  store.setSelectedFilter(toUrlName(LEAGUES.shooter.region))
+  backend.addFault({ path: '/api-2/betline/changes/inplay', hold: true, times: 1 })
+  tick()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+
+  backend.setPrice(home, 7.5)
+  tick(3)
+  await eventually(() => expect(homeRunner()?.price).toBe(7.5))
+  const held = store.rawLiveEventsResponse
+  backend.release()
+  await eventually(() => expect(backend.heldCount()).toBe(0))
+  await new Promise(setImmediate)
+  expect(sent('/changes/inplay').map(({ region_id }) => !!region_id)).toEqual([true, false])
+  expect(store.rawLiveEventsResponse).toBe(held)
+})
+
 test("the slip's news patch the held list, and the line's own do not", async () => {
   const { store, homeRunner } = await openPage()
   const bus = useEventsBus()

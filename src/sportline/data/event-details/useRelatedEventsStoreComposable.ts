@@ -1,4 +1,5 @@
 import { computed, type MaybeRefOrGetter, shallowRef, toValue } from 'vue'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { type ResolvedEventsResponse, reuseEventsResponse } from '@/sportline/data/answers/reuseEventsResponse'
 import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSelected'
 import { useSportlineEventsChangesListeners } from '@/sportline/data/broadcast/useSportlineEventsChangesListeners'
@@ -30,6 +31,7 @@ function useSideList({ name, getId, request, isEmptiedWithoutId }: SideListOptio
   const broadcast = useBroadcastSelected()
   const parseSettings = useParseSportlineSettingsRef()
   const response = shallowRef<ResolvedEventsResponse | null>(null)
+  const unlessOvertaken = createOvertakingGuard()
   let requestedId: string | undefined
 
   /** Neither the answer nor the failure for an event or league that was left may touch the list. */
@@ -47,8 +49,8 @@ function useSideList({ name, getId, request, isEmptiedWithoutId }: SideListOptio
     }
     requestedId = id
     try {
-      const answer = await request(id, { vTag: response.value?.vtag, silent })
-      if (!isStillWanted(id)) return false
+      const answer = await unlessOvertaken(request(id, { vTag: response.value?.vtag, silent }))
+      if (!answer || !isStillWanted(id)) return false
       response.value = reuseEventsResponse(response.value, answer)
     } catch (error) {
       if (isStillWanted(id)) response.value = null

@@ -1,5 +1,7 @@
 import { type MaybeRefOrGetter, toValue } from 'vue'
 import { BackgroundUpdateStopwatch, type SyncAction } from '@/kernel/background-updates/BackgroundUpdateStopwatch'
+import { getDueAge } from '@/sportline/data/polling/getDueAge'
+import { invalidateWithOddsFormat } from '@/sportline/data/polling/invalidateWithOddsFormat'
 import type { SilentInput } from '@/sportline/data/wire/requestInputs'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -29,11 +31,12 @@ export function useUncachedLogin(): () => string {
 export function useFavoritesUpdates<Name extends string>(options: FavoritesUpdatesOptions<Name>) {
   const { idsAction, eventsAction, actions, period } = options
   const lastUpdate = new BackgroundUpdateStopwatch<Name>(actions)
+  invalidateWithOddsFormat(lastUpdate)
   const { hasConsumers, mergeConsumers } = useIdsConsumers()
   let isEventsPolled = false
 
   async function run(name: Name, { force, silent }: RunOptions = {}): Promise<void> {
-    if (!force && !lastUpdate.isIntervalElapsed(name, toValue(period))) return
+    if (!force && !lastUpdate.isIntervalElapsed(name, getDueAge(toValue(period)))) return
     if ((await actions[name]({ silent })) !== false) lastUpdate.update(name)
   }
 

@@ -18,14 +18,20 @@ export function getBetlineType({
 
 /** The polled lists. Each answers with a list or with changes: hold either through `reuseEventsResponse`. */
 export function createListLoaders({ settings, tryRequestWithCTag }: LoaderContext) {
-  /** Two loads are shared when they select the same events and start from the same version. */
+  /** Two loads are shared when they select the same events in the same form and start from the same version. */
   function createLoader<Own>(select: (options: Own) => GetEventsInput) {
     return useSportlinePendingApi<Own & LoadEventsOptions>({
       tryRequestWithCTag,
       getEventsInput: (options) => ({ ...select(options), hideClosed: true, ...getEventsRequestSettings(settings) }),
       getPendingParams(options) {
         const { betline, to, ...selection } = select(options)
-        return { ...selection, filter: { to }, betlines: [betline], vTag: options.vTag }
+        return {
+          ...selection,
+          filter: { to },
+          betlines: [betline],
+          flags: settings.defaultRestApiFlags,
+          vTag: options.vTag,
+        }
       },
     }).loadEvents
   }

@@ -1,4 +1,4 @@
-import { describe, expect, test } from 'vitest'
+import { describe, expect, test, vi } from 'vitest'
 import { Theme } from '@/kernel/enums/Theme'
 import { useRootStore } from '@/stores/root/useRootStore'
 import { eventually } from '@testing/customerApp'
@@ -66,6 +66,21 @@ describe('lists', () => {
       ...[5, 5, undefined].map((limit) => api.loadZeroMarginEvents({ limit })),
     ])
     expect(line.sent('/betline/events')).toHaveLength(1 + 2 + 2 + 2 + 2)
+  })
+
+  test('a load from before the phone slept is not joined', async () => {
+    const line = await setUpScriptedLine()
+    vi.useFakeTimers({ toFake: ['Date'] })
+    const api = useSportlineApiService()
+    line.answerOnce('/betline/events', wireList([]), { hold: true })
+    line.answer('/betline/events', list)
+    const cutOff = api.loadLiveEvents({})
+    await eventually(() => expect(line.backend.heldCount()).toBe(1))
+
+    vi.advanceTimersByTime(60_000)
+    expect(await api.loadLiveEvents({})).toEqual(list)
+    line.backend.release()
+    await cutOff
   })
 
   test.each([

@@ -2,6 +2,7 @@ import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, toRef } from 'vue'
 import { isLoggableError } from '@/analytics/errors/isLoggableError'
 import { normalizeError } from '@/kernel/errors/normalizeError'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { logger } from '@/kernel/logging/logger'
 import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
 import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
@@ -24,11 +25,14 @@ export const useMatchOfTheDayStore = defineStore('match-of-the-day', () => {
 
   const matchOfTheDay = computed(() => held.value.items[0] ?? null)
 
+  const unlessOvertaken = createOvertakingGuard()
+
   async function load({ silent }: SilentInput): Promise<void> {
     if (!siteConfig.isMatchOfTheDayEnabled) return
     try {
-      const { events } = await api.loadMatchOfTheDay({ silent, limit: 1 })
-      held.value = parseMatchOfTheDayItems(reuseUnchanged(held.value.items, events), parseSettings.value)
+      const answer = await unlessOvertaken(api.loadMatchOfTheDay({ silent, limit: 1 }))
+      if (!answer) return
+      held.value = parseMatchOfTheDayItems(reuseUnchanged(held.value.items, answer.events), parseSettings.value)
     } catch (caught) {
       const error = normalizeError(caught)
       if (isLoggableError(error)) logger.error('loadMatchOfTheDayEventData error', error)

@@ -6,6 +6,7 @@ import {
 } from '@/kernel/background-updates/BackgroundUpdateStopwatch'
 import { useBackgroundRequestsLifeCycle } from '@/kernel/background-updates/useBackgroundRequestsLifeCycle'
 import type { SyncStateOptions } from '@/stores/sync/useSyncState'
+import { invalidateWithOddsFormat } from './invalidateWithOddsFormat'
 import { useSyncSportline } from './useSyncSportline'
 
 interface PolledActionOptions {
@@ -34,6 +35,7 @@ export function useBackgroundAction({ name, load, period, onEnableChanged }: Pol
   }
 
   const lastUpdate = new BackgroundUpdateStopwatch({ [name]: loadAndRecord })
+  invalidateWithOddsFormat(lastUpdate)
   const lifeCycle = useBackgroundRequestsLifeCycle({ lastUpdate, updateInterval: period, onEnableChanged })
   const startPolling = (options?: SyncStateOptions) =>
     useSyncSportline((silent) => lifeCycle.syncState({ silent }), period, options)

@@ -1,4 +1,5 @@
 import { computed, type MaybeRefOrGetter, type Ref, shallowRef, toValue } from 'vue'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import type { ResolvedEventsResponse } from '@/sportline/data/answers/reuseEventsResponse'
 import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSelected'
 import { useSportlineEventsChangesListeners } from '@/sportline/data/broadcast/useSportlineEventsChangesListeners'
@@ -27,13 +28,17 @@ export function useSegmentStoreComingComposable(options: SegmentComingOptions) {
     setResponse: (changed) => (response.value = changed),
   })
 
+  const unlessOvertaken = createOvertakingGuard()
+
   async function load({ silent }: SilentInput): Promise<void> {
-    const answer = await api.loadComingEvents({
+    const request = api.loadComingEvents({
       filters: options.comingEventsKickoffPeriod.value,
       vTag: response.value?.vtag,
       sportFamily: toValue(options.segmentSportFamily),
       silent,
     })
+    const answer = await unlessOvertaken(request)
+    if (!answer) return
     response.value = normalizeComingResponse({ response: answer, held: response.value })
     broadcast.updateDataInStorageByResponse({ response: response.value })
   }

@@ -1,11 +1,13 @@
 import { computed, type MaybeRefOrGetter, shallowRef, toValue } from 'vue'
 import { BackgroundUpdateStopwatch } from '@/kernel/background-updates/BackgroundUpdateStopwatch'
 import { useBackgroundRequestsLifeCycle } from '@/kernel/background-updates/useBackgroundRequestsLifeCycle'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { normalizeEventsChangesResponseToDefaultResponse } from '@/sportline/data/answers/listForm'
 import type { ResolvedEventsResponse } from '@/sportline/data/answers/reuseEventsResponse'
 import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSelected'
 import { useSportlineEventsChangesListeners } from '@/sportline/data/broadcast/useSportlineEventsChangesListeners'
 import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
+import { invalidateWithOddsFormat } from '@/sportline/data/polling/invalidateWithOddsFormat'
 import { useSyncSportline } from '@/sportline/data/polling/useSyncSportline'
 import type { AnySportEventsResponse } from '@/sportline/data/wire/envelopes'
 import type { SilentInput } from '@/sportline/data/wire/requestInputs'
@@ -45,14 +47,19 @@ export function useSegmentStoreLiveComposable(options: SegmentLiveOptions) {
     setResponse: (changed) => (response.value = changed),
   })
 
+  const unlessOvertaken = createOvertakingGuard()
+
   async function load({ silent, ...entity }: LoadOptions): Promise<void> {
-    const answer = await api.loadLiveEvents({
+    const request = api.loadLiveEvents({
       vTag: response.value?.vtag,
       sportFamily: entity.sportFamily || toValue(options.segmentSportFamily),
       regionId: entity.regionId,
       doAddUpcoming: settings.value.isUpcomingEventsEnabled,
       silent,
     })
+    const answer = await unlessOvertaken(request)
+    // Not recorded, so what it was to refresh is still due.
+    if (!answer) return
     const held = updateSegmentEventsResponse(response.value, answer, entity)
     response.value = held
 
@@ -64,6 +71,7 @@ export function useSegmentStoreLiveComposable(options: SegmentLiveOptions) {
   }
 
   const lastUpdate = new BackgroundUpdateStopwatch<typeof ACTION, LoadOptions>({ [ACTION]: load })
+  invalidateWithOddsFormat(lastUpdate)
   const lifeCycle = useBackgroundRequestsLifeCycle<typeof ACTION, LoadOptions>({
     lastUpdate,
     updateInterval: liveListUpdateInterval,

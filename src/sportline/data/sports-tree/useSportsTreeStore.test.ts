@@ -15,7 +15,7 @@ function treeSport(id: number, ...leagues: Partial<LeagueFieldsResponse>[]) {
 
 const sportIds = () => useSportsTreeStore().fullSportsList?.map(({ sport }) => sport.id)
 
-test('each reader reloads by its own interval, and an unchanged tree stays the same list', async () => {
+test('each reader reloads once its own interval has passed, to the millisecond, and an unchanged tree stays the same list', async () => {
   const line = await setUpScriptedLine()
   vi.useFakeTimers({ toFake: ['Date'] })
   line.answer(TREE, [treeSport(1, {})])
@@ -26,7 +26,7 @@ test('each reader reloads by its own interval, and an unchanged tree stays the s
   const list = useSportsTreeStore().fullSportsList
   vi.advanceTimersByTime(5000)
   await eager()
-  vi.advanceTimersByTime(10_000)
+  vi.advanceTimersByTime(5000)
   await patient()
   expect(line.sent(TREE)).toHaveLength(1)
 

@@ -5,6 +5,7 @@ import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
 import { SportsListAdapter } from '@/sportline/data/factories/SportsListAdapter'
 import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
 import type { SportsTreeSportElement } from '@/sportline/data/model/elements'
+import { getDueAge } from '@/sportline/data/polling/getDueAge'
 import { useCountSportlineUpdateTimeout } from '@/sportline/data/polling/sportlineUpdateTimeouts'
 import { useParseSportlineSettingsRef } from '@/sportline/data/settings/settingAccessors'
 import type { GetCountersResponse, GetSportsResponse } from '@/sportline/data/wire/envelopes'
@@ -66,11 +67,11 @@ export const useSportsTreeStore = defineStore('sportline-sports-tree', () => {
     silent,
     invalidateAfterInterval,
   }: SilentInput & { invalidateAfterInterval: number }): Promise<void> {
-    await lastUpdate.callSyncAction('fullSportsList', invalidateAfterInterval, { silent })
+    await lastUpdate.callSyncAction('fullSportsList', getDueAge(invalidateAfterInterval), { silent })
   }
 
   async function reloadZeroMarginCounters({ silent }: SilentInput = {}): Promise<void> {
-    await lastUpdate.callSyncAction('counters', zeroMarginUpdateInterval.value, { silent })
+    await lastUpdate.callSyncAction('counters', getDueAge(zeroMarginUpdateInterval.value), { silent })
   }
 
   /** For the page of a sport that the tree lacks. It takes the place of the one loaded before. */

@@ -7,6 +7,7 @@ import { keepReadable } from '@/kernel/guards/readAnswer'
 import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
 import { useCustomerAnswerGuard } from '@/sportline/data/favorites/useCustomerAnswerGuard'
 import { type IdsConsumers, useIdsConsumers } from '@/sportline/data/favorites/useIdsConsumers'
+import { getDueAge } from '@/sportline/data/polling/getDueAge'
 import { useStreamEventsIdsSportlineUpdateTimeout } from '@/sportline/data/polling/sportlineUpdateTimeouts'
 import { useSyncSportlineWithoutCTag } from '@/sportline/data/polling/useSyncSportline'
 import { getCustomerStreamsRequest } from '@/sportline/data/queries/customerRequests'
@@ -43,7 +44,7 @@ export const useCustomerStreamEventsStore = defineStore('sportline-customer-stre
   }
 
   async function loadIfDue(): Promise<void> {
-    if (hasConsumers.value) await lastUpdate.callSyncAction('streamEventsIds', period.value, {})
+    if (hasConsumers.value) await lastUpdate.callSyncAction('streamEventsIds', getDueAge(period.value), {})
   }
 
   function setIsBackgroundIdsUpdateAvailable(consumers: IdsConsumers): void {

@@ -1,6 +1,9 @@
 import { describe, expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
+import { CustomerConfig } from '@/api/enums/customer'
 import { logger } from '@/kernel/logging/logger'
 import { useSportlineCacheStorage } from '@/sportline/data/cache/useSportlineCacheStorage'
+import { useOddsStore } from '@/sportline/data/settings/useOddsStore'
 import { BetlineType } from '@/sportline/data/wire/betline'
 import type { CoreSportEventResponse } from '@/sportline/data/wire/eventResponse'
 import { useRootStore } from '@/stores/root/useRootStore'
@@ -124,6 +127,23 @@ describe('top events', () => {
     await slow
 
     expect(store.totalCount).toBe(2)
+  })
+
+  test('odds in another format are loaded at once, or as soon as a screen shows them again', async () => {
+    const line = await setUpScriptedLine(merged)
+    const store = useSportlineTopStore()
+    const { setCustomerOdd } = useOddsStore()
+    line.answer(FULL, { total: 1, events: wireList([]) })
+    const sentFlags = () => line.sent(FULL).map(({ flags }) => !!flags?.includes('AMERICAN'))
+    await store.initialRequests()
+
+    setCustomerOdd(CustomerConfig.IS_ODDS_TYPE_AMERICAN)
+    await eventually(() => expect(sentFlags()).toEqual([false, true]))
+    await store.setBackgroundUpdateEnabled(false)
+    setCustomerOdd(CustomerConfig.IS_ODDS_TYPE_CLASSIC)
+    await nextTick()
+    await store.setBackgroundUpdateEnabled(true)
+    expect(sentFlags()).toEqual([false, true, false])
   })
 
   test('a new change tag reloads them only while a screen shows them', async () => {

@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, shallowRef } from 'vue'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { type ResolvedEventsResponse, reuseEventsResponse } from '@/sportline/data/answers/reuseEventsResponse'
 import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSelected'
 import { SportlineFactory } from '@/sportline/data/factories/SportlineFactory'
@@ -27,8 +28,11 @@ export const useSportlineTopZeroMarginStore = defineStore('sportline-top-zero-ma
       : null,
   )
 
+  const unlessOvertaken = createOvertakingGuard()
+
   async function load({ silent }: SilentInput): Promise<false | void> {
-    const answer = await api.loadZeroMarginEvents({ vTag: response.value?.vtag, limit: EVENTS_LIMIT, silent })
+    const request = api.loadZeroMarginEvents({ vTag: response.value?.vtag, limit: EVENTS_LIMIT, silent })
+    const answer = await unlessOvertaken(request)
     if (!answer) return false
     response.value = reuseEventsResponse(response.value, answer)
     broadcast.updateDataInStorageByResponse({ response: response.value })

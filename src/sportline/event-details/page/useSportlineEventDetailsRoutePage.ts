@@ -33,7 +33,7 @@ export function useSportlineEventDetailsRoutePage() {
     pageEventId: computed(() => store.pageIdentifier.sportEventId),
     isLoaded,
     isReadyToDisplayContent,
-    hasFailed: computed(() => store.hasFailed),
+    hasFailed: computed(() => store.hasFailed && !store.isReadyToDisplayContent),
     retry: store.initialRequests,
     metaParameters,
     clearDataOnLeavingPage,

@@ -26,7 +26,8 @@ export function createStayingOnPageBehaviourFactory({
     behaviours.removeBehavioursExcept(eventId)
     behaviours.addOnPageBehaviour(eventId, {
       [Action.ShowError]() {
-        changeHeldEvent({ status: BetlineSportEventStatus.SUSPENDED })
+        // Nobody stands by its prices any more, and only a closed event locks them.
+        changeHeldEvent({ status: BetlineSportEventStatus.SUSPENDED, open: false })
         return callbacks[Action.ShowError]?.()
       },
       [Action.Redirect]() {

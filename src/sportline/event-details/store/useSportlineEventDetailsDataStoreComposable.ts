@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { safeParseInt } from '@/kernel/values/numbers'
 import { patchEventRunner, type RunnerPatch } from '@/sportline/data/broadcast/applyRunnerChanges'
 import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSelected'
@@ -29,6 +30,7 @@ export function useSportlineEventDetailsDataStoreComposable(options: DataOptions
 
   /** The last request for the page's event has failed. */
   const hasFailed = ref(false)
+  const unlessOvertaken = createOvertakingGuard()
 
   const isOnPage = (eventId?: string) => eventId === data.pageIdentifier.sportEventId
 
@@ -64,7 +66,7 @@ export function useSportlineEventDetailsDataStoreComposable(options: DataOptions
   async function fetchDetails({ silent }: SilentInput = {}): Promise<void> {
     const eventId = data.pageIdentifier.sportEventId
     try {
-      const answer = await fetchEvent({ silent, eventId })
+      const answer = await unlessOvertaken(fetchEvent({ silent, eventId }))
       if (answer && isOnPage(eventId)) acceptAnswer(answer)
     } catch (error) {
       if (isOnPage(eventId)) hasFailed.value = true

@@ -8,6 +8,7 @@ import { SportlineStatus } from '@/sportline/data/model/sportlineEnums'
 import { useCustomerStreamEventsStore } from '@/sportline/data/streams/useCustomerStreamEventsStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { EVENTS, SELECTIONS } from '@backend/line/fixtures'
+import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { EVENT_REQUEST, postMatchRecord, setUpEventPage } from '@testing/line/setUpEventPage'
 import { clearDataOnLeavingPage } from './clearDataOnLeavingPage'
@@ -109,6 +110,20 @@ describe('the first load', () => {
     await expect(store.awaitStateIsReady()).resolves.toBe(true)
   })
 
+  test('that fails is told of under the headline that a list has brought, until a retry succeeds', async () => {
+    const { backend, open, store } = await setUpEventPage()
+    await open(EVENTS.live.path)
+    store.clearDetails()
+    collectUnhandledFailures()
+    backend.addFault({ path: EVENT_REQUEST, status: 500 })
+    await store.initialRequests()
+    expect(store).toMatchObject({ isReadyToDisplayContent: true, hasFailed: true })
+
+    backend.clearFaults()
+    await store.initialRequests()
+    expect(store).toMatchObject({ isLoaded: true, hasFailed: false })
+  })
+
   test('leaves a stream playing that was started on the preview, and a move to another event ends it', async () => {
     const { open, store } = await setUpEventPage()
     await open(EVENTS.live.path)
@@ -188,6 +203,7 @@ describe('staying on the page', () => {
     }
 
     expect(await poll()).toEqual([SportlineStatus.Suspended, true])
+    expect(store.sportEventDetails?.markets.filter(({ status }) => status === SportlineStatus.Open)).toEqual([])
     expect(await poll()).toEqual([SportlineStatus.Suspended, true])
     expect(await poll()).toEqual([SportlineStatus.Closed, false])
     expect(statistics.sportlineEventStatisticUpdateInterval).toBe(60_000)
@@ -196,6 +212,20 @@ describe('staying on the page', () => {
 
     await open(EVENTS.tennis.path)
     expect(statistics.sportlineEventStatisticUpdateInterval).toBe(60_000)
+  })
+
+  test('an overtaken answer does not bring back the old price', async () => {
+    const { backend, open, store } = await setUpEventPage()
+    await open(EVENTS.live.path)
+    backend.addFault({ path: EVENT_REQUEST, hold: true, times: 1 })
+    const lateLoad = store.initialRequests()
+    await until(() => expect(backend.heldCount()).toBe(1))
+    backend.setPrice(SELECTIONS.liveHome, 9.5)
+    await store.initialRequests()
+    backend.release()
+    await lateLoad
+
+    expect(store.sportEventDetails?.markets[0]?.runners[0]?.price).toBe(9.5)
   })
 
   test("the slip's news of a price changes that market alone", async () => {

@@ -96,6 +96,8 @@ export const useSportlineEventDetailsStore = defineStore('sportline-event-detail
   }
 
   async function initialRequests(): Promise<void> {
+    // A retry shows as loading; the poll goes on behind the notice of the failure.
+    details.hasFailed.value = false
     await Promise.all([loadEventAndItsLeague(), statistics.initialStatisticsRequests()])
   }
 
@@ -132,7 +134,8 @@ export const useSportlineEventDetailsStore = defineStore('sportline-event-detail
     isLoaded: computed(() => data.isLoaded),
     isShowingLoadingIndicator: computed(() => data.isShowingLoadingIndicator),
     isReadyToDisplayContent,
-    hasFailed: computed(() => details.hasFailed.value && !isReadyToDisplayContent.value),
+    /** There are no markets to show. The headline may stand all the same, from what a list has brought. */
+    hasFailed: computed(() => details.hasFailed.value && !data.isLoaded),
     sportEventDetailsPreview: computed(() => data.sportEventDetailsPreview),
     sportEventDetails,
     sportElement: details.sportElement,

@@ -47,6 +47,8 @@ export function createSlipState() {
   const slipEntryCache = shallowRef<readonly SlipEntry[]>([])
   /** The last answer was about other entries than the selected ones. */
   const awaitingMatchingAnswer = ref(false)
+  /** The combination has changed, and its odds and limits are still those of the earlier one. */
+  const isRepricing = ref(false)
   const betMode = ref(SlipTypeId.SINGLE)
   /** The customer chose the mode, so several singles stay singles. */
   const isBetModeChosen = ref(false)
@@ -60,6 +62,8 @@ export function createSlipState() {
   const lastBetLogin = ref('')
   /** The stamp that an unconfirmed adding has set aside. If the adding is cancelled, the slip is the old one again. */
   const stampBeforeAdding = ref<number | null>(null)
+  /** The same for the daily combo, which an adding ends. */
+  const comboBeforeAdding = ref<number | null>(null)
   const bookingCode = ref<string | null>(null)
   const currentComboDaysId = ref<number | null>(null)
   const allSelectedComboDays = shallowRef<SelectedComboDays>({})
@@ -137,6 +141,7 @@ export function createSlipState() {
     betsInfo,
     slipEntryCache,
     awaitingMatchingAnswer,
+    isRepricing,
     betMode,
     isBetModeChosen,
     wantedSlipType,
@@ -145,6 +150,7 @@ export function createSlipState() {
     lastBetTimeStamp,
     lastBetLogin,
     stampBeforeAdding,
+    comboBeforeAdding,
     bookingCode,
     currentComboDaysId,
     allSelectedComboDays,

@@ -1,4 +1,5 @@
 import { onScopeDispose } from 'vue'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { Timer } from '@/kernel/time/Timer'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
 import type { SlipState } from './slipState'
@@ -13,6 +14,7 @@ export function useBackgroundUpdates(
   { requests, answers }: { requests: SlipRequests; answers: SlipAnswers },
 ) {
   const { slipEventsUpdateInterval } = useSlipSiteConfigSettings()
+  const unlessOvertaken = createOvertakingGuard()
   let updatesLocked = false
   let interval: number | undefined
 
@@ -20,7 +22,8 @@ export function useBackgroundUpdates(
     const entries = state.slipEntries.value
     if (entries.length === 0 || updatesLocked) return
     const isUnchanged = state.noteLocalChanges()
-    const answer = await requests.askAboutOwnSlip({ entries, slipType: state.slipType.value }, { silent: true })
+    const question = { entries, slipType: state.slipType.value }
+    const answer = await unlessOvertaken(requests.askAboutOwnSlip(question, { silent: true }))
     if (!answer || updatesLocked || !isUnchanged()) return
     answers.passOnBetBuilderInfo(answer)
     answers.applyBatchedSlipInfoUpdate({ updatedSlipInfo: answer, isBackgroundUpdate: true })

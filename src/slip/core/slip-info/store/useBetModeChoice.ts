@@ -57,6 +57,7 @@ export function useBetModeChoice(
     const entries = getSlipEntriesWithToggledBanker(state.slipEntries.value, id)
     if (!entries) return
     state.setRecords(updateSlipInfoBySlipEntries({ entries, currentSlipInfo: batchedSlipInfo.value }))
+    state.isRepricing.value = true
     await syncLayout()
   }
 

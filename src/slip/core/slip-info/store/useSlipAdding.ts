@@ -1,4 +1,5 @@
 import { SlipTypeId } from '@/api/enums/bets'
+import { isNumber } from '@/kernel/guards/guards'
 import { logger } from '@/kernel/logging/logger'
 import { BetAddLabel, type SlipAddGtmData } from '@/slip/core/analytics/addSource'
 import { useSlipGtmStore } from '@/slip/core/analytics/useSlipGtmStore'
@@ -69,7 +70,10 @@ export function useSlipAdding(state: SlipState, { modes, updates, rounds, report
     if (items.length === 0) return
 
     view.setDefaultSlipView()
-    if (slipEntryCache.value.length === 0) state.stampBeforeAdding.value = state.lastBetTimeStamp.value
+    if (slipEntryCache.value.length === 0) {
+      state.stampBeforeAdding.value = state.lastBetTimeStamp.value
+      state.comboBeforeAdding.value = currentComboDaysId.value
+    }
     state.lastBetTimeStamp.value = null
     state.customWarningMessage.value = ''
     updates.disableUpdates()
@@ -113,16 +117,16 @@ export function useSlipAdding(state: SlipState, { modes, updates, rounds, report
   }
 
   function addDailyComboToSlip({ items, comboId, slipAddGtmData }: DailyComboAdding) {
-    if (typeof comboId === 'number') {
-      if (comboId === currentComboDaysId.value) return
+    if (isNumber(comboId) && comboId === currentComboDaysId.value) return
+    const isAlone = state.allEntries.value.length === 0
+    addEntries(items)
+    if (isNumber(comboId)) {
       // Mixed with other selections it is no longer the combo that the operator boosts.
-      currentComboDaysId.value = state.allEntries.value.length > 0 ? null : comboId
+      currentComboDaysId.value = isAlone ? comboId : null
       state.allSelectedComboDays.value = { ...state.allSelectedComboDays.value, [comboId]: items.map(getSlipEntryId) }
     } else {
       logger.warn('Daily combo was added to slip with empty daily combo id')
     }
-
-    addEntries(items)
     for (const [index, item] of items.entries()) reports.storeGtmData(getSlipEntryId(item), slipAddGtmData[index])
     reports.reportAdding(reports.addGtmDataToSlipEntries(items), comboId)
   }

@@ -7,6 +7,7 @@ import { getNotSyncedEntries, isSlipEntriesMatchSelected } from '@/slip/core/ent
 import { findSlipEntryById, getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useIsMultiSinglesEnabled } from '@/slip/core/multi-singles/useIsMultiSinglesEnabled'
+import { getImpersonalSlipInfo } from '@/slip/core/saved-slip/slipSnapshot'
 import { getBetBuilderInfoFromSlipEntries, getFreeBetsFromBatchedSlipInfo } from '@/slip/core/slip-info/answerReaders'
 import { updateBetsInfoByCurrentEntries } from '@/slip/core/slip-info/betsInfoUpdates'
 import { getAllBatchedEntries } from '@/slip/core/slip-info/slipRecords'
@@ -15,6 +16,7 @@ import {
   checkTotalHandicapReplacement,
   type TotalHandicapReplacement,
 } from '@/slip/core/slip-info/totalHandicapReplacement'
+import { onLogout } from '@/stores/auth/logoutHooks'
 import type { SlipChanges } from './deriveSlipChanges'
 import type { SlipState } from './slipState'
 import type { MarketWatch } from './useMarketWatch'
@@ -32,7 +34,7 @@ interface Modules {
 
 /** How an answer of the server becomes the state of the slip. */
 export function useSlipAnswers(state: SlipState, { changes, stakes, saving, markets }: Modules) {
-  const { batchedSlipInfo, betsInfo, slipEntryCache, awaitingMatchingAnswer } = state
+  const { batchedSlipInfo, betsInfo, slipEntryCache, awaitingMatchingAnswer, isRepricing } = state
   const stakeInput = useStakeInputStore()
   const freebets = useFreebetStore()
   const betBuilder = useSuitableBetBuilderStore()
@@ -66,6 +68,7 @@ export function useSlipAnswers(state: SlipState, { changes, stakes, saving, mark
   /** Takes an answer that is about the selected entries, with all that follows from it. */
   function holdAnswer(answer: BatchedSlipInfo) {
     awaitingMatchingAnswer.value = false
+    isRepricing.value = false
     batchedSlipInfo.value = answer
     if (slipEntryCache.value.length > 0) {
       slipEntryCache.value = getNotSyncedEntries(slipEntryCache.value, state.slipEntries.value)
@@ -87,7 +90,10 @@ export function useSlipAnswers(state: SlipState, { changes, stakes, saving, mark
     if (answer.slipEntries.length === 0) return
     const entries = getAllBatchedEntries(answer.slipEntries)
     const isMatching = isSlipEntriesMatchSelected(entries, state.selectedIds.value)
-    if (isMatching) awaitingMatchingAnswer.value = false
+    if (isMatching) {
+      awaitingMatchingAnswer.value = false
+      isRepricing.value = false
+    }
     if (isSamePlainObject(answer, batchedSlipInfo.value)) return
 
     if (isMatching) {
@@ -116,6 +122,11 @@ export function useSlipAnswers(state: SlipState, { changes, stakes, saving, mark
     if (isMultiSinglesEnabled.value && state.isBetModeChosen.value && state.isMultiSinglesMode.value) return
     state.betMode.value = getMatchedBetMode(state.wantedSlipType.value ?? state.slipType.value)
   }
+
+  // The next customer's first answer must not pass for the known one, or its offers would stay unseen.
+  onLogout(() => {
+    if (batchedSlipInfo.value) batchedSlipInfo.value = getImpersonalSlipInfo(batchedSlipInfo.value)
+  })
 
   return { applyBatchedSlipInfoUpdate, applyTotalHandicapReplace, holdAnswer, passOnBetBuilderInfo, matchSlipType }
 }

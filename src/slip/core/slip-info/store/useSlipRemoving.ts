@@ -58,7 +58,9 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
     state.isBetModeChosen.value = false
     state.wantedSlipType.value = null
     state.awaitingMatchingAnswer.value = false
+    state.isRepricing.value = false
     state.customWarningMessage.value = ''
+    state.bookingCode.value = null
     currentComboDaysId.value = null
     // With the old stamp, the server would answer the next slip with the result of this one.
     lastBetTimeStamp.value = null
@@ -79,6 +81,8 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
     const held = batchedSlipInfo.value
     const slipEntries = held ? getSlipInfoArrayClearedByIds(held, new Set(ids)) : []
     batchedSlipInfo.value = held && slipEntries.length > 0 ? { ...held, slipEntries } : null
+    // Singles have odds of their own.
+    if (held?.slipEntries.length === 1) state.isRepricing.value = true
     markets.forgetMarkets(ids)
     state.forgetEntries(ids)
     stakes.refreshSinglesStakes()
@@ -95,6 +99,7 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
 
     dropEntries(ids)
     currentComboDaysId.value = null
+    state.comboBeforeAdding.value = null
     saving.saveToLocalStorage()
     if (hadBetBuilder && !state.haveBetBuilderItems.value && ids.length > 1) {
       reports.reportBuilderDestroyed(BuilderDestroyedReason.MULTIPLE_SELECTIONS_REMOVED)

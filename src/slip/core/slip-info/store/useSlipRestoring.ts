@@ -103,6 +103,7 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
     multiSingles.setMultiSinglesMetaInfo(snapshot.multiSinglesMetaInfo)
     answers.passOnBetBuilderInfo(answer)
     answers.holdAnswer(answer)
+    state.isRepricing.value = entries.length < getAllBatchedEntries(fullAnswer.slipEntries).length
     state.setSelectedIds(entries.map(getSlipEntryId))
     labelRestoredEntries()
     stakes.setStakeWithinLimits(getSafeStakeValue(snapshot.stakeInputValue))

@@ -63,6 +63,7 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     refreshSinglesStakes,
     checkMultiSinglesStakeOverBalance,
     resetStakeToDefault: () => setStakeWithinLimits(defaultBetValue.value),
-    autofixCurrentStakeValue: () => setStakeWithinLimits(amounts.selectedStakeValue.value || defaultBetValue.value),
+    /** Never to a freebet's amount: when the freebet goes, the customer's own money would be staked at it. */
+    autofixCurrentStakeValue: () => setStakeWithinLimits(stakeInput.safeStakeValue || defaultBetValue.value),
   }
 }

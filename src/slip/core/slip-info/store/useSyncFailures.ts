@@ -31,7 +31,10 @@ export function useSyncFailures(
     state.markLocalChange()
     state.awaitingMatchingAnswer.value = false
     state.wantedSlipType.value = null
-    if (state.slipEntryCache.value.length > 0) state.lastBetTimeStamp.value = state.stampBeforeAdding.value
+    if (state.slipEntryCache.value.length > 0) {
+      state.lastBetTimeStamp.value = state.stampBeforeAdding.value
+      state.currentComboDaysId.value = state.comboBeforeAdding.value
+    }
     state.forgetEntries(state.slipEntryCache.value.map(getSlipEntryId))
     // The adding may have chosen a mode that the remaining entries are too few for.
     answers.matchSlipType()

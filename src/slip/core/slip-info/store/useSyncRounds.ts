@@ -50,6 +50,8 @@ export function useSyncRounds(state: SlipState, { requests, answers, updates, fa
 
   /** Holds while the last round is under way and no change has overtaken it. */
   let isRoundCurrent: (() => boolean) | undefined
+  /** Holds after a failed round, until the customer has answered its warning. */
+  let isFailureCurrent: (() => boolean) | undefined
 
   function finishRound(answer: BatchedSlipInfo, { refreshOriginalOdds, updateReason }: SyncOptions) {
     const hadBetBuilder = state.hasConfirmedBetBuilder.value
@@ -107,11 +109,14 @@ export function useSyncRounds(state: SlipState, { requests, answers, updates, fa
     if (options.newSlipType) state.wantedSlipType.value = options.newSlipType
     const isCurrent = state.noteLocalChanges()
     isRoundCurrent = isCurrent
+    isFailureCurrent = undefined
     try {
       await runRound(options, isCurrent)
     } catch (error) {
       // The round of a later change answers for the slip now.
-      if (isCurrent()) failures.handleRoundFailure(error)
+      if (!isCurrent()) return
+      isFailureCurrent = isCurrent
+      failures.handleRoundFailure(error)
     } finally {
       if (isRoundCurrent === isCurrent) isRoundCurrent = undefined
     }
@@ -124,6 +129,11 @@ export function useSyncRounds(state: SlipState, { requests, answers, updates, fa
     if (hasOvertakenRound) queueMicrotask(() => void syncAddedSlipItems())
   }
 
+  /** For a warning that nobody saw, or that went away unanswered: the slip would stay locked. */
+  function repeatFailedRound() {
+    if (isFailureCurrent?.()) void syncAddedSlipItems()
+  }
+
   function rewriteOdds() {
     if (state.allEntries.value.length === 0) return
     updates.disableUpdates()
@@ -132,5 +142,5 @@ export function useSyncRounds(state: SlipState, { requests, answers, updates, fa
 
   watch(useOddsSettings().currentOddsType, () => state.outsidePlacement(rewriteOdds))
 
-  return { syncAddedSlipItems, markQuietChange }
+  return { syncAddedSlipItems, repeatFailedRound, markQuietChange }
 }

@@ -23,12 +23,14 @@ function getWidget(type: SportradarWidgetType) {
         frameName: 'sportradarLiveScore',
         initiator: 'SportradarLiveScoreFramedWidget',
         config: store.sportradarLiveScoreFrameConfigFinal,
+        fetchConfig: store.fetchSportradarLiveScoreConfig,
       }
     case 'statistics':
       return {
         frameName: 'sportradarStatistics',
         initiator: 'SportradarStatisticFramedWidget',
         config: store.sportradarStatisticsConfigFinal,
+        fetchConfig: store.fetchSportradarStatisticsConfig,
       }
     default:
       throw new Error('Unknown sportradar widget')
@@ -40,7 +42,8 @@ export function useSportradarWidgetRoutePage({ type }: { type: MaybeRefOrGetter<
   const { openMessageBus } = useFrameMessageBus()
   const load = useFrameLoadState()
   const frame = shallowRef<VIframeOperations | null>(null)
-  const isIframeVisible = ref(true)
+  const isFrameWanted = ref(true)
+  const isRetrying = ref(false)
 
   const widget = computed(() => getWidget(toValue(type)))
   const iframeName = computed(() => widget.value.frameName)
@@ -61,18 +64,29 @@ export function useSportradarWidgetRoutePage({ type }: { type: MaybeRefOrGetter<
     bus.on(SportradarPageEvent.loaded, load.markLoaded)
   }
 
-  // Both routes share this page, and each widget needs a frame and a bus of its own.
-  watch(iframeName, async () => {
-    isIframeVisible.value = false
+  async function renewFrame(): Promise<void> {
+    isFrameWanted.value = false
     await nextTick()
-    isIframeVisible.value = true
-  })
+    isFrameWanted.value = true
+  }
+
+  async function retry(): Promise<void> {
+    isRetrying.value = true
+    await widget.value.fetchConfig()
+    isRetrying.value = false
+    await renewFrame()
+  }
+
+  // Both routes share this page, and each widget needs a frame and a bus of its own.
+  watch(iframeName, renewFrame)
 
   return {
     frame,
     internalWidgetLoaded: load.isLoaded,
-    hasFailed: load.hasFailed,
-    isIframeVisible,
+    hasFailed: computed(() => !isRetrying.value && (!widget.value.config || load.hasFailed.value)),
+    retry,
+    /** Without its configuration the widget would find nothing, and say that there is nothing. */
+    isIframeVisible: computed(() => isFrameWanted.value && !!widget.value.config),
     iframeWidgetSrc: useFramedWidgetUrl(iframeName),
     iframeName,
     additionalQueryStringParameters,

@@ -1,4 +1,5 @@
 import { computed, type Ref, shallowRef } from 'vue'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { type ResolvedEventsResponse, reuseEventsResponse } from '@/sportline/data/answers/reuseEventsResponse'
 import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSelected'
 import { useSportlineEventsChangesListeners } from '@/sportline/data/broadcast/useSportlineEventsChangesListeners'
@@ -46,13 +47,15 @@ export function useSportlineZeroMarginSportsComposable({
   const isListEmpty = computed(() => !rawList.value?.length)
   const isListLoaded = computed(() => !isEnabled.value || response.value !== null)
 
+  const unlessOvertaken = createOvertakingGuard()
+
   // A run with nothing to do answers false and is not recorded, so a newly selected entry loads at once.
   const events = useBackgroundAction({
     name: 'zeroMarginEvents',
     period: useZeroMarginSportlineUpdateTimeout().timeout,
     async load({ silent }): Promise<false | void> {
       if (!isEnabled.value || !isSelected.value) return false
-      const answer = await api.loadZeroMarginEvents({ vTag: response.value?.vtag, silent })
+      const answer = await unlessOvertaken(api.loadZeroMarginEvents({ vTag: response.value?.vtag, silent }))
       if (!answer) return false
       response.value = reuseEventsResponse(response.value, answer)
       broadcast.updateDataInStorageByResponse({ response: response.value })
