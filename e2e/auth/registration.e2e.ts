@@ -130,7 +130,7 @@ test('forms that failed to load can be asked for again; an excluded country is p
   backend.setRegistrationRules({ isExcludedCountry: true })
   backend.addFault({ operation: 'getAvailableForms', times: 1, error: { errorCode: 'TECH' } })
   await openApp(page, '/registration')
-  await button(page, 'Retry').click()
+  await button(page, 'Try again').click()
   await page.getByRole('dialog').getByText('terms and conditions').click()
   await expect(page).toHaveURL(/#\/terms/)
 })

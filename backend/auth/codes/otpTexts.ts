@@ -11,7 +11,7 @@ export default {
   TOVU_OTP_RESEND_SMS_TIME: 'You can ask for a new code in',
   TOVU_OTP_RESEND_BUTTON: 'Send a new code',
   TOVU_OTP_SEND_BY_EMAIL_LINK: 'Send the code by e-mail',
-  TOVU_OTP_NO_CODE_LINK: 'No code has arrived',
+  TOVU_OTP_NO_CODE_LINK: 'No code yet?',
   TOVU_OTP_INVALID_CODE: 'Wrong code',
   TOVU_OTP_BAD_REQUEST_HEADING: 'That did not work',
   TOVU_OTP_BAD_REQUEST_TEXT: 'Please try again in a few minutes.',

@@ -46,13 +46,26 @@ export const FORM_FIELDS: Record<ShortRegistrationType, FormField[]> = {
       type: 'OBJECT',
       title: 'Phone number',
       hintMessage: 'We will send a code to this number',
+      options: [{ key: 'placeholder', value: 'Your number' }],
       schema: fieldSchemas.phone,
     },
     ...COMMON_FIELDS,
   ],
   [CustomerRegistrationType.SIMPLE_EMAIL]: [
-    { id: EMAIL, widget: 'Email', title: 'E-mail', schema: fieldSchemas.email },
-    { id: PASSWORD, widget: 'Password', title: 'Password', schema: fieldSchemas.newPassword },
+    {
+      id: EMAIL,
+      widget: 'Email',
+      title: 'E-mail',
+      options: [{ key: 'placeholder', value: 'name@example.com' }],
+      schema: fieldSchemas.email,
+    },
+    {
+      id: PASSWORD,
+      widget: 'Password',
+      title: 'Password',
+      options: [{ key: 'placeholder', value: '8 or more letters and digits' }],
+      schema: fieldSchemas.newPassword,
+    },
     ...COMMON_FIELDS,
     {
       id: TERMS_CHECKBOX,

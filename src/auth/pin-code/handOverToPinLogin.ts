@@ -10,9 +10,12 @@ import { usePinCodeStore } from './usePinCodeStore'
 /** Opens the PIN screen for a login that the server will complete once it has the PIN. */
 export async function handOverToPinLogin(login: LoginInput): Promise<void> {
   const { captchaAnswer, captchaType, fingerprint, fpjsVisitorId, cordovaDeviceUUID, appGUID, loginType } = login
-  await setAuthData({ login: login.username, password: login.password }).catch((error) =>
-    logger.warn('Unable to store the credentials', error),
-  )
+  // Single sign-on may have logged in with a password that only its server knows.
+  if (login.password) {
+    await setAuthData({ login: login.username, password: login.password }).catch((error) =>
+      logger.warn('Unable to store the credentials', error),
+    )
+  }
   useUserStore().setPinCodeData({
     pinCode: '',
     captchaAnswer,

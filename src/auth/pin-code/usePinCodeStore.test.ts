@@ -5,7 +5,8 @@ import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { PIN_CUSTOMER } from '@backend/auth/seededAccounts'
-import { logIn } from '@testing/customerApp'
+import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
+import { eventually, logIn } from '@testing/customerApp'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpApp } from '@testing/setUpApp'
@@ -65,6 +66,20 @@ test('wrong PINs at login end in a ban; a code to the phone lifts it, and a new 
   await pin.createPinCode('112233')
   await pin.loginPinCode('112233')
   expect([useAuthStore().isLoggedIn, pin.status, pin.step, pin.bannedUntil]).toEqual([true, 'SET', null, 0])
+})
+
+test('a PIN that has passed logs in, also when nothing can be loaded after it', async () => {
+  const backend = await setUp({ isLoggedIn: false })
+  await expect(logIn({ login: PIN_CUSTOMER.email, password: PIN_CUSTOMER.password })).rejects.toThrow('Enter your PIN')
+  const pin = usePinCodeStore()
+  pin.beginPinLogin(PIN_CUSTOMER.email)
+  for (const operation of ['getUserData', 'getPinCodeStatus'])
+    backend.addFault({ operation, error: { errorCode: 'X' } })
+  const failures = collectUnhandledFailures()
+  await pin.loginPinCode(PIN_CUSTOMER.pinCode)
+  expect([useAuthStore().isLoggedIn, pin.step, pin.loading]).toEqual([true, null, false])
+  // The store looks at the status of every new session by itself.
+  await eventually(() => expect(failures).toHaveLength(1))
 })
 
 test('a ban greets the same customer at the next login, but not another one', async () => {

@@ -16,6 +16,7 @@ import {
 import type { CodeChannel } from '@/api/types/auth/pinCode'
 import type { WithdrawalSubmitData } from '@/auth/authHooks'
 import { PIN_CHECK, reportWithdrawalVerified } from '@/auth/waitingWithdrawal'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
@@ -82,9 +83,9 @@ export const usePinCodeStore = defineStore('pin-code', () => {
     loading.value = false
   }
 
-  async function refreshPinCodeStatus(): Promise<PinCodeState | undefined> {
+  async function readStatus(): Promise<PinCodeState | undefined> {
     if (!isFeatureOn() || !isLoggedIn.value) return undefined
-    const answer = await unlessLoggedOut(getPinCodeStatus(useGraphqlClient(), {})).catch(showAndRethrow)
+    const answer = await unlessLoggedOut(getPinCodeStatus(useGraphqlClient(), {}))
     if (!answer) return undefined
 
     status.value = answer.status
@@ -96,8 +97,15 @@ export const usePinCodeStore = defineStore('pin-code', () => {
     return answer.status
   }
 
+  const refreshPinCodeStatus = () => readStatus().catch(showAndRethrow)
+
+  /** For a change that the server has made: a status that cannot be read must not make it look refused. */
+  async function refreshAfterChange(): Promise<void> {
+    await readStatus().catch(reportQuietly)
+  }
+
   function changeAndRefresh(change: () => Promise<unknown>) {
-    return whileLoading(() => change().then(refreshPinCodeStatus))
+    return whileLoading(() => change().then(refreshAfterChange))
   }
 
   async function loginPinCode(code: string) {
@@ -132,7 +140,7 @@ export const usePinCodeStore = defineStore('pin-code', () => {
 
   async function resetPinCodeByPhone(code: string) {
     await resetPinCodePhone(useGraphqlClient(), { options: { token: code } })
-    await refreshPinCodeStatus()
+    await refreshAfterChange()
   }
 
   /** Without a value it takes the customer's setting. */
@@ -175,6 +183,7 @@ export const usePinCodeStore = defineStore('pin-code', () => {
     pinCodeRequestedAtLogin,
     codeDeliveryMethod,
     refreshPinCodeStatus,
+    refreshAfterChange,
     createPinCode: (code: string) => changeAndRefresh(() => doCreatePinCode(useGraphqlClient(), { options: { code } })),
     deletePinCode: (code: string) => changeAndRefresh(() => doDeletePinCode(useGraphqlClient(), { options: { code } })),
     verifyPinCode,

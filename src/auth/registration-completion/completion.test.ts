@@ -3,6 +3,7 @@ import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { INCOMPLETE_CUSTOMER } from '@backend/auth/seededAccounts'
+import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { eventually } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
@@ -31,6 +32,18 @@ test.each([
   const { router } = await setUpIdentityCheck(INCOMPLETE_CUSTOMER.email)
   const to = { ...router.currentRoute.value, params: Object.fromEntries(Object.entries(params)) }
   expect(await new RegistrationCompletionPrefetch().prefetch(router, to)).toEqual(result)
+})
+
+test('a form that did not come can be asked for again', async () => {
+  const { backend, router, show } = await setUpIdentityCheck(INCOMPLETE_CUSTOMER.email)
+  const failures = collectUnhandledFailures()
+  backend.addFault({ operation: 'getIncompleteRegistrationFields', times: 1, error: { errorCode: 'BUSY' } })
+  await router.push('/completion/withdrawal/7')
+  const page = show(RegistrationCompletionRoutePage)
+  await eventually(() => expect(page.text()).toContain('This could not be loaded'))
+  expect(failures).toHaveLength(1)
+  await page.get('button').trigger('click')
+  await eventually(() => expect(page.findAll('input')).toHaveLength(4))
 })
 
 test('a result other than OK keeps the page and says why', async () => {

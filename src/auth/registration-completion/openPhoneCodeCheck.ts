@@ -6,6 +6,7 @@ import { OtpVerificationMethods, useOtpVerificationStore } from '@/auth/otp/useO
 import type { FormDataObject } from '@/forms/schema/formValues'
 import { isFormPhoneValue } from '@/forms/schema/phoneValue'
 import { CustomerCompletionAction } from '@/kernel/enums/CustomerCompletionAction'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { RegCompletionRouteParametersHandler } from '@/routing/pendingAddresses'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -37,7 +38,8 @@ export async function openPhoneCodeCheck(formData: FormDataObject, paymentSystem
     store.setLastEnteredPhone(typed)
     store.setKeepLastEnteredPhone(true)
   }
-  await user.loadCustomerData(true)
+  // The code is on its way, whatever becomes of the reload.
+  await user.loadCustomerData(true).catch(reportQuietly)
 
   otp.setMethod(OtpVerificationMethods.PHONE)
   otp.setPlace(OtpCodePlace.WITHDRAWAL)

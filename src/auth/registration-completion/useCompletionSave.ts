@@ -9,6 +9,7 @@ import type { FormDataObject } from '@/forms/schema/formValues'
 import { sleep } from '@/kernel/async/sleep'
 import { CustomerCompletionAction } from '@/kernel/enums/CustomerCompletionAction'
 import { AppError } from '@/kernel/errors/app/AppError'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { RegCompletionRouteParametersHandler } from '@/routing/pendingAddresses'
 import { useAppRouter } from '@/routing/useAppRouter'
@@ -60,7 +61,8 @@ export function useCompletionSave(target: Readonly<Ref<CompletionTarget>>, onSav
       if (isPhoneCodeStep(form)) return openPhoneCodeCheck(formData, target.value.paymentSystemId)
       // The country, when it is asked for, is the first field.
       if (Object.values(formData)[0] !== countries.geoIpCountryCode) await waitForCountryChange()
-      await user.loadCustomerData(true)
+      // The form is saved by now, and a reload that fails must not make it look refused.
+      await user.loadCustomerData(true).catch(reportQuietly)
       if (!form.hasFieldsErrors) return moveOn()
     }
     if (!showFieldErrors(form, formData)) throw new AppError({ message: form.formError || undefined })

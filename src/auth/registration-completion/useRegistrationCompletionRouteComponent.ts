@@ -41,6 +41,7 @@ export function useRegistrationCompletionRouteComponent(props: RegistrationCompl
   const { cpfErrorPatterns } = useCpfFormErrorPatterns()
   const form = useTemplateRef<VFormRef>('form')
   const isLoading = ref(false)
+  const hasNoForm = ref(false)
   let unlockTimer: number | undefined
 
   const target = computed((): CompletionTarget => {
@@ -80,7 +81,12 @@ export function useRegistrationCompletionRouteComponent(props: RegistrationCompl
   async function loadSchemas() {
     if (!action.value) return
     isLoading.value = true
-    await store.fetchIncompleteRegistrationFields(target.value).finally(() => (isLoading.value = false))
+    try {
+      await store.fetchIncompleteRegistrationFields(target.value)
+    } finally {
+      isLoading.value = false
+      hasNoForm.value = !preparedFormSchemas.value
+    }
   }
 
   function onFilled() {
@@ -111,6 +117,8 @@ export function useRegistrationCompletionRouteComponent(props: RegistrationCompl
     descriptionText,
     isExAllowedCountry,
     isLoading,
+    hasLoadFailed: computed(() => hasNoForm.value && !isLoading.value && !isExAllowedCountry.value),
+    loadSchemas,
     hasPaymentsList: computed(() => isRouteRegistered(getPaymentsListName(action.value))),
     onFormMounted: () => form.value?.focus(),
     onChange: () => void (saving.customErrors.value = null),

@@ -5,9 +5,11 @@ import { getNativeAppDeepLinks } from '@/kernel/config/nativeAppConfig'
 import { logger } from '@/kernel/logging/logger'
 import { openDocument } from '@/native/links/openDocument'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpApp } from '@testing/setUpApp'
 import { setUpRouter } from '@testing/routing/setUpRouter'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
+import { useRestorePasswordCheckPhoneForm } from './code-check/useRestorePasswordCheckPhoneForm'
 import RestoreMainPagePrefetch from './main/RestoreMainPagePrefetch'
 import RestorePasswordAppPrefetch from './RestorePasswordAppPrefetch'
 import { useRestorePasswordStore } from './useRestorePasswordStore'
@@ -72,6 +74,19 @@ test('a failed send changes nothing; a resend after a call lets the server choos
   await store.resendRestorePasswordSms({ method: PhoneCodeMethod.SMS })
   expect(store.isNewTel).toBe(false)
   expect(backend.inputsOf('sendRestorePasswordSmsToPhone')).toEqual([{ phone, captchaAnswer: null }])
+})
+
+test.each([
+  { errorCode: 'WRONG_CODE', isLimitReached: true },
+  { errorCode: 'TECH', isLimitReached: false },
+])('a code answered with $errorCode uses up an attempt: $isLimitReached', async ({ errorCode, isLimitReached }) => {
+  const { app, store, backend } = await setUp({ phoneWrongAttemptsLimit: 1 })
+  await setUpRouter(app)
+  store.setPhone(phone)
+  backend.addFault({ operation: 'checkRestorePasswordSms', error: { errorCode } })
+  const { result } = mountKeptAlive(() => useRestorePasswordCheckPhoneForm({}, () => {}))
+  await result.onSubmit({ formData: { sms: '123456' }, errors: null, customErrors: null, field: '' })
+  expect(result.isLimitReached.value).toBe(isLimitReached)
 })
 
 test.each([

@@ -1,4 +1,5 @@
 import { onBeforeMount, ref } from 'vue'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { useCasAuthStore } from '@/auth/sso/useCasAuthStore'
 import { isString } from '@/kernel/guards/guards'
 import { useAppRouter } from '@/routing/useAppRouter'
@@ -9,6 +10,8 @@ export enum UntrustedSteps {
   INITIALIZATION = 'INITIALIZATION',
   RECOVER = 'RECOVER',
   DECLINED = 'DECLINED',
+  /** The server could not be asked. */
+  FAILED = 'FAILED',
 }
 
 export function useUntrustedDeviceRouteComponent() {
@@ -25,19 +28,23 @@ export function useUntrustedDeviceRouteComponent() {
     if (username) await cas.deleteSavedLogins({ username })
   }
 
-  onBeforeMount(async () => {
+  async function distrustDevice() {
+    step.value = UntrustedSteps.INITIALIZATION
     try {
       await user.markDeviceUntrusted({ hash: hashId, password: '' })
       await forgetSavedLogin()
       step.value = UntrustedSteps.RECOVER
-    } catch {
-      step.value = UntrustedSteps.DECLINED
+    } catch (error) {
+      step.value = isAnswerLost(error) ? UntrustedSteps.FAILED : UntrustedSteps.DECLINED
     }
-  })
+  }
+
+  onBeforeMount(distrustDevice)
 
   return {
     step,
     hashId,
+    distrustDevice,
     goToLogin: () => router.replace({ name: RouteName.LOGIN }),
     goHome: () => router.replace({ name: RouteName.HOME }),
   }

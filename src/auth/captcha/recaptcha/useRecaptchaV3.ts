@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import { beginCaptchaVerification, logCaptchaStage } from '@/auth/captcha/captchaLog'
+import { promiseTimeout } from '@/kernel/async/promiseTimeout'
 import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { logger } from '@/kernel/logging/logger'
@@ -26,22 +27,28 @@ export function useRecaptchaV3() {
   const { isLoggedIn } = useIsLoggedIn()
   const settings = computed(() => siteConfig.captcha?.recaptchaV3 ?? {})
 
-  function loadScript() {
+  /** Loads only what is not there yet. */
+  async function loadScript() {
+    const loader = await importScriptLoader()
+    await loader.RecaptchaV3Container.init(
+      `${getNativeAppConfig().recaptchaScriptUrl}?render=${settings.value.siteKey ?? ''}`,
+    )
+    return loader
+  }
+
+  function loadAhead() {
     logCaptchaStage(LOG_STAGE, 'loading implementation')
-    const url = `${getNativeAppConfig().recaptchaScriptUrl}?render=${settings.value.siteKey ?? ''}`
-    // The guest may never need a token; a form that does need one reports the failure itself.
-    importScriptLoader()
-      .then(({ RecaptchaV3Container }) => RecaptchaV3Container.init(url))
-      .catch((error: unknown) => logger.warn('Unable to load reCAPTCHA v3', error))
+    // The guest may never need a token; a form that does need one loads again, and reports the failure itself.
+    loadScript().catch((error: unknown) => logger.warn('Unable to load reCAPTCHA v3', error))
   }
 
   function initRecaptchaV3() {
     const { loginEnabled, registrationEnabled, passwordRecoveryEnabled } = settings.value
     if (isLoggedIn.value || !(loginEnabled || registrationEnabled || passwordRecoveryEnabled)) return
-    performOnLoad(loadScript)
+    performOnLoad(loadAhead)
   }
 
-  /** Writes the token into the given record. Rejects when the script is not loaded or does not answer in time. */
+  /** Writes the token into the given record. Rejects when the script cannot be loaded or does not answer in time. */
   async function addRecaptchaV3TokenToFormData<Data extends object>({
     formData,
     captchaProps: { action },
@@ -49,12 +56,13 @@ export function useRecaptchaV3() {
   }: RecaptchaV3TokenRequest<Data>): Promise<Data> {
     beginCaptchaVerification()
     logCaptchaStage(LOG_STAGE, `requesting token, action=${action || 'none'}`)
+    const timeout = settings.value.timeout ?? DEFAULT_TIMEOUT_MS
     try {
-      const { getRecaptchaV3Token, RecaptchaV3Container } = await importScriptLoader()
+      const { getRecaptchaV3Token, RecaptchaV3Container } = await promiseTimeout({ promise: loadScript(), timeout })
       const token = await getRecaptchaV3Token({
         captchaInstance: RecaptchaV3Container.grecaptchaInstance,
         siteKey: settings.value.siteKey,
-        timeout: settings.value.timeout ?? DEFAULT_TIMEOUT_MS,
+        timeout,
         action,
       })
       logCaptchaStage(LOG_STAGE, `token received, length=${token.length}`)

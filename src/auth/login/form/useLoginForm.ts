@@ -146,7 +146,8 @@ export function useLoginForm(form: Readonly<Ref<VFormRef | null>>, native: Nativ
     } else if (LOGIN_KEYS.includes(field)) {
       store.setHasEnteredData(true)
       isLoginTouched.value = true
-      if (field === LoginFieldName.LOGIN_SUFFIX && isPasswordSaved.value) clearPassword()
+      // A saved password belongs to the login that it came with.
+      if (field !== LoginFieldName.LOGIN_PREFIX && isPasswordSaved.value) clearPassword()
       if (field === LoginFieldName.LOGIN && isString(typed)) onLoginInput(typed)
     }
   }

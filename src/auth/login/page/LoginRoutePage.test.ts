@@ -7,6 +7,7 @@ import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { fetchRegistrationForms, useRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
 import { useCurrentFormName } from '@/auth/registration/useCurrentFormName'
 import { useCasAuthStore } from '@/auth/sso/useCasAuthStore'
+import { sleep } from '@/kernel/async/sleep'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -60,6 +61,13 @@ describe('the form', () => {
     expect(store.uiSchema.fields?.password).toMatchObject({ default: '', options: { hideVisibilityToggle: false } })
   })
 
+  test('drops a stored password with the login that it belongs to', async () => {
+    const { field } = await setUpLoginPage({ prepare: storeAda })
+    expect(field('password').element.value).toBe(ADA.password)
+    await field('login').setValue(SECOND_CUSTOMER.email)
+    await eventually(() => expect(field('password').element.value).toBe(''))
+  })
+
   test('after a logout, typed asterisks are sent as they are and not as the stored password', async () => {
     const { backend, field, submit } = await setUpLoginPage({
       prepare: () => storeAda().then(() => localStorage.setItem('isClearPasswordOnLogin', 'true')),
@@ -110,6 +118,15 @@ describe('a refusal', () => {
     expect(dialogs.currentDialog?.dialog).toMatchObject({ title: 'Attention', confirmMessage: 'The account is locked' })
     dialogs.closeAllDialogs()
     await eventually(() => expect(field('password').element.value).toBe(''))
+  })
+
+  test('that is none, because the answer was lost, keeps the typed password', async () => {
+    const { backend, field, submit, dialogs } = await setUpLoginPage()
+    backend.addFault({ operation: 'doLogin', error: { errorCode: 'TECH' } })
+    await submit(ADA)
+    dialogs.closeAllDialogs()
+    await sleep(0)
+    expect(field('password').element.value).toBe(ADA.password)
   })
 
   test('that asks for the two-factor code opens its page with the form cleared and the stored password renewed', async () => {
@@ -198,7 +215,8 @@ describe('single sign-on', () => {
     expect(field('password').element.value).toBe('*******')
     await submit()
     expect(backend.inputsOf('doLoginCas')).toMatchObject([{ username: PIN_CUSTOMER.email }])
-    expect(await getAuthData()).toEqual({ login: PIN_CUSTOMER.email, password: '' })
+    // The customer before keeps their credentials until the PIN has passed: this password is unknown here.
+    expect(await getAuthData()).toEqual({ login: ADA.login, password: ADA.password })
   })
 
   test('forgets the password when the box is unticked', async () => {

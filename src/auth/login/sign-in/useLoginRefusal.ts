@@ -7,7 +7,13 @@ import { PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { updateAuthPasswordOf } from '@/stores/storage/authData'
-import { isPinNeeded, isTicketRefused, isTwoFactorNeeded, isWrongLogin } from '@/stores/user/loginErrors'
+import {
+  isPasswordUnjudged,
+  isPinNeeded,
+  isTicketRefused,
+  isTwoFactorNeeded,
+  isWrongLogin,
+} from '@/stores/user/loginErrors'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 /** Takes a refused login on to its next step, or says why it was refused. */
@@ -20,7 +26,7 @@ export function useLoginRefusal({ incorrectLoginMessage, dropRefusedPassword }: 
     const title = isTicketRefused(error) ? $t('JAVA_SSO_INVALID_TOKEN_ERROR_TITLE') : $t('TOVU_MODALTITLE_ATTENTION')
     const options = { title, confirmMessage: error.message, dataTestId: 'login-error' }
     await showDialog({ presetName: PresetName.ALERT_WARNING, options }).promise
-    dropRefusedPassword()
+    if (!isPasswordUnjudged(error)) dropRefusedPassword()
   }
 
   async function routeRefusal(error: AbstractError, login: LoginInput) {

@@ -19,7 +19,7 @@ import { isString } from '@/kernel/guards/guards'
 import { DeviceCustomerLoginStorage } from '@/stores/storage/DeviceCustomerLoginStorage'
 import { LoginMethod } from '@/stores/user/loginRequest'
 import { useUserStore } from '@/stores/user/useUserStore'
-import { isFurtherCodeNeeded } from '@/stores/user/loginErrors'
+import { isFurtherCodeNeeded, isPasswordUnjudged } from '@/stores/user/loginErrors'
 import { sendSingleSignOnLogin } from './sendSingleSignOnLogin'
 import { type CaptchaAnswer, useLoginCaptcha } from './useLoginCaptcha'
 import { useLoginRefusal } from './useLoginRefusal'
@@ -77,7 +77,7 @@ export function useSignIn(loginForm: LoginForm, native: NativeLogin) {
     if (isFurtherCodeNeeded(error)) {
       DeviceCustomerLoginStorage.setLogin(login.username)
       store.resetForm()
-    } else if (wantsSingleSignOn && sso.isReady.value) {
+    } else if (wantsSingleSignOn && sso.isReady.value && !isPasswordUnjudged(error)) {
       await cas.deleteSavedLogins({ username: login.username })
     }
     reportLoginError(error, login, wantsSingleSignOn && sso.isOn.value ? LoginMethod.CAS : LoginMethod.DEFAULT)

@@ -40,7 +40,7 @@ export function usePinSubmit(clearEntry: () => void) {
   async function redeemToken(token: string) {
     if (pin.isPhoneReset) return pin.resetPinCodeByPhone(token)
     await pin.resetPinCodeByEmail(token)
-    await pin.refreshPinCodeStatus()
+    await pin.refreshAfterChange()
     pin.setStepWithLS(PinCodeStep.CREATE)
     pin.setStatusIgnored(true)
   }

@@ -10,6 +10,7 @@ import type { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { useRegistrationComplete } from '@/auth/registration/useRegistrationComplete'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormDataObject } from '@/forms/schema/formValues'
+import { whileLoggingIn } from '@/stores/auth/unconfirmedLogout'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { clearPersistedRegistrationFormState } from './persistedFormState'
 import type { CurrentRegistrationForm } from './useCurrentRegistrationForm'
@@ -43,7 +44,8 @@ export function createRegistrationSender(
     let input: SimpleRegistrationInput | undefined
     try {
       input = await service.prepareRegistrationInput(formData, options)
-      const answer = await doRegistration(useGraphqlClient(), { options: { simpleRegistration: input } })
+      const request = doRegistration(useGraphqlClient(), { options: { simpleRegistration: input } })
+      const answer = await whileLoggingIn(request)
       if (!siteConfig.isRegistrationAutologinEnabled || !answer?.autoLoginPerformed) {
         return await readAnswer(answer ?? {}, formData)
       }

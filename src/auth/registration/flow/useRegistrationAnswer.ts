@@ -36,6 +36,7 @@ export function useRegistrationAnswer(current: CurrentRegistrationForm, state: S
   let successReport: RegistrationSuccessReport | undefined
 
   async function logInAutomatically(formData: FormDataObject) {
+    clearUnconfirmedLogout()
     const login = getRegistrationLogin(formData, current.registrationType.value)
     await saveNativeRegData({ login, formData })
     await useUserStore().completeRegistrationAutoLogin(login)

@@ -191,6 +191,17 @@ describe('the code', () => {
     expect(backend.inputsOf('doRegistration')).toHaveLength(1)
   })
 
+  test('another currency for the same number reaches the server', async () => {
+    const { router, submit, page, backend, waitForCurrency } = await openCodeScreen()
+    router.back()
+    await waitForCurrency()
+    const currency = page.getComponent({ name: 'CurrencySelect' })
+    await eventually(() => expect(currency.attributes('aria-busy')).toBe('false'))
+    await currency.get('select').setValue('USD')
+    await submit()
+    await eventually(() => expect(backend.inputsOf('doRegistration')).toHaveLength(2))
+  })
+
   test('a registration that the server has lost says so and starts over', async () => {
     const { enterCode, backend, store, escaped, submit, waitForCurrency } = await openCodeScreen()
     refuse(backend, 'REGISTRATION_STATE_ERROR')

@@ -14,11 +14,15 @@ import { isPhoneCheckStage, RegistrationStage } from '@/auth/registration/Regist
 import { useSimplifiedRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
 import { useRegistrationComplete } from '@/auth/registration/useRegistrationComplete'
 import type { FormOutput } from '@/forms/schema/FormOutput'
+import type { FormDataObject } from '@/forms/schema/formValues'
 import { isFormPhoneValue, isSameFormPhoneValue } from '@/forms/schema/phoneValue'
 import { AuthEvent } from '@/vocabulary/analytics/dataLayerEvents'
 
-const { PHONE_INPUT } = CustomerFieldType
+const { PASSWORD, PHONE_INPUT } = CustomerFieldType
 const { SMS_CODE, STEP } = RegistrationFieldName
+
+/** The phone is compared on its own, and the rest is not the visitor's. */
+const NOT_COMPARED: readonly string[] = [PHONE_INPUT, SMS_CODE, STEP, ...Object.values(CustomCustomerFieldType)]
 
 /** The three submits of the screens: the main form, another phone number, and the code. */
 export function useRegistrationSubmits() {
@@ -36,10 +40,22 @@ export function useRegistrationSubmits() {
 
   const getServerParams = (...except: string[]) => store.lastRegFormParams.filter(({ key }) => !except.includes(key))
 
-  /** While the wait for a new code runs, the same number leads back to its code, and another begins the wait anew. */
-  function resumeRunningCheck({ formData: { [PHONE_INPUT]: phone } }: FormOutput): boolean {
+  /**
+   * The server opens the account with what it was sent, so another currency or password has to reach it. After a reload
+   * the password that was sent is no longer known, and one that is typed counts as another.
+   */
+  function hasChangedEntries(formData: FormDataObject): boolean {
+    const toText = (data: FormDataObject, key: string) => JSON.stringify(data[key] ?? '')
+    return [PASSWORD, ...Object.keys(store.prevFormData)]
+      .filter((key) => key in formData && !NOT_COMPARED.includes(key))
+      .some((key) => toText(formData, key) !== toText(store.prevFormData, key))
+  }
+
+  /** While the wait for a new code runs, the same entries lead back to the code, and others begin the wait anew. */
+  function resumeRunningCheck({ formData: { [PHONE_INPUT]: phone } }: FormOutput, isChanged = false): boolean {
     if (!isFormPhoneValue(phone) || !isFormPhoneValue(store.submittedPhone) || !store.hasTimerRemaining()) return false
-    if (isSameFormPhoneValue(phone, store.submittedPhone) && store.restorePhoneCheckStage()) return true
+    const isSame = !isChanged && isSameFormPhoneValue(phone, store.submittedPhone)
+    if (isSame && store.restorePhoneCheckStage()) return true
     store.restartResendSmsTimeout()
     return false
   }
@@ -67,7 +83,7 @@ export function useRegistrationSubmits() {
       return analytics.registrationValidationError(store.describeAttempt(output.formData))
     }
     const isMain = store.stage === RegistrationStage.Main
-    if (isMain && resumeRunningCheck(output)) return
+    if (isMain && resumeRunningCheck(output, hasChangedEntries(output.formData))) return
 
     const options = getSubmitOptions()
     if (isMain) store.resetCaptchaData()

@@ -1,6 +1,8 @@
 import { computed, onBeforeUnmount, ref } from 'vue'
 import { LoginType, PhoneCodeMethod } from '@/api/enums/auth'
+import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
 import { ApiError } from '@/api/errors/ApiError'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { readText, RestorePasswordFieldName as Field } from '@/auth/restore/restoreFields'
@@ -22,6 +24,7 @@ export function useRestorePasswordCheckPhoneForm(props: { isPin?: boolean }, clo
   const pin = usePinCodeStore()
   const siteConfig = useSiteConfigStore()
   const analytics = props.isPin ? undefined : useRestorePasswordAnalytics()
+  const { handleError } = useErrorHandler()
   const { showRefusal, ...view } = useCodeCheckView(props)
 
   const wrongCodes = ref(0)
@@ -30,6 +33,8 @@ export function useRestorePasswordCheckPhoneForm(props: { isPin?: boolean }, clo
   const isLimitReached = computed(() => wrongCodes.value >= limit.value)
 
   function countWrongCode(error: unknown) {
+    // A lost connection says nothing about the code, and must not use up the attempts.
+    if (isAnswerLost(error)) return handleError(error)
     wrongCodes.value += 1
     showRefusal(true)
     if (props.isPin) return

@@ -35,7 +35,10 @@ export function useTfaLoginRoutePage() {
   let failCount = 0
 
   const returnToLogin = () => void router.replace({ name: RouteName.LOGIN })
-  const { remainingSeconds, percentage } = useTfaCountdown(returnToLogin)
+  const { remainingSeconds, percentage } = useTfaCountdown(() => {
+    // A code that was sent in time may still pass.
+    if (!isPending.value) returnToLogin()
+  })
 
   const uiSchema = computed((): FormUiSchema => ({
     validatorErrorPatterns: {

@@ -1,0 +1,36 @@
+import { expect, test, vi } from 'vitest'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
+import { eventually } from '@testing/customerApp'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { setUpRouter } from '@testing/routing/setUpRouter'
+import { setUpApp } from '@testing/setUpApp'
+import { UntrustedSteps, useUntrustedDeviceRouteComponent } from './useUntrustedDeviceRouteComponent'
+
+async function setUp(session?: true) {
+  const { app, backend } = await setUpApp({ session })
+  const router = await setUpRouter(app)
+  vi.spyOn(router, 'getParam').mockReturnValue(backend.mailedLinks().untrustedDeviceHash)
+  const open = () => mountKeptAlive(useUntrustedDeviceRouteComponent).result
+  return { backend, open }
+}
+
+test.each([
+  { errorCode: 'INVALID_HASH', step: UntrustedSteps.DECLINED },
+  { errorCode: 'TECH', step: UntrustedSteps.FAILED },
+])('a link answered with $errorCode leads to $step', async ({ errorCode, step }) => {
+  const { backend, open } = await setUp()
+  backend.addFault({ operation: 'doMarkDeviceUntrusted', error: { errorCode } })
+  const page = open()
+  await eventually(() => expect(page.step.value).toBe(step))
+})
+
+test('a device that was marked counts as marked, also when the logout after it fails', async () => {
+  collectUnhandledFailures()
+  const { backend, open } = await setUp(true)
+  useIsLoggedIn().isLoggedIn.value = true
+  backend.addFault({ operation: 'logout', error: { errorCode: 'TECH' } })
+  const page = open()
+  await eventually(() => expect(page.step.value).toBe(UntrustedSteps.RECOVER))
+  expect(useIsLoggedIn().isLoggedIn.value).toBe(false)
+})
