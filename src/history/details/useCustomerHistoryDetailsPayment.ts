@@ -16,13 +16,13 @@ export function useCustomerHistoryDetailsPayment(props: DetailsViewProps) {
   const { $t } = writers
 
   const hint = computed(() => {
-    const { withdrawCancellable, status, errorCode, errorMessage } = props.transaction
+    const { withdrawCancellable, status, errorCode, errorMessage, credit } = props.transaction
     if (!withdrawCancellable && UNFINISHED.has(status)) {
       const title = $t('TOVU_TRANSACTION_WITHDRAWAL_PENDING_TITLE')
       return { icon: CommonIconName.TIMER_SAND, title, text: $t('TOVU_TRANSACTION_WITHDRAWAL_PENDING') }
     }
     if (!errorCode) return undefined
-    const title = $t('TOVU_TRANSACTION_HISTORY_CANCELED_PAYMENT')
+    const title = credit ? $t('TOVU_DEPFAIL_TITLE') : $t('TOVU_TRANSACTION_HISTORY_CANCELED_PAYMENT')
     return { icon: CommonIconName.ATTENTION_OUTLINE, title, text: errorMessage }
   })
 

@@ -129,6 +129,21 @@ test('only the latest item is opened; it is refreshed, told to the slip, and lea
   expect(history.historyItems.map(({ objectId }) => objectId)).toEqual([first])
 })
 
+test('a refresh that was under way does not bring a renewed bet back among the open ones', async () => {
+  const { backend, history, hold } = await setUp()
+  const bet = backend.placeBet({ selections: [SELECTIONS.liveHome] })
+  await history.updateCustomerHistory({ ...YEAR, filter: HistoryFilter.PENDING_BETS })
+  history.setIsCustomerHistoryListActive(true)
+  await hold(LIST, useForceSyncStateAll())
+  backend.endEvent(EVENTS.live.id)
+  await history.updateHistoryListItem(betRequest(bet))
+
+  backend.release()
+  await history.checkIfZeraDuroHistoryExists()
+  expect(history.historyItems).toEqual([])
+  expect(history.customerHistoryItems.get(`BET-${bet}`)?.cashoutAmount).toBeNull()
+})
+
 test('a cancelled withdrawal returns its money once, and the requested amount follows', async () => {
   const { backend, history } = await setUp()
   const input = { paymentId: SEEDED.withdrawal, cancelSource: WithdrawalCancelSource.TRANSACTION_LIST_ITEM }

@@ -46,9 +46,7 @@ export const useCustomerHistoryStore = defineStore('customer-history', () => {
 
   async function updateHistoryListItem(request: CustomerHistoryItemRequest): Promise<HistoryItem | undefined> {
     const item = await requestItem(request)
-    if (!item) return undefined
-    held.merge(item)
-    lists.dropFromPendingBets(item.rootTxId)
+    if (item) lists.fileRenewedItem(item)
     return item
   }
 

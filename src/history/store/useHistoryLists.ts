@@ -2,7 +2,8 @@ import { computed, ref, shallowReactive, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { HistoryFilter } from '@/api/enums/history'
 import { getCustomerHistoryList } from '@/api/operations/finance/history'
-import type { OrderFilter } from '@/api/types/history'
+import type { HistoryItem, OrderFilter } from '@/api/types/history'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { logger } from '@/kernel/logging/logger'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { readHistoryList } from './historyAnswers'
@@ -13,6 +14,7 @@ import type { HeldItems } from './useHeldItems'
 /** The lists of the history, of which one is on show. */
 export function useHistoryLists(held: HeldItems) {
   const unlessLoggedOut = useUnlessLoggedOut()
+  const refreshes = createLatestGuard()
 
   const historyCache = shallowReactive(new Map<string, CacheEntry>())
   const selectedFilterId = ref('')
@@ -76,13 +78,16 @@ export function useHistoryLists(held: HeldItems) {
     const filter = orderFilter.value
     // A page that is on its way would be filed twice.
     if (currentFilterState.value?.isLoading !== false) return
-    const answer = await requestList(getBackgroundUpdateQueryOptions(filter), silent)
-    if (orderFilter.value === filter) updateHistoryCache({ ...answer, filter, isBackgroundUpdate: true })
+    const answer = await refreshes.wait(requestList(getBackgroundUpdateQueryOptions(filter), silent))
+    if (answer && orderFilter.value === filter) updateHistoryCache({ ...answer, filter, isBackgroundUpdate: true })
   }
 
-  function dropFromPendingBets(rootTxId: string) {
+  /** A refresh that is under way still has the item as it was, say as a bet that can be sold. */
+  function fileRenewedItem(item: HistoryItem) {
+    refreshes.cancel()
+    held.merge(item)
     if (currentFilterState.value?.filter !== HistoryFilter.PENDING_BETS) return
-    changeCurrentEntry((entry) => ({ ...entry, entries: entry.entries.filter((id) => id !== rootTxId) }))
+    changeCurrentEntry((entry) => ({ ...entry, entries: entry.entries.filter((id) => id !== item.rootTxId) }))
   }
 
   onLogout(() => {
@@ -94,7 +99,7 @@ export function useHistoryLists(held: HeldItems) {
   return {
     requestList,
     refreshList,
-    dropFromPendingBets,
+    fileRenewedItem,
     exposed: {
       historyCache,
       selectedFilterId,

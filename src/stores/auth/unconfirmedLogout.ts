@@ -20,11 +20,16 @@ export async function sendLogout(options?: RequestOptions): Promise<void> {
   clearUnconfirmedLogout()
 }
 
-/** Waits for a request that opens a session, which a repeated logout must not end. */
-export async function openSession<Answer>(request: Promise<Answer>): Promise<Answer> {
+/** Waits for a request that may open a session, which a repeated logout must not end. */
+export function whileLoggingIn<Answer>(request: Promise<Answer>): Promise<Answer> {
   const logins = useScoped(loginsKey)
   logins.count += 1
-  const answer = await request.finally(() => (logins.count -= 1))
+  return request.finally(() => (logins.count -= 1))
+}
+
+/** The same for a request that opens one when it succeeds. Nothing is left of the session before, so nothing of its logout. */
+export async function openSession<Answer>(request: Promise<Answer>): Promise<Answer> {
+  const answer = await whileLoggingIn(request)
   clearUnconfirmedLogout()
   return answer
 }

@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest'
+import { PriceChangePolicy } from '@/api/enums/bets'
 import type { DepositMetric } from '@/api/types/balance'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useCurrencyStore } from '@/stores/money/useCurrencyStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
@@ -63,6 +66,27 @@ test('the socket moves the balances, and the next customer inherits none of them
 
   await logIn(SECOND_CUSTOMER)
   expect(finance.balance).toBe(250)
+})
+
+test('an answer that a newer one has overtaken changes no wallet, and one without a currency leaves it alone', async () => {
+  const { backend, updates } = await setUp(true)
+  useAuthStore().setLoggedIn(true)
+  backend.patchWallet({ cashbackBalance: 3 })
+  backend.addFault({ operation: 'getBalance', hold: true, times: 1 })
+  const late = updates.loadData()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  backend.patchWallet({ cashbackBalance: 7 })
+  // Until something has been changed, a second load would share the first one's answer.
+  await useCustomerDataStore().savePriceChangePolicy({ priceChangePolicy: PriceChangePolicy.ALLOW_CHANGES })
+  await updates.loadData()
+  backend.release()
+  await late
+  expect(updates.cashbackFromPolling).toBe(7)
+
+  const currencyStore = useCurrencyStore()
+  currencyStore.setCurrency('EUR')
+  currencyStore.setCurrency(null)
+  expect(currencyStore.currency).toBe('EUR')
 })
 
 test('without a socket the balance follows by polling', async () => {

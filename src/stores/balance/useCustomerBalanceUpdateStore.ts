@@ -6,6 +6,7 @@ import { getBalance } from '@/api/operations/finance/balance'
 import type { SubscriptionPayloads } from '@/api/types/subscriptions'
 import { isNumber, isNumberFinite } from '@/kernel/guards/guards'
 import { keepReadable } from '@/kernel/guards/readAnswer'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { logger } from '@/kernel/logging/logger'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -27,6 +28,7 @@ export const useCustomerBalanceUpdateStore = defineStore('customer-balance-updat
   const currencyStore = useCurrencyStore()
   const { reportDeposits } = useDepositReports()
   const unlessLoggedOut = useUnlessLoggedOut()
+  const unlessOvertaken = createOvertakingGuard()
 
   /** The casino bonus wallet, from polls and socket events alike. */
   const cbcBalanceFromPolling = shallowRef(NO_CBC_BALANCE)
@@ -36,7 +38,7 @@ export const useCustomerBalanceUpdateStore = defineStore('customer-balance-updat
 
   async function loadData(silent?: boolean) {
     if (!isLoggedIn.value) return
-    const record = await unlessLoggedOut(getBalance(useGraphqlClient(), {}, { silent }))
+    const record = await unlessLoggedOut(unlessOvertaken(getBalance(useGraphqlClient(), {}, { silent })))
     if (!record) return
 
     const { balance, lastModifiedAt, currency, depositMetrics, cbcBalance, cashbackBalance } = record

@@ -11,6 +11,7 @@ import type {
   UpdateCustomerDataInput,
 } from '@/api/types/customer'
 import { isDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
+import { createChangeLog } from '@/kernel/load/createChangeLog'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { handleDomainUpdates } from '@/native/backup-domains/handleDomainUpdates'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
@@ -33,6 +34,7 @@ export const useCustomerDataStore = defineStore('customer-data', () => {
   const analyticsData = useAnalyticsCommonDataStore()
   const betTypeStore = useCustomerBetTypeStore()
   const unlessLoggedOut = useUnlessLoggedOut()
+  const changes = createChangeLog()
 
   const customerData = shallowRef<CustomerData | null>(null)
   /** Shows a changed setting at once; the values derived from the record show it only after the next load. */
@@ -78,7 +80,9 @@ export const useCustomerDataStore = defineStore('customer-data', () => {
   }
 
   function updateLocalCustomerData(fields: CustomerData) {
-    if (auth.isLoggedIn && customerData.value) setCustomerData({ ...customerData.value, ...fields })
+    changes.change(() => {
+      if (auth.isLoggedIn && customerData.value) setCustomerData({ ...customerData.value, ...fields })
+    })
   }
 
   /** Changes nothing here: the caller loads the record again. */
@@ -109,7 +113,9 @@ export const useCustomerDataStore = defineStore('customer-data', () => {
   })
 
   function setCustomerConfigCache(key: CustomerConfig, value: CustomerConfigValue) {
-    if (customerConfig.value) customerConfig.value = { ...customerConfig.value, [key]: value }
+    changes.change(() => {
+      if (customerConfig.value) customerConfig.value = { ...customerConfig.value, [key]: value }
+    })
   }
 
   function setResponsibleGamingLimits(type: ResponsibleGamingLimitType, isSet: boolean) {
@@ -117,7 +123,7 @@ export const useCustomerDataStore = defineStore('customer-data', () => {
     const changed = limits.find((limit) => limit.type === type)
     if (!changed) return
     const responsibleGamingLimits = limits.map((limit) => (limit === changed ? { type, isSet } : limit))
-    setCustomerData({ ...customerData.value, responsibleGamingLimits })
+    updateLocalCustomerData({ responsibleGamingLimits })
   }
 
   watch(
@@ -129,6 +135,7 @@ export const useCustomerDataStore = defineStore('customer-data', () => {
   )
 
   onLogout(() => {
+    changes.forget()
     setCustomerData(null)
     customerConfig.value = null
     forcedVerificationType.value = null
@@ -146,6 +153,8 @@ export const useCustomerDataStore = defineStore('customer-data', () => {
     ...deriveCustomerSecurity(customerData),
     setCustomerData,
     setupCustomerData,
+    /** For a load of the record: a price-change policy chosen meanwhile must hold for the next bet. */
+    keepChangesThrough: changes.keepThrough,
     updateLocalCustomerData,
     updateCustomerData,
     loadCustomerPhone,

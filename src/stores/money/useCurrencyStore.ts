@@ -34,8 +34,9 @@ export const useCurrencyStore = defineStore('currency', () => {
   const formattedCurrency = computed(() => getCurrencySymbol(currency.value))
   const currencyLocale = computed(() => root.formatMoneyLocale || toNumberLocale(i18n.lang))
 
-  function setCurrency(code: string) {
-    customerCurrency.value = code
+  /** An answer that lacks the currency must not turn the customer's money into dollars. */
+  function setCurrency(code?: string | null) {
+    if (code) customerCurrency.value = code
   }
 
   return { currency, formattedCurrency, currencyLocale, setCurrency }

@@ -3,6 +3,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { fetchSiteConfigSettings } from '@/api/connection/fetchSiteConfigSettings'
 import type { SiteConfig, SiteConfigAnswer, SiteConfigBlock } from '@/api/site-config/siteConfig'
 import { Deferred } from '@/kernel/async/Deferred'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { toBooleanOrText } from '@/kernel/text/conversions'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { DEFAULT_MODULE_TIMEOUT, useModuleTimersStore } from '@/stores/sync/useModuleTimersStore'
@@ -21,6 +22,7 @@ export const useSiteConfigStore = defineStore('site-config', () => {
   const config = shallowRef<SiteConfig>(Object.freeze({ captcha: getCaptchaDefaultSettings() }))
   const isLoaded = ref(false)
   const ready = new Deferred<void>()
+  const unlessOvertaken = createOvertakingGuard()
 
   const exposed = exposeSiteConfig(config)
   const errorHandlerSettings = computed(() => config.value.errorHandler?.settings)
@@ -53,7 +55,9 @@ export const useSiteConfigStore = defineStore('site-config', () => {
   }
 
   async function updateSiteConfigSettings({ silent }: { silent?: boolean } = {}) {
-    handleSiteConfigSettings(await fetchSiteConfigSettings({ silent }))
+    // A late answer from before a login would bring the guest's switches back.
+    const answer = await unlessOvertaken(fetchSiteConfigSettings({ silent }))
+    if (answer) handleSiteConfigSettings(answer)
   }
 
   useSyncState((silent) => updateSiteConfigSettings({ silent }), 'site-config')

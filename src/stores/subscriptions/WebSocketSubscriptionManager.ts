@@ -19,7 +19,7 @@ export class WebSocketSubscriptionManager {
   private readonly sockets = new Set<GraphqlSocketConnection>()
   /** They have asked for a replacement, and deliver until it is acknowledged. */
   private readonly retiredSockets = new WeakSet<GraphqlSocketConnection>()
-  /** The server has refused them on the current connection. */
+  /** The server has refused or ended them on the current connection. */
   private readonly refusedMethods = new Set<SubscriptionMethod>()
   private connectionDate = 0
   private connectionTimer?: number
@@ -85,6 +85,10 @@ export class WebSocketSubscriptionManager {
   }
 
   private toSocketSubscription({ method, variables }: WebSocketSubscription): SocketSubscription {
+    const fallBackToPolling = () => {
+      this.refusedMethods.add(method)
+      this.checkPolling()
+    }
     return {
       id: method,
       variables,
@@ -99,9 +103,9 @@ export class WebSocketSubscriptionManager {
       },
       onError: (error) => {
         logger.error(`[WebSocket] Failed to subscribe to event: ${method}. Fallback to polling.`, error)
-        this.refusedMethods.add(method)
-        this.checkPolling()
+        fallBackToPolling()
       },
+      onComplete: fallBackToPolling,
     }
   }
 

@@ -2,6 +2,8 @@ import { getOperationAST, parse } from 'graphql'
 import { describe, expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { logger } from '@/kernel/logging/logger'
+import { ServerDate } from '@/kernel/time/ServerDate'
+import type { WebSocketRecord } from '@/platform/plugins/networkPlugins'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { eventually, startSubscriptions } from '@testing/customerApp'
@@ -182,14 +184,36 @@ describe('over time', () => {
     },
   )
 
-  test('a dead socket that never reports its close is replaced', async () => {
+  test.each<{ record: WebSocketRecord; end: string }>([
+    { record: { callbackMethod: 'onFail' }, end: 'never reports its close' },
+    { record: { callbackMethod: 'onClose', code: 1000 }, end: 'was closed before its first sign of life' },
+  ])('a dead socket that $end is replaced', async ({ record }) => {
     const { count, acknowledge } = await setUp()
     listen()
     const socket = await acknowledge(0)
     await pass(10_000)
-    socket.report({ callbackMethod: 'onFail' })
+    socket.report(record)
     await pass(1000)
     expect(count()).toBe(2)
+  })
+
+  test('a socket that opens but is never acknowledged is replaced', async () => {
+    const { socketAt, count } = await setUp()
+    listen()
+    await pass(0)
+    socketAt(0).open()
+    await pass(11_000)
+    expect(count()).toBe(2)
+  })
+
+  test("a phone's fast clock does not end the session of a socket", async () => {
+    const { count, acknowledge } = await setUp()
+    const serverTime = Date.now() - 7_200_000
+    ServerDate.setServerTime(serverTime)
+    listen()
+    await acknowledge(0, serverTime + 3_600_000)
+    await pass(60_000)
+    expect(count()).toBe(1)
   })
 
   test('a socket that opens after its time-out is closed at once', async () => {
@@ -201,10 +225,13 @@ describe('over time', () => {
     expect(socketAt(0)).toMatchObject({ isClosed: true, sent: [] })
   })
 
-  test('a method that the server refuses is polled, also by a later subscriber', async () => {
+  test.each([
+    { act: 'refuses', frame: { type: 'error', payload: { message: 'Denied' } } },
+    { act: 'ends', frame: { type: 'complete' } },
+  ])('a method that the server $act is polled, also by a later subscriber', async ({ frame }) => {
     const { acknowledge } = await setUp()
     const first = listen()
-    ;(await acknowledge(0)).receive({ type: 'error', id: 'onWagerResult', payload: { message: 'Denied' } })
+    ;(await acknowledge(0)).receive({ id: 'onWagerResult', ...frame })
     const second = listen()
     await pass(5000)
     expect([first.poll, second.poll].map(({ mock }) => mock.calls.length)).toEqual([1, 1])

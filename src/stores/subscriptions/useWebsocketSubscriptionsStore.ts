@@ -79,7 +79,10 @@ export const useWebsocketSubscriptionsStore = defineStore('websocket-subscriptio
 
   const disconnect = () => void manager?.disconnect()
   const visibility = onWindowVisibilityChanged((isVisible) => {
-    if (isVisible) manager?.resume()
+    if (!isVisible) return
+    if (manager) manager.resume()
+    // Its code could not be loaded before.
+    else subscriptions.forEach(applyAccess)
   })
   window.addEventListener('beforeunload', disconnect)
   visibility.addVisibilityChangeEventListener()

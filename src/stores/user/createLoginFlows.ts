@@ -2,10 +2,11 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { type RequestOptions, RequestOptionsPriority } from '@/api/graphql/requestOptions'
 import { doLogin, doLoginCas, doLoginFingerprint, doLoginG2sv, doLoginPinCode } from '@/api/operations/auth/login'
 import type { LoginPinCodeInput } from '@/api/types/auth/login'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { logger } from '@/kernel/logging/logger'
 import { useLocalStorageManager, useSessionStorageManager } from '@/kernel/storage/storageManagers'
 import { reportToAnalytics } from '@/stores/analytics/storeAnalytics'
-import { clearUnconfirmedLogout, openSession } from '@/stores/auth/unconfirmedLogout'
+import { openSession } from '@/stores/auth/unconfirmedLogout'
 import { IS_CLEAR_PASSWORD_KEY, useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18nLanguage } from '@/stores/i18n/useI18nLanguage'
@@ -114,14 +115,14 @@ export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pend
     markLoggedIn()
     pending.pinCodeData = undefined
     authStore.setIsTemporarySession(false)
-    await loadUserData(true)
+    // The session is open, so records that do not arrive must not turn the login into a failure.
+    await loadUserData(true).catch(reportQuietly)
     if (pending.casRequest) reportLogin(pending.casRequest)
     pending.casRequest = undefined
   }
 
   async function completeRegistrationAutoLogin(login?: string | null) {
-    clearUnconfirmedLogout()
-    await loadUserData()
+    await loadUserData(true).catch(reportQuietly)
     await keepAuthDataOnlyOf(login, customer.customerData?.email, customer.customerData?.phone)
     await completeLogin()
     if (login) DeviceCustomerLoginStorage.setLogin(login)

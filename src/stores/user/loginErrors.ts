@@ -1,3 +1,5 @@
+import { ApiError } from '@/api/errors/ApiError'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { G2SVRequiredExceptionCode, PinCodeRequiredExceptionCode } from '@/api/enums/errorCodes'
 import { isAbstractError } from '@/kernel/errors/AbstractError'
 
@@ -25,6 +27,11 @@ export const isTicketRefused = hasCode(
 export const isBiometricDataRefused = hasCode('INVALID_LOGIN_DATA')
 export const isPinNeeded = hasCode(PinCodeRequiredExceptionCode.PIN_CODE_VERIFICATION_NEEDED)
 export const isTwoFactorNeeded = hasCode(G2SVRequiredExceptionCode.G2SV_REQUIRED)
+
+/** Nothing speaks against the password: the answer was lost, or the login passed and only the load after it failed. */
+export function isPasswordUnjudged(error: unknown): boolean {
+  return isAnswerLost(error) || (error instanceof ApiError && error.isMutation === false)
+}
 
 /** The password was right, and a further code completes the login. */
 export function isFurtherCodeNeeded(error: unknown): boolean {

@@ -4,6 +4,7 @@ import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { getUserData, getUserProfileBonus } from '@/api/operations/customer/customerData'
 import type { ProfileData, UserDataResult, UserProfileBonusResult } from '@/api/types/customer'
 import { isNumber, isString } from '@/kernel/guards/guards'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
@@ -28,6 +29,8 @@ export function useUserData() {
   const currencyStore = useCurrencyStore()
   // A record sets the login flag, so one that arrived after a logout would log the customer in again.
   const unlessLoggedOut = useUnlessLoggedOut()
+  const unlessCustomerOvertaken = createOvertakingGuard()
+  const unlessProfileOvertaken = createOvertakingGuard()
   const profileData = shallowRef<ProfileData | null>(null)
 
   const fetchCustomer = (options?: LoadOptions) =>
@@ -57,14 +60,18 @@ export function useUserData() {
     if (answer?.profileData) profileData.value = answer.profileData
   }
 
-  async function loadCustomerData(options?: LoadOptions) {
-    const answer = await unlessLoggedOut(fetchCustomer(options))
+  async function refreshCustomer(options?: LoadOptions) {
+    const answer = await unlessLoggedOut(unlessCustomerOvertaken(fetchCustomer(options)))
     // The root settings then find the session open, and the newcomer's account loads from the start.
     if (!leaveIfReplaced(answer)) applyCustomer(answer)
   }
 
+  async function loadCustomerData(options?: LoadOptions) {
+    await customer.keepChangesThrough(refreshCustomer(options))
+  }
+
   async function loadUserBonusData(options?: LoadOptions) {
-    applyProfile(await unlessLoggedOut(fetchProfile(options)))
+    applyProfile(await unlessLoggedOut(unlessProfileOvertaken(fetchProfile(options))))
   }
 
   async function loadUserData(options?: LoadOptions) {

@@ -1,6 +1,7 @@
 import { IDBFactory } from 'fake-indexeddb'
 import { expect, test, vi } from 'vitest'
 import { LoginType } from '@/api/enums/auth'
+import { PriceChangePolicy } from '@/api/enums/bets'
 import { CustomerConfig } from '@/api/enums/customer'
 import { useDoLogin } from '@/api/operations/auth/login'
 import { sleep } from '@/kernel/async/sleep'
@@ -101,6 +102,30 @@ test('a logout leaves nothing of the customer, even with a load under way', asyn
   await Promise.all([user.logout(), lateLoad])
   expect([auth.isLoggedIn, customer.isLoaded]).toEqual([false, false])
   expect([user.profileData, user.customerConfig, user.consents]).toEqual([null, null, {}])
+})
+
+test('a late record brings back neither an older profile nor a price-change policy that was given up', async () => {
+  const { backend, user, customer } = await setUp()
+  await logIn()
+  await customer.savePriceChangePolicy({ priceChangePolicy: PriceChangePolicy.ALLOW_CHANGES })
+  async function loadLate() {
+    backend.addFault({ operation: 'getUserData', hold: true, times: 1 })
+    const load = user.loadUserData(true)
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    return { load }
+  }
+
+  const first = await loadLate()
+  await customer.savePriceChangePolicy({ priceChangePolicy: PriceChangePolicy.DENY_CHANGES })
+  backend.release()
+  await first.load
+  expect(customer.priceChangePolicy).toBe(PriceChangePolicy.DENY_CHANGES)
+
+  const second = await loadLate()
+  await user.updateUserData({ city: 'Ottawa' })
+  backend.release()
+  await second.load
+  expect(customer.city).toBe('Ottawa')
 })
 
 test('the time zone is sent at a login, rounded to half an hour, and forgotten at a logout', async () => {

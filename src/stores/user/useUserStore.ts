@@ -15,6 +15,7 @@ import type {
 } from '@/api/types/customer'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { logger } from '@/kernel/logging/logger'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -33,14 +34,6 @@ export const useUserStore = defineStore('user', () => {
   const { profileData, loadCustomerData, loadUserBonusData, loadUserData } = userData
   const loginActions = useLoginActions(userData)
 
-  /** A logout that also clears what a load may have brought while the request was under way. */
-  async function signOut() {
-    await loginActions.logout()
-    authStore.setLoggedIn(false)
-    customer.setCustomerData(null)
-    profileData.value = null
-  }
-
   async function updateUserData(data: UpdateCustomerDataInput) {
     await customer.updateCustomerData(data)
     await loadCustomerData()
@@ -52,7 +45,8 @@ export const useUserStore = defineStore('user', () => {
 
   async function markDeviceUntrusted(options: MarkDeviceUntrustedInput) {
     await doMarkDeviceUntrusted(useGraphqlClient(), { options })
-    if (authStore.isLoggedIn) await loginActions.logout()
+    // The device is marked by now. A logout that fails is repeated until the server confirms it.
+    if (authStore.isLoggedIn) await loginActions.logout().catch(reportQuietly)
   }
 
   async function setAdditionalPropsUser(options: CustomerConfigInput) {
@@ -78,7 +72,7 @@ export const useUserStore = defineStore('user', () => {
     ...loginActions,
     ...useNotificationConsents(),
     ...useEmailConfirmation(),
-    signOut,
+    signOut: loginActions.logout,
     loadUserData,
     loadCustomerData,
     loadUserBonusData,

@@ -27,6 +27,9 @@ function getScoreBlock(bet: HistoryFields, $t: Translate) {
   const main = getMainScore(bet)
   if (!main || [main.home, main.away].some((side) => (side ?? '') === '')) return undefined
   const { penaltyScore, extraTimeMatchScore, phaseScores } = bet.matchResult ?? {}
+  const phases = phaseScores?.length
+    ? phaseScores.map(({ score }) => formatScore(score ?? {}))
+    : bet.liveStatus?.setScores?.split(';')
   const additional = penaltyScore ?? extraTimeMatchScore
   const [home, away] = bet.competitorsWithLogo ?? []
   return {
@@ -39,7 +42,7 @@ function getScoreBlock(bet: HistoryFields, $t: Translate) {
       score: formatScore(additional),
       label: penaltyScore ? $t('TOVU_BET_PENALTY') : $t('TOVU_BET_ET_MATCH'),
     },
-    phases: phaseScores?.map(({ score }) => formatScore(score ?? {})).join('; ') || bet.liveStatus?.setScores,
+    phases: phases?.join('; '),
   }
 }
 

@@ -2,6 +2,7 @@ import type { SubscriptionData, SubscriptionMethod } from '@/api/types/subscript
 import { isNumber, isRecord, isString } from '@/kernel/guards/guards'
 import { Json } from '@/kernel/json/Json'
 import { logger } from '@/kernel/logging/logger'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { Timer } from '@/kernel/time/Timer'
 import { GraphqlSocketMessageType as MessageType } from './GraphqlSocketMessageType'
 import { NativeWebSocket, NORMAL_CLOSURE, type SocketEvent, type SocketEventType } from './NativeWebSocket'
@@ -18,7 +19,7 @@ export interface SocketSubscription {
   variables?: Record<string, unknown>
   onMessage(data: SubscriptionData): void
   onError(error: Error): void
-  onComplete?(): void
+  onComplete(): void
 }
 
 export interface ConnectionOwner {
@@ -109,9 +110,7 @@ export class GraphqlSocketConnection {
   private open(): void {
     const socket = new NativeWebSocket(getWebSocketBaseUrl() + getWebSocketQuery(), { timeout: OPEN_SOCKET_TIMEOUT })
     this.socket = socket
-    this.checkOpenedConnectionTimer = Timer.setTimeout(() => {
-      if (socket.readyState === socket.CONNECTING) void this.reconnect()
-    }, OPEN_SOCKET_TIMEOUT)
+    this.checkOpenedConnectionTimer = Timer.setTimeout(() => void this.reconnect(), OPEN_SOCKET_TIMEOUT)
 
     // What a socket reports while we close it must not ask for a replacement.
     const listen = (type: SocketEventType, listener: (event: SocketEvent) => void) =>
@@ -122,7 +121,8 @@ export class GraphqlSocketConnection {
     listen('open', () => void this.initialise().catch((error) => this.fail(error)))
     listen('message', ({ data }) => this.receive(data))
     listen('close', (event) => {
-      if (event.code === NORMAL_CLOSURE) return
+      // The keep-alive check notices a close in good order, but only once it has something to compare with.
+      if (event.code === NORMAL_CLOSURE && this.keepAliveDate > 0) return
       logger.warn(`[WebSocket] connection closed: ${Json.stringify(event)}`)
       void this.reconnect()
     })
@@ -165,7 +165,7 @@ export class GraphqlSocketConnection {
         subscription?.onError(new Error(isString(payload.message) ? payload.message : undefined))
         break
       case MessageType.GQL_COMPLETE:
-        subscription?.onComplete?.()
+        subscription?.onComplete()
         break
       case MessageType.GQL_CONNECTION_ERROR:
         logger.error('[WebSocket] server connection error', frame.payload)
@@ -188,9 +188,9 @@ export class GraphqlSocketConnection {
   }
 
   private checkKeepAlive(): void {
-    const now = Date.now()
-    const isSilent = this.keepAliveDate > 0 && now - this.keepAliveDate > SERVER_KEEP_ALIVE_TIMEOUT
-    if (isSilent || now > this.sessionExpiresAt) void this.reconnect()
+    const isSilent = this.keepAliveDate > 0 && Date.now() - this.keepAliveDate > SERVER_KEEP_ALIVE_TIMEOUT
+    // The expiry is the server's: on a phone whose clock is ahead, every session would seem to be over.
+    if (isSilent || ServerDate.now() > this.sessionExpiresAt) void this.reconnect()
   }
 
   private startWaiting(): void {
