@@ -45,7 +45,7 @@ export const CATEGORIES = { sport: 'Sport', casino: 'Casino', account: 'Account'
 
 function freeBet(id: number, amount: number, daysToClaim?: number): Prize {
   const reward = { kind: 'free-bets', count: 1, amount } as const
-  return { id, title: `Free bet of $${amount}`, type: AchievementRewardType.FREEBET, reward, daysToClaim }
+  return { id, title: `Free bet of $\u00A0${amount}`, type: AchievementRewardType.FREEBET, reward, daysToClaim }
 }
 
 function freeSpins(id: number, count: number, daysToClaim?: number): Prize {
@@ -148,7 +148,7 @@ export const GOALS: Goal[] = [
     ...IN_CASINO,
     id: 8,
     name: 'Crown jewel',
-    description: 'Stake <b>$2,000</b> in the casino in all.',
+    description: 'Stake <b>$&nbsp;2,000</b> in the casino in all.',
     drawing: 'crown',
     target: 2000,
     unit: ProgressUnit.CURRENCY,

@@ -18,7 +18,7 @@ export default {
   TOVU_PROFILE_ACHIEVEMENTS_ALL: 'All achievements',
   TOVU_PROFILE_ACHIEVEMENTS_EMPTY_COLLECTION_TITLE: 'Your collection is empty',
   TOVU_PROFILE_ACHIEVEMENTS_EMPTY_COLLECTION_DESCRIPTION: 'Achievements that you unlock will gather here.',
-  TOVU_PROFILE_ACHIEVEMENTS_NOTIFICATION_TITLE: 'Well done! You have something new',
+  TOVU_PROFILE_ACHIEVEMENTS_NOTIFICATION_TITLE: 'Well done! You unlocked something new',
   TOVU_PROFILE_ACHIEVEMENTS_NOTIFICATION_BUTTON: 'My achievements',
 
   TOVU_ACHIEVEMENTS_FILTER_TITLE: 'Filters',

@@ -1,4 +1,5 @@
 import { SECOND_MS } from '@/kernel/time/durations'
+import { bonusCurrency } from '@/stores/money/Currency'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { useCustomers } from '@backend/accounts/customers'
@@ -70,6 +71,7 @@ export const bonuses = defineSubject({
     },
     layout: { isFomoTopBarIconEnabled: true },
     casino: { loyaltyProgramEgsStatus: true },
+    settings: { suggestedAmounts: [{ currency: bonusCurrency, depositAmounts: [1000, 5000, 10_000] }] },
     webSockets: {
       isCbcBonusWithdrawalAmountEnabled: true,
       isOnDepositEnabled: true,

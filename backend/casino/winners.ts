@@ -28,7 +28,7 @@ export function topWinners(call: Call, { gameType, filter, limit, offset }: EgsT
   const typeId = gameType === EgsTopWinnersGameType.LIVE ? EgsGameType.LIVE : EgsGameType.SLOTS
   const biggest = BIGGEST_WINS[filter ?? EgsTopWinnersFilter.MONTH]
   const random = createRandom(biggest + typeId.length)
-  const games = allGames(call).filter((game) => game.typeId === typeId && game.isPopular)
+  const games = allGames(call).filter((game) => game.typeId === typeId)
   const wins = Array.from({ length: WINNERS_A_PERIOD }, (_, rank) => ({
     game: random.pick(games),
     winAmount: moneyOf(call, winAt(rank, biggest, random)),

@@ -25,7 +25,7 @@ export default {
       <h2>How bonuses work</h2>
       <p>These terms apply to every offer, unless the offer itself says otherwise.</p>
       <ol>
-        <li>An offer may be taken once a person, household and device.</li>
+        <li>An offer may be taken once per person, household and device.</li>
         <li>Bonus money is kept apart from your own, and becomes yours when its wagering target is met.</li>
         <li>Void and cashed-out bets do not count towards the target.</li>
         <li>A free bet pays its winnings without the stake.</li>
@@ -39,7 +39,7 @@ export default {
       <table>
         <tr><th>We keep</th><th>In order to</th></tr>
         <tr><td>Name, birth date and documents</td><td>Check your age and identity</td></tr>
-        <tr><td>Phone number and e-mail address</td><td>Secure your account and reach you</td></tr>
+        <tr><td>Phone and e-mail address</td><td>Secure your account and reach you</td></tr>
         <tr><td>Bets and payments</td><td>Settle bets and meet our legal duties</td></tr>
         <tr><td>Device and network details</td><td>Prevent fraud</td></tr>
       </table>

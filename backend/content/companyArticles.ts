@@ -15,7 +15,7 @@ export default {
       <h3 id="questions">Common questions</h3>
       <VAccordion>
         <VAccordionItem title="Who can open an account?" data-open>Anyone aged 18 or over who lives where betting is
-          legal. One account a person.</VAccordionItem>
+          legal. One account per person.</VAccordionItem>
         <VAccordionItem title="How soon are bets settled?">Usually within minutes of the final whistle. If the result is
           in doubt, we wait for the organiser to confirm it.</VAccordionItem>
         <VAccordionItem title="Where are the full rules?">In the
@@ -79,8 +79,8 @@ export default {
         one of these is reason enough to talk to your doctor or to a gambling helpline in your country.</p>
       <h3>How we can help</h3>
       <p>Under Responsible gambling in your profile you can limit your deposits, bets and time, or exclude yourself. Or
-        write to care@mirk.example and we will pause your account or close it for good. You do not
-        have to give a reason, and we send no offers while you are away.</p>
+        write to <a href="mailto:care@mirk.example">care@mirk.example</a> and we will pause your account or close it for
+        good. You do not have to give a reason, and we send no offers while you are away.</p>
     </section>`,
 
   TOVU_TELEGRAM_INFO: `

@@ -8,7 +8,7 @@ export default {
   TOVU_LABEL_HIDE: 'Hide',
   TOVU_ADD_FILE_INPUT_BUTTON: 'Add a file',
   TOVU_ADD_FILE_INPUT_TEXT_PRIMARY: 'Attach your files',
-  TOVU_ADD_FILE_INPUT_TEXT_SECONDARY: 'Choose them on your device, or drop them here',
+  TOVU_ADD_FILE_INPUT_TEXT_SECONDARY: 'Photos or documents from your device',
   TOVU_FAILED_TO_LOAD_FILE: 'Could not add this file',
   TOVU_FILE_PREVIEW: 'View the picture',
   TOVU_IMAGE_DELETE: 'Delete',

@@ -78,7 +78,10 @@ const sportRows: NavigationItem[] = [
 
 /** The rows at the foot of every tab of the side menu. */
 export const genericRows: NavigationItem[] = [
-  link('sidebar-history', 'History', RouteName.CUSTOMER_TRANSACTIONS_HISTORY, CommonIconName.HISTORY),
+  {
+    ...link('sidebar-history', 'History', RouteName.CUSTOMER_TRANSACTIONS_HISTORY, CommonIconName.HISTORY),
+    audience: 'customer',
+  },
   link('sidebar-livescore', 'Live scores', RouteName.SPORTRADAR_LIVESCORE_WIDGET, CommonIconName.SCORE_NATIVE),
   link('sidebar-statistics', 'Statistics', RouteName.SPORTRADAR_STATISTICS_WIDGET, CommonIconName.STATISTIC),
   link('sidebar-rules', 'Betting rules', RouteName.SPORT_BETTING_RULES_TOVU, CommonIconName.INFO_OUTLINE),

@@ -15,7 +15,7 @@ export default {
   TOVU_APP_BONUS_TEXT: 'A bonus is waiting for you in the app.',
   TOVU_REWARDS_BUTTON: 'Rewards',
   TOVU_PTV_CUSTOMER_TITLE: 'You have reached {levelName}',
-  TOVU_REFERRAL_PROGRAM_NOTIFICATION_TITLE: 'Invite a friend',
+  TOVU_REFERRAL_PROGRAM_NOTIFICATION_TITLE: 'Invitation bonus',
   TOVU_REFERRAL_MESSAGE_BONUS_ELIGIBILITY_RULES: 'A friend has invited you. See how to get your bonus.',
   TOVU_REFERRAL_MESSAGE_PROGRAM_AVAILABLE: 'You can now invite friends, and get a reward for each.',
   TOVU_REFERRAL_MESSAGE_PROGRAM_UNAVAILABLE: 'Inviting friends is not available to you at the moment.',

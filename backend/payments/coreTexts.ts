@@ -1,5 +1,5 @@
 export default {
-  JS_ADD_FUNDS: 'Add funds',
+  JS_ADD_FUNDS: 'Deposit',
   TOVU_REPLENISH: 'Deposit',
   TOVU_WITHDRAW: 'Withdraw',
   TOVU_PROCESSING: 'Processing…',

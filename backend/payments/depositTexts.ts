@@ -55,7 +55,7 @@ export default {
   TOVU_CRYPTO_CURRENCY_RATE_TITLE: 'Rate:',
   TOVU_CRYPTO_CURRENCY_RATE_SUBTITLE: 'The rate at the moment when the coins arrive applies.',
   TOVU_CRYPTO_CURRENCY_RATE_DESCRIPTION_WITH_NETWORK:
-    'Send only {cryptoName} over {networkName} to this address. Anything else is lost.',
+    'Send only {cryptoName} over the {networkName} to this address. Anything else is lost.',
   TOVU_CRYPTO_EXCHANGE_RATE_TITLE: 'Rate:',
   TOVU_CRYPTO_EXCHANGE_RATE_SUBTITLE: 'The rate at the moment of the payout applies.',
   TOVU_PAYMENTS_DETAILS: 'Details',

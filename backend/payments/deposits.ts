@@ -35,10 +35,13 @@ const spaced = (number: string) => `<b>${number.replace(/\d{4}(?!$)/g, '$&&nbsp;
 
 const BANK_DETAILS = `
   <h2>Transfer {{cmsData.ORIGIN_AMOUNT}} {{cmsData.ORIGIN_CURRENCY}}</h2>
-  <p>Send the money to this invented account, and name the reference so that we can tell that it is yours.</p>
-  <p>Harbour Bank<br><b>TEST 0000 1234 5678</b></p>
-  <p>Reference<br><b>{{cmsData.REFERENCE}}</b></p>
-  <p><a href="#" data-action="copy" data-action-attr-text="{{cmsData.REFERENCE}}"
+  <p>Send the money to this invented account, and quote the reference so that we know it is yours.</p>
+  <table>
+    <tr><td>Bank</td><td><b>Harbour Bank</b></td></tr>
+    <tr><td>Account</td><td><b>TEST 0000 1234 5678</b></td></tr>
+    <tr><td>Reference</td><td><b>{{cmsData.REFERENCE}}</b></td></tr>
+  </table>
+  <p><a href="#" class="button" data-action="copy" data-action-attr-text="{{cmsData.REFERENCE}}"
     data-action-attr-notification-text="Reference copied" data-action-attr-click-text="Copy">Copy the reference</a></p>
   <p><a href="#" data-action="close" data-action-attr-click-text="Done">Done</a></p>`
 

@@ -1,5 +1,5 @@
 export default {
-  TOVU_REFILL: 'Deposit instead',
+  TOVU_REFILL: 'Deposit',
   TOVU_COMPANY_FEE_HOURS_LIST_24: 'Some methods charge {commission}% on money that was paid in less than 24 hours ago.',
   TOVU_COMPANY_FEE_HOURS_LIST_72: 'Some methods charge {commission}% on money that was paid in less than 72 hours ago.',
   TOVU_COMPANY_FEE_HOURS_LIST_MORE: 'Learn more',

@@ -17,7 +17,7 @@ export default {
 
   TOVU_ACCESS_CALLBACK: 'Contact us',
   TOVU_ACCESS_CALLBACK_OPTION_V3:
-    '<h2>Ask us</h2><p>If the site does not open, write to <b>access@mirk.example</b> or ask for a call back. We will tell you a working address.</p>',
+    '<h2>Ask us</h2><p>If the site does not open, write to <a href="mailto:access@mirk.example">access@mirk.example</a> or <a href="#/support">ask for a call back</a>. We will tell you a working address.</p>',
 
   TOVU_ACCESS_PERSONAL_LINK: 'Personal link',
   TOVU_ACCESS_PERSONAL_LINK_FIRST_DESCR_V3:

@@ -7,12 +7,12 @@ export default {
   TOVU_PERSONAL_DATA_VERIFY_EMAIL_TITLE: 'Confirm your e-mail',
   TOVU_PERSONAL_DATA_VERIFY_PHONE_TITLE: 'Confirm your number',
   JSPACC_SETT_SAVE: 'Save',
-  TOVU_DATA_UPDATED: 'Your data have been saved',
+  TOVU_DATA_UPDATED: 'Your details have been saved',
   JSPDEP_UKASH_DECLINED: 'That did not work',
 
   JSPACC_VERIFY_EMAIL_CHANGE: 'Change your e-mail',
   TOVU_EMAIL: 'E-mail',
-  TOVU_EMAIL_INPUT_LABEL: 'New e-mail address',
+  TOVU_EMAIL_INPUT_LABEL: 'E-mail address',
   TOVU_EMAIL_INVALID: 'Enter a valid e-mail address',
   TOVU_YOUR_CURRENT_EMAIL: 'Your current address is',
   TOVU_FIELD_REQUIRED: 'Fill in this field',
@@ -33,6 +33,7 @@ export default {
 
   TOVU_LINKED_ACCOUNTS: 'Linked accounts',
   TOVU_LINKED_ACCOUNTS_PAGE_SUBTITLE: 'If you log in through Google, Telegram or Apple, that account is listed here.',
+  TOVU_LINKED_ACCOUNTS_EMPTY: 'No linked accounts yet',
   TOVU_LINKED_ACCOUNTS_SECTION_TITLE: 'Your links',
   TOVU_UNLINK_OAUTH_HINT: 'Once you unlink this account, it can no longer log you in.',
   TOVU_UNLINK_OAUTH_BUTTON_LABEL: 'Unlink',

@@ -56,7 +56,7 @@ export default {
   TOVU_VIDEO_VERIFY_REFUSE: 'Decline the call',
   TOVU_VIDEO_VERIFY_REFUSE_TITLE: 'Decline the video call?',
   TOVU_VIDEO_VERIFY_REFUSE_TEXT: 'Without it we may have to restrict your account.',
-  TOVU_VIDEO_VERIFY_SELECT_TIME_TEXT: 'Choose a day and a time. The times are those of your phone.',
+  TOVU_VIDEO_VERIFY_SELECT_TIME_TEXT: 'Choose a day and a time, in the time zone of your phone.',
   TOVU_VIDEO_VERIFY_NO_SLOTS_TITLE: 'No free times',
   TOVU_VIDEO_VERIFY_NO_SLOTS_TEXT: 'New ones open every day. Please look again later.',
 

@@ -1,7 +1,7 @@
 export default {
   TOVU_PROMO_UNAVAILABLE_TITLE: 'This promotion is not available',
   TOVU_PROMO_UNAVAILABLE_MESSAGE: 'It is not open to you, but there are others that are.',
-  JSP_BONUSPROMO_ARCHIVED: 'This promotion has ended',
+  JSP_BONUSPROMO_ARCHIVED: 'Ended',
   TOVU_BONUS_EXCHANGE_LOADING: 'Collecting…',
   TOVU_PROMO_TERMS: 'Terms',
   TOVU_READ_MORE: 'Read more',

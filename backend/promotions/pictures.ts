@@ -31,13 +31,13 @@ export function place(drawing: Drawing, ink: string, { x, y, size, turn = 0, opa
   return `<g stroke="${ink}" stroke-width="2.5" opacity="${opacity}" transform="${transform}">${DRAWINGS[drawing]}</g>`
 }
 
-/** The lower left stays free for a countdown or a title. */
+/** The lower corners stay free for a countdown and the buttons. */
 function drawBanner([main, side, look]: Art): string {
   const palette = paletteOf(look)
   const focus = { x: 520, y: 176, size: 236, turn: -7 }
   const around = [
     { x: 318, y: 104, size: 104, turn: -18 },
-    { x: 684, y: 292, size: 84, turn: 16, opacity: 0.85 },
+    { x: 676, y: 70, size: 72, turn: 16, opacity: 0.85 },
     { x: 180, y: 132, size: 56, turn: 12, opacity: 0.45 },
   ]
   const drawings = around.map((spot) => place(side, palette.ink, spot)).join('') + place(main, palette.ink, focus)

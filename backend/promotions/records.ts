@@ -75,6 +75,9 @@ function termsLinkOf({ fields }: Promo): string {
   return `<p><a href="#/promoterms/${key}" data-action="promo-details-click" data-action-attr-key="${key}">Full terms</a></p>`
 }
 
+/** No line ends between the sign and the amount. */
+const keepAmounts = (text: string) => text.replaceAll(/\$ (?=\d)/g, '$$\u00A0')
+
 /** With the fields of both the lists and the details; each query selects its own. */
 export function toPromotion(world: World, promo: Promo, customer: Customer | undefined): Promotion {
   const { id, actionUrl, categoryId, name, summary, description, steps, art } = promo
@@ -87,12 +90,12 @@ export function toPromotion(world: World, promo: Promo, customer: Customer | und
     categoryId,
     promotionType: promo.type,
     name,
-    shortDescription: summary,
+    shortDescription: keepAmounts(summary),
     metaDescription: summary,
-    description: description + termsLinkOf(promo),
+    description: keepAmounts(description) + termsLinkOf(promo),
     ...(steps && {
       howWorksTitle: 'How it works',
-      howWorksItems: steps.map((howWorksItemDescription) => ({ howWorksItemDescription })),
+      howWorksItems: steps.map((step) => ({ howWorksItemDescription: keepAmounts(step) })),
     }),
     bannerUrl: banner.src,
     shortBannerUrl: banner.src,

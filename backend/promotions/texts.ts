@@ -59,6 +59,7 @@ export default {
   SLOTS_V2_SHOW_MORE_DESKTOP: 'Show more',
   TOVU_LEADER_BOARD_SCORE: 'Points:',
   TOVU_LEADER_BOARD_USER_ANONYMOUS: 'Anonymous',
+  TOVU_LEADER_BOARD_EMPTY: 'Nobody is on this board',
   TOVU_LEADER_BOARD_WAIT_NEW_USERS: 'There are still free places on the board.',
   TOVU_LEADER_BOARD_PLACE_LABEL: 'Place {place}',
   TOVU_LEADERBOARD_PREVIOUS: 'Previous page',

@@ -6,7 +6,7 @@ const VENUE_BODY = `
     body { position: relative; padding: 0 }
     svg { display: block; width: 100% }
     h1 { position: absolute; top: 8px; left: 8px; margin: 0; padding: 2px 8px; max-width: 70%; border-radius: 6px;
-      font: 600 clamp(9px, 3vw, 15px) system-ui; color: #fff; background: #08090eb3 }
+      font: 600 clamp(9px, 3vw, 15px) Inter, system-ui; color: #fff; background: #08090eb3 }
   </style>
   <h1>Connecting…</h1><svg viewBox="0 0 320 180" aria-hidden="true"></svg>`
 
@@ -70,12 +70,21 @@ const lsports: WidgetPage = {
 }
 
 const sportradarLiveMatchTracker: WidgetPage = {
-  body: `${VENUE_BODY}<style>html { overflow: hidden } html[class] { background: #10131a } body { margin-top: 12px }</style>`,
+  // The client makes the frame a little higher than the page says it is, and the picture fills that too.
+  body: `${VENUE_BODY}
+    <style>
+      html { overflow: hidden }
+      html[class] { background: #10131a }
+      body { aspect-ratio: 16 / 9 }
+      svg { position: absolute; height: 100vh }
+      h1 { z-index: 1 }
+    </style>`,
   script: `${FOLLOW_MATCH}
     on('sir-widget-init', async ({ id }) => {
       const timer = setTimeout(() => emit('sir-widget-load-timeout'), 15000)
       try {
         await follow(query.get('url') + '?id=' + id)
+        document.querySelector('svg').setAttribute('preserveAspectRatio', 'xMidYMid slice')
         emit('sir-widget-loaded')
         reportHeight('sir-widget-resized')
       } catch {

@@ -2,13 +2,10 @@ import { DepositStatus, VerificationStatus, VipFastTrackStatus } from '@/api/enu
 import { CustomerVerificationStatus } from '@/api/enums/verification'
 import type { VipFastTrackState } from '@/api/types/vipFastTrack'
 import { SECOND_MS } from '@/kernel/time/durations'
-import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
-import { RouteName } from '@/vocabulary/routes/routeNames'
 import { currentCustomer, type Customer, defineCustomerState } from '@backend/accounts/customers'
 import { defineSubject } from '@backend/core/defineSubject'
 import { publish } from '@backend/core/sockets'
 import type { World } from '@backend/core/world'
-import { link } from '@backend/frame/menuItems'
 import { VIP_LANDING_FAQ } from './faq'
 
 /** What one deposit must come to, in the customer's own currency. */
@@ -77,11 +74,5 @@ export const vipFastTrack = defineSubject({
     },
     vip: { isVipFastTrackEnabled: true, isVipFastTrackSmallBannerEnabled: true },
     webSockets: { isFastTrackEnabled: true },
-  },
-
-  navigation: {
-    SIDEBAR_LEFT_TAB_NAVIGATION: [
-      { ...link('sidebar-vip', 'VIP club', RouteName.VIP, CommonIconName.CROWN), under: 'sidebar-sport-primary' },
-    ],
   },
 })

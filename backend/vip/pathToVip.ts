@@ -107,6 +107,8 @@ export const pathToVip = defineSubject({
         ...link('sidebar-path-to-vip', 'Path to VIP', RouteName.PATH_TO_VIP, CommonIconName.DIAMOND),
         props: { isVipClub: true },
         under: 'sidebar-sport-primary',
+        // After the gifts and the reward centre.
+        order: 1,
       },
     ],
   },

@@ -9,8 +9,9 @@ export const virtualSportWidget: WidgetPage = {
       h2 { margin: 2px 0 8px; font: inherit; font-weight: 600 }
       section div { display: flex; gap: 6px }
       section button { display: flex; flex: 1; align-items: center; justify-content: space-between; padding: 0 10px;
-        color: inherit; background: rgb(125 155 210 / 18%) }
-      section button[aria-pressed=true] { color: #231703; background: #ffb224 }
+        color: inherit; background: #303b4f }
+      .light section button { background: #e3e9f0 }
+      main section button[aria-pressed=true] { color: #231703; background: #ffb224 }
       small { font-weight: 400 }
     </style>
     <main></main>`,

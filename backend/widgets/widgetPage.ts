@@ -1,6 +1,7 @@
 import type { Routes } from '@backend/core/defineSubject'
 
 export const WIDGETS_PATH = '/iframe-widgets'
+export const FONT_PATH = `${WIDGETS_PATH}/inter.woff2`
 
 export interface WidgetPage {
   /** The markup of the body. It is not escaped: let the script read the address, through `query`. */
@@ -10,7 +11,8 @@ export interface WidgetPage {
 }
 
 const STYLE = `
-  html { color-scheme: dark; color: #f3f6f9; background: #232c3b; font: 14px/20px system-ui, sans-serif }
+  @font-face { font-family: Inter; font-weight: 100 900; src: url(${FONT_PATH}) }
+  html { color-scheme: dark; color: #f3f6f9; background: #232c3b; font: 14px/20px Inter, system-ui, sans-serif }
   html.light { color-scheme: light; color: #1c1e27; background: #f3f6f9 }
   body { display: flow-root; margin: 0; padding: 12px }
   button { min-height: 44px; padding: 0 16px; border: 0; border-radius: 10px; font: inherit; font-weight: 600;

@@ -56,7 +56,7 @@ export function readStartupSettings(settings: Settings): NativeAppSettings {
     apkName: 'mirk',
     apkForceUpdateUrl: text('APK_FORCE_UPDATE_URL'),
     externalConfigStorage: text('EXTERNAL_CONFIG_STORAGE'),
-    companyEmail: text('COMPANY_EMAIL', 'support@example.com'),
+    companyEmail: text('COMPANY_EMAIL', 'support@mirk.example'),
     advancedHttpRequestsEnabled: flag('NATIVE_HTTP', true),
     debugLogging: text('DEBUG_LOGGING'),
     apkUpdate: { isEnabled: flag('APK_UPDATE', true) },

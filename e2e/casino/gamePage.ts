@@ -10,7 +10,7 @@ export function gamePage(page: Page, backend: Backend) {
   const game = page.frameLocator('iframe[name="egsGame"]')
   const button = (name: string) => page.getByRole('button', { name, exact: true })
   const gameButton = (name: string | RegExp) => game.getByRole('button', { name })
-  const spinButton = gameButton(/spin/i)
+  const spinButton = gameButton(/spin|deal/i)
 
   /** `wins` is a multiple of the stake. */
   async function spin(wins: number) {

@@ -172,3 +172,19 @@ for (const { homePageType, path, heading } of [
     await expect(page.getByRole('heading', { name: heading })).toBeVisible()
   })
 }
+
+test('a long grid is filled at its end, also with less motion', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  const lobby = lobbyScreen(page)
+  const tiles = lobby.section('All quick games').getByRole('img')
+  const length = () => page.evaluate(() => document.documentElement.scrollHeight)
+  await openApp(page, '/quick-bets')
+  await expect(tiles.first()).toBeVisible()
+  for (let part = 0; part < 2; part += 1) {
+    const before = await length()
+    await lobby.scrollToEnd()
+    await expect.poll(length).toBeGreaterThan(before)
+  }
+  await lobby.scrollToEnd()
+  await expect(tiles.last()).toBeInViewport()
+})

@@ -2,8 +2,6 @@ import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { expectAccessible } from '../support/expectAccessible'
 
-const UNAVAILABLE = 'This text is not available right now'
-
 test('the rules complete their address, and an opened article is open again after a reload', async ({ page }) => {
   await openApp(page, '/rules')
   await expect(page).toHaveURL(/#\/rules\/general\/placing\/accepting-bets$/)
@@ -51,11 +49,16 @@ test('on the company page the accordion toggles and an in-app link keeps its que
   await expect(page.getByRole('heading', { name: 'A clear view of the game' })).toBeVisible()
 })
 
-test('a failed article load ends its loader', async ({ page, backend }) => {
+test('a failed article can be loaded again in its place', async ({ page, backend }) => {
   backend.addFault({ operation: 'getCmsContentTranslations', error: { errorCode: 'TECHNICAL_ERROR' } })
   await openApp(page, '/about')
-  await expect(page.getByText(UNAVAILABLE)).toBeVisible()
-  await expect(page.locator('main [role=status]')).toHaveCount(0)
+  const retry = page.getByRole('button', { name: 'Try again' })
+  await expect(retry).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+
+  backend.clearFaults()
+  await retry.tap()
+  await expect(page.getByRole('heading', { name: 'A clear view of the game' })).toBeVisible()
 })
 
 test("an article's own handlers can call $cmsUtils", async ({ page, backend }) => {

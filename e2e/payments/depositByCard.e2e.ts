@@ -82,7 +82,7 @@ test('a wrong amount or card says so under its field, and sends nothing', async 
   await deposit.open('Bank card')
   await deposit.typeAmount('3')
   await expect(deposit.main.getByRole('alert')).toContainText(/10 - .*5,000/)
-  await deposit.main.getByRole('button', { name: 'Add funds' }).tap({ force: true })
+  await deposit.main.getByRole('button', { name: 'Deposit', exact: true }).tap({ force: true })
   await page.getByRole('dialog').getByRole('button', { name: 'Edit' }).tap()
   await expect(deposit.payButton).toHaveText(money('10'))
 

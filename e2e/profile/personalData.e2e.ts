@@ -45,7 +45,7 @@ test('a typed city outlasts a change of the phone, and both outlast a reload', a
   await expect(city(page)).toHaveValue('Halifax')
   await expectAccessible(page, { within: ['body'] })
   await button(page, 'Save').click()
-  await expect(page.getByText('Your data have been saved')).toBeVisible()
+  await expect(page.getByText('Your details have been saved')).toBeVisible()
   await expect(button(page, 'Edit')).toBeVisible()
 
   await page.reload()
@@ -65,7 +65,7 @@ test('a refused or failed save keeps what was typed, and Cancel takes it back', 
   await button(page, 'Save').click()
   await closeDialog(page, 'Not now')
   await expect(city(page)).toHaveValue('Halifax')
-  await expect(page.getByText('Your data have been saved')).toHaveCount(0)
+  await expect(page.getByText('Your details have been saved')).toHaveCount(0)
 
   await button(page, 'Cancel').click()
   await expect(city(page)).toBeDisabled()
@@ -80,7 +80,7 @@ test('the first generation saves the form as it comes, after a failed load', asy
   await button(page, 'Try again').click()
   await field(page, 'NICKNAME').fill('Nightjar')
   await button(page, 'Save').click()
-  await expect(page.getByText('Your data have been saved')).toBeVisible()
+  await expect(page.getByText('Your details have been saved')).toBeVisible()
   await page.reload()
   await expect(field(page, 'NICKNAME')).toHaveValue('Nightjar')
 })

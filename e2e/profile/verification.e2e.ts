@@ -84,6 +84,7 @@ test('a video call is booked, moved, joined when it is soon, and declined', asyn
   await button(page, 'Decline the call').click()
   await dialog(page).getByRole('button', { name: 'Decline the call' }).click()
   await expect(heading(page, 'The call will not take place')).toBeVisible()
+  await expect(button(page, 'Contact support')).toBeVisible()
   await goTo(page, `${VERIFICATION}/call`)
   await expect(page).toHaveURL(/verify$/)
 })

@@ -20,6 +20,7 @@ export class LandingsModule extends AppModule {
       name: RouteName.COUPONS,
       path: '/my-coupons/:id?',
       component: () => import('./coupons/landing/LandingCouponsPage.vue'),
+      theme: Theme.DARK,
       meta: { hasSecretInPath: true },
     })
 

@@ -54,7 +54,7 @@ export const SHOP_OFFERS = {
   casinoBonus: {
     id: 4,
     name: 'Casino bonus',
-    description: '<p>25 in your casino bonus wallet, to be wagered ten times within a week.</p>',
+    description: '<p>$&nbsp;25 in your casino bonus wallet, to be wagered ten times within a week.</p>',
     price: 2000,
     picture: 'casino.svg',
     reward: { kind: 'casino-money', amount: 25 },
@@ -62,7 +62,7 @@ export const SHOP_OFFERS = {
   tooDear: {
     id: 5,
     name: 'High roller bonus',
-    description: '<p>1,000 in your casino bonus wallet, to be wagered five times within a week.</p>',
+    description: '<p>$&nbsp;1,000 in your casino bonus wallet, to be wagered five times within a week.</p>',
     price: 75_000,
     picture: 'casino.svg',
     reward: { kind: 'casino-money', amount: 1000, wagerTimes: 5 },

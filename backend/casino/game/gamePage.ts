@@ -19,7 +19,7 @@ const STYLE = `
   .reels { display: grid; grid-template-columns: repeat(3, 1fr); gap: 6px; padding: 8px; border: 3px solid #ffc457;
     border-radius: 20px; background: var(--ink); box-shadow: 0 12px 32px #0007 }
   .reel { display: grid; place-items: center; overflow: hidden; aspect-ratio: 3 / 4; border-radius: 12px;
-    background: linear-gradient(#aab4cc, #fff 28% 72%, #aab4cc) }
+    color: #1b1e28; background: linear-gradient(#aab4cc, #fff 28% 72%, #aab4cc) }
   .reel svg { width: 78%; overflow: visible }
   .reel.turning svg { filter: blur(3px); animation: turn 0.16s linear infinite }
   .reels.won { box-shadow: 0 0 36px #ffc457 }
@@ -61,7 +61,7 @@ const SCRIPT = `
     $('#purse').textContent = money(amount)
     $('#stake').disabled = !!freeSpins
     if (freeSpins) $('#stake').value = freeSpins.stake
-    $('#spin').textContent = freeSpins ? 'Free spin (' + freeSpins.left + ' left)' : 'Spin'
+    $('#spin').textContent = freeSpins ? 'Free spin (' + freeSpins.left + ' left)' : seat.playLabel
   }
 
   async function askForRound() {
@@ -107,18 +107,38 @@ const SCRIPT = `
 
 const picture = (symbol: string) => `<svg viewBox="-52 -52 104 104" aria-hidden="true"><use href="#${symbol}"/></svg>`
 
+/** A card game deals these in place of the symbols. */
+const CARDS: Record<(typeof REEL_SYMBOLS)[number], [rank: string, suit: string]> = {
+  cherries: ['9', '♣'],
+  bell: ['10', '♦'],
+  clover: ['J', '♠'],
+  gem: ['Q', '♥'],
+  star: ['K', '♣'],
+  seven: ['A', '♠'],
+}
+
+function drawCard([rank, suit]: [rank: string, suit: string]): string {
+  const fill = '♦♥'.includes(suit) ? '#e0364c' : 'currentColor'
+  // The variation selector keeps a phone from drawing the suit as an emoji.
+  const texts = `<text y="-6" font-size="60">${rank}</text><text y="48" font-size="52">${suit}\uFE0E</text>`
+  return `<g fill="${fill}" stroke="none" font-family="Georgia, serif" font-weight="700" text-anchor="middle">${texts}</g>`
+}
+
 /** The one page that plays every game of the catalogue, in the game's own colours. */
 export function renderGamePage(world: World, seat: Seat): string {
   const { game, exitUrl, bankingUrl, session } = seat
   const palette = paletteOf(game.look)
-  const symbols = REEL_SYMBOLS.map(
-    (name) => `<g id="${name}" stroke="${palette.ink}" stroke-width="2.5">${MOTIFS[name]}</g>`,
-  )
+  const isCardGame = game.motif === 'cards'
+  const symbols = REEL_SYMBOLS.map((name) => {
+    const drawing = isCardGame ? drawCard(CARDS[name]) : MOTIFS[name]
+    return `<g id="${name}" stroke="${palette.ink}" stroke-width="2.5">${drawing}</g>`
+  })
   const pays = REEL_SYMBOLS.map((name) => `<span>${picture(name)}${TRIPLE_PAYS[name]}x</span>`)
   const known = {
     url: seatUrlOf(world, seat),
     purse: purseOf(seat),
     stakes: STAKES,
+    playLabel: isCardGame ? 'Deal' : 'Spin',
     exitUrl,
     bankingUrl,
     offersLogin: !session.customerLogin,

@@ -53,7 +53,7 @@ export default {
   TOVU_FREESPIN_WALLET_BONUS: 'bonus wallet',
   TOVU_FREESPIN_WALLET_MAIN: 'main balance',
   TOVU_GAME_FREESPIN_FIRST_MODAL_TITLE: 'You have {freespin}',
-  TOVU_GAME_FREESPIN_FIRST_MODAL_DESCRIPTION: 'Each is worth {amount}. What they win goes to your {wallet}.',
+  TOVU_GAME_FREESPIN_FIRST_MODAL_DESCRIPTION: 'Worth {amount} a spin. Any winnings go to your {wallet}.',
   TOVU_GAME_FREESPIN_FIRST_MODAL_BUTTON: 'Start spinning',
   TOVU_GAME_FREESPIN_CONTINUE_MODAL_TITLE: 'Your free spins are waiting',
   TOVU_GAME_FREESPIN_CONTINUE_MODAL_DESCRIPTION: 'You have {freespinLeft} left in this game.',

@@ -76,6 +76,7 @@ const LOBBIES: Record<LobbyType, readonly Section[]> = {
     games(C.recentOfAll, {
       widgetId: LIST,
       gridType: LobbyGridType.SMALL,
+      titleType: LobbyTitleType.SMALL,
       removeAllButtonEnabled: true,
       isPersonal: true,
     }),

@@ -1,3 +1,4 @@
+import { EgsGameType } from '@/api/enums/casino'
 import type { Game } from '@backend/casino/catalogue/game'
 import { itemAt } from '@backend/line/itemAt'
 import type { MotifName } from './motifs'
@@ -10,13 +11,13 @@ interface Shape extends Size {
   title?: { y: number; size: number }
 }
 
-/** A tile lays its limits or its jackpot over the foot of the picture, so the title keeps above it. */
+/** Limits and jackpots lie over the foot of a picture, so the title keeps above them. */
 export const SHAPES = new Map<string, Shape>(
   Object.entries({
     preview: { width: 320, height: 240, motif: { x: 160, y: 78, size: 124 }, title: { y: 196, size: 50 } },
     square: { width: 240, height: 240, motif: { x: 120, y: 82, size: 122 }, title: { y: 202, size: 44 } },
     jackpot: { width: 240, height: 320, motif: { x: 120, y: 96, size: 136 }, title: { y: 226, size: 44 } },
-    wide: { width: 480, height: 270, motif: { x: 240, y: 92, size: 146 }, title: { y: 232, size: 58 } },
+    wide: { width: 480, height: 270, motif: { x: 240, y: 84, size: 134 }, title: { y: 212, size: 56 } },
     background: { width: 800, height: 450, motif: { x: 400, y: 225, size: 300, opacity: 0.35 } },
   }),
 )
@@ -69,15 +70,16 @@ function drawTitle(name: string, { width, title }: Shape, { ink }: Palette, look
   return `<g transform="rotate(${slant} ${width / 2} ${title.y})">${line(lead, title.y - main.size * 0.76 - 7, '#fff')}${line(main, title.y, 'url(#gold)')}</g>`
 }
 
-export function drawGame({ name, motif, look }: Game, shape: Shape): string {
+export function drawGame({ name, motif, look, jackpotSeed, typeId }: Game, shape: Shape): string {
   const palette = paletteOf(look)
   const motifs = [...companionsOf(shape.motif, shape.width, look), shape.motif].map(placeMotif)
+  // On the smallest tiles a jackpot or a table's limits take a fifth of the picture.
+  const lift = jackpotSeed || typeId === EgsGameType.LIVE ? round(shape.height * 0.05) : 0
   return svg(
     shape,
     defineMotif(motif, palette) +
       drawBackdrop(shape, palette, shape.motif, look) +
-      motifs.join('') +
-      drawTitle(name, shape, palette, look),
+      `<g transform="translate(0 ${-lift})">${motifs.join('')}${drawTitle(name, shape, palette, look)}</g>`,
   )
 }
 
@@ -91,7 +93,7 @@ export function drawBanner(motif: MotifName, look: number, heading?: string): st
     { x: 588, y: 208, size: 230, turn: -6 },
   ]
   const title = heading
-    ? fittedText(heading, { attributes: SANS, letterWidth: 0.52 }, 64, 410).draw(34, 190, 'fill="#fff"')
+    ? fittedText(heading, { attributes: SANS, letterWidth: 0.52 }, 64, 410).draw(38, 190, 'fill="#fff"')
     : ''
   return svg(
     size,

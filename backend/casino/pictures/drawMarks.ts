@@ -42,7 +42,7 @@ export function drawWordmark(provider: Provider, isLight: boolean): string {
   const font = itemAt(FONTS, look % FONTS.length)
   const [first = '', ...rest] = font.toCase(provider.name).split(' ')
   const words = rest.length > 0 ? [first, rest.join(' ')] : [first]
-  const fontSize = Math.min(...words.map((word) => fittedText(word, font, words.length > 1 ? 20 : 25, 118).size))
+  const fontSize = Math.min(...words.map((word) => fittedText(word, font, words.length > 1 ? 18 : 25, 118).size))
   const lines = words.map((word) => fittedText(word, font, fontSize, 118))
   const left = (size.width - 36 - Math.max(...lines.map(({ width }) => width))) / 2
   const top = size.height / 2 + fontSize * (0.35 - (lines.length - 1) / 2)

@@ -51,7 +51,7 @@ export function usePaymentsListItem(props: PaymentsListItemProps) {
     const { paymentSystem: system, isWithdrawals, companyFeePercent, isPaymentsCompanyFeeEnabled } = props
     const hasFee = isWithdrawals && companyFeePercent && isPaymentsCompanyFeeEnabled
     if (!hasFee || !isWithdrawalPaymentSystem(system)) return ''
-    return `\u00A0${$t('TOVU_COMPANY_FEE_HOURS_COMMISSION_ITEM')} ${system.companyFeePercent ?? 0}%`
+    return `${$t('TOVU_COMPANY_FEE_HOURS_COMMISSION_ITEM')} ${system.companyFeePercent ?? 0}%`
   })
 
   const hintMessage = computed(() => {
@@ -65,6 +65,6 @@ export function usePaymentsListItem(props: PaymentsListItemProps) {
   return {
     logoLocation: computed(() => getThemedLogoLocation(props.paymentSystem, themeStore.theme)),
     hintMessage,
-    hintMessageSecond: computed(() => (props.enrollmentTimeInHint && feeText.value ? ` ${feeText.value}` : '')),
+    hintMessageSecond: computed(() => (props.enrollmentTimeInHint ? feeText.value : '')),
   }
 }

@@ -7,8 +7,8 @@ export function reportOptionClick(event: CommonEvent, text: string): void {
   useAnalyticsService().pushDL(event, { click_text: text, event_action: 'Profile website access option click' })
 }
 
-/** Asks for the option's article as its page opens. The page does not wait for it. */
+/** Asks for the option's article as its page opens. The page shows its texts without it. */
 export function useOptionArticle(key: string): void {
   const cms = useCmsStore()
-  onBeforeMount(() => cms.fetchCmsContentTranslation({ key }))
+  onBeforeMount(() => cms.fetchCmsContentTranslation({ key, silent: true }))
 }

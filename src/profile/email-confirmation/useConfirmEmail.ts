@@ -16,6 +16,8 @@ export interface ConfirmEmailProps {
   confirmDisabled?: boolean
   /** Only a customer can ask for a new link. */
   isLoggedIn?: boolean
+  /** It stands in a window, which brings the space around it. */
+  isInModal?: boolean
 }
 
 interface View {

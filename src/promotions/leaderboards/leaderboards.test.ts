@@ -88,6 +88,19 @@ describe('the second generation', () => {
     expect(store.getProperties(actionUrl)).toMatchObject({ isFailed: false, isLoading: false, list: { length: 42 } })
   })
 
+  test('a board that nobody is on says so, and only once it has come', async () => {
+    await setUpPromotions()
+    const store = useLeaderBoardStoreV2()
+    const { actionUrl: noTournament } = PROMOS.sportBonus
+    const load = store.getLeaderBoardV2({ actionUrl: noTournament, id: noTournament })
+    const view = mount(LeaderBoardV2, { props: store.getProperties(noTournament) })
+    onTestFinished(() => view.unmount())
+    expect(view.text()).toBe('')
+    await load
+    await view.setProps(store.getProperties(noTournament))
+    expect(view.text()).toBe('Nobody is on this board')
+  })
+
   test.each([
     { size: 5, own: 15, pages: ['*4-7', '*8-11', '12-16', '17-21', '22-23'] },
     { size: 5, own: 7, pages: ['4-8', '9-13', '14-18', '19-23'] },

@@ -55,8 +55,10 @@ export const useLeaderBoardStoreV2 = defineStore('leader-board-v2', () => {
   /** What `LeaderBoardV2` takes. */
   function getProperties(actionUrl: string, id = actionUrl) {
     const options = getOptions({ actionUrl, id })
+    const list = getLeaderBoardList(id, boards.leaderBoardListMap)
     return {
-      list: getLeaderBoardList(id, boards.leaderBoardListMap),
+      list,
+      isEmpty: !!options && !options.isLoading && !options.isFailed && list.length === 0,
       isLoading: options?.isLoading,
       isFailed: options?.isFailed,
       customerPosition: options?.customerPosition ?? undefined,

@@ -117,6 +117,8 @@ export function usePromotionsRoutePage() {
 
   return {
     status,
+    /** Not one category's; then each part of it has a heading. */
+    isWholeList: computed(() => !categoryId.value),
     sections,
     hasActiveTitle: computed(() => store.isMyActions && !!navigationItem.value?.caption && sections.value.length > 0),
     finishedPromotions: computed(() => (store.isMyActions ? store.finishedPromotions : [])),

@@ -25,7 +25,10 @@ var STYLES = [
     'border-radius:10px;background:#ffb224;color:#231703;font:700 16px Roboto,sans-serif}',
   '#old-device #button__close{visibility:hidden;background:#303b4f;color:inherit}',
   '#old-device #icon__close{visibility:hidden;position:absolute;top:28px;right:8px;width:48px;' +
-    'background:none;color:inherit;font:400 28px/1 sans-serif}'
+    'background:none;color:inherit;font:400 28px/1 sans-serif}',
+  '.app__theme--light #old-device{background:#fefefe;color:#1c1e27}',
+  '.app__theme--light #old-device p{color:#525d70}',
+  '.app__theme--light #old-device #button__close{background:#e3e9f0}'
 ].join('');
 
 var PICTURE =

@@ -32,7 +32,7 @@ async function showBlock(props: CmsContentProps) {
     attachTo: document.body,
   })
   onTestFinished(() => block.unmount())
-  await eventually(() => expect(block.find('[role=status]').exists()).toBe(false))
+  await eventually(() => expect(block.find('[aria-busy]').exists()).toBe(false))
   await flushPromises()
   return block
 }
@@ -48,14 +48,18 @@ test('a key is asked for once, even an empty one, and its answer serves every la
   expect(backend.inputsOf(CONTENT)).toMatchObject([{ key: 'A' }, { key: 'EMPTY' }])
 })
 
-test('a failed load ends the loader, caches nothing and passes the failure on', async () => {
+test('a failed load offers to repeat it, and without a loader is passed on', async () => {
   const { backend } = await setUp({ A: '<p>Text</p>' })
   const failures = collectUnhandledFailures()
-  backend.addFault({ operation: CONTENT, times: 1, error: { errorCode: 'BROKEN' } })
+  backend.addFault({ operation: CONTENT, times: 2, error: { errorCode: 'BROKEN' } })
 
-  expect((await showBlock({ cmsKey: 'A' })).text()).toBe('Nothing')
+  await showBlock({ cmsKey: 'A', loader: false })
   await eventually(() => expect(failures).toHaveLength(1))
-  expect((await showBlock({ cmsKey: 'A' })).text()).toBe('Text')
+  const block = await showBlock({ cmsKey: 'A' })
+  expect(block.text()).not.toBe('Nothing')
+  await block.get('button').trigger('click')
+  await eventually(() => expect(block.text()).toBe('Text'))
+  expect(failures).toHaveLength(1)
 })
 
 test("a campaign's terms are loaded over the cached text, and stay under the plain key", async () => {

@@ -1,5 +1,6 @@
-import { onMounted, ref, watch, type Ref } from 'vue'
+import { computed, onMounted, watch, type Ref } from 'vue'
 import { isString } from '@/kernel/guards/guards'
+import { useLoad } from '@/kernel/load/useLoad'
 import { useAppRoute } from '@/routing/useAppRouter'
 import type { CmsContentProps } from './cmsBlockProps'
 import { useCmsStore } from './useCmsStore'
@@ -11,7 +12,7 @@ export function useCmsContentLoader(
 ) {
   const store = useCmsStore()
   const route = useAppRoute()
-  const isLoaded = ref(false)
+  const content = store.getCmsContent(() => props.spintaxCms, currentCmsKey)
 
   function request(): Promise<unknown> | undefined {
     const { cmsKey, cmsData, silent } = props
@@ -31,14 +32,11 @@ export function useCmsContentLoader(
     })
   }
 
-  /** A failure ends the loader too, and is passed on. */
+  // A block with a loader tells of its failure by itself; any other passes it on.
+  const { status, error, refresh } = useLoad(async () => (await request(), true), { rejects: !props.loader })
+
   async function loadData(): Promise<void> {
-    try {
-      await request()
-    } finally {
-      isLoaded.value = true
-    }
-    onLoadCallback?.()
+    if (await refresh()) onLoadCallback?.()
   }
 
   function reload() {
@@ -50,5 +48,11 @@ export function useCmsContentLoader(
   // By content: an owner that writes the record into its template hands over a new one with each render.
   watch(() => JSON.stringify(props.cmsData), reload)
 
-  return { content: store.getCmsContent(() => props.spintaxCms, currentCmsKey), isLoaded, loadData }
+  return {
+    content,
+    isLoaded: computed(() => status.value === 'ready' || status.value === 'failed'),
+    /** The text is missing, not just out of date. */
+    isFailed: computed(() => error.value !== undefined && content.value === undefined),
+    loadData,
+  }
 }

@@ -17,7 +17,7 @@ export function useCmsContentV2(props: CmsContentProps, emit: EmitFn<CmsContentE
   const getMetaData = inject(getMetaDataKey, () => ({}))
 
   const currentCmsKey = computed(() => props.cmsKey || props.cmsData?.keys?.[0] || '')
-  const { content, isLoaded, loadData } = useCmsContentLoader(props, { currentCmsKey, onLoadCallback })
+  const { content, isLoaded, isFailed, loadData } = useCmsContentLoader(props, { currentCmsKey, onLoadCallback })
 
   function goToHash() {
     const { hash } = route
@@ -37,6 +37,8 @@ export function useCmsContentV2(props: CmsContentProps, emit: EmitFn<CmsContentE
   return {
     content,
     isLoaded,
+    isFailed,
+    loadData,
     placeholders,
     metaData: computed(() => getMetaData()),
     // The addresses of the help organisations are there to be copied.

@@ -79,7 +79,7 @@ export interface VListItemProps extends ListItemBodyProps {
   isActive?: boolean
   /** More space below. */
   isBigMargin?: boolean
-  /** The taller row of the referral programme. */
+  /** The referral programme's row stands out. */
   isReferralPage?: boolean
 }
 

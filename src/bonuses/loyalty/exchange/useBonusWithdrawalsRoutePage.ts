@@ -5,6 +5,7 @@ import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { useLoad } from '@/kernel/load/useLoad'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { bonusCurrency } from '@/stores/money/Currency'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
@@ -14,6 +15,7 @@ const DEFAULT_CHOICES = [10_000, 20_000, 30_000]
 
 export function useBonusWithdrawalsRoutePage() {
   const { $t } = useI18n()
+  const formatMoney = useFormatMoney()
   const siteConfig = useSiteConfigStore()
   const bonuses = useBonusStore()
   const points = useBonusLoyaltyStore()
@@ -31,7 +33,7 @@ export function useBonusWithdrawalsRoutePage() {
     const suggested = siteConfig.suggestedAmounts?.find(({ currency }) => currency === bonusCurrency)?.depositAmounts
     return (suggested?.length ? suggested : DEFAULT_CHOICES).map((value) => ({
       value,
-      label: `${value} ${bonusCurrency}`,
+      label: formatMoney(value, { currency: bonusCurrency }),
     }))
   })
 

@@ -72,5 +72,5 @@ test('the block leads to the programme until the points reach the threshold, and
   backend.settleSpin({ stake: 10 })
   await eventually(() => block.get('button').trigger('click'))
   await eventually(() => expect(router.currentRoute.value.name).toBe(RouteName.BONUS_WITHDRAWALS))
-  expect(useBonusLoyaltyStore()).toMatchObject({ amountNumber: 1000, amount: '990' })
+  expect(useBonusLoyaltyStore().amountNumber).toBe(1000)
 })

@@ -3,6 +3,7 @@ import type { BonusMatrixOption } from '@/api/types/bonuses'
 import { LanguageMicroSettings } from '@/stores/i18n/plurals'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { type DescriptionColumns, ProfileBonusesComplexType } from './cardRecords'
 
 export interface ComplexOptionProps {
@@ -31,6 +32,7 @@ const FREESPIN_TITLES = [
 export function useProfileBonusesComplexController(props: ComplexOptionProps) {
   const { $t } = useI18n()
   const i18n = useI18nStore()
+  const formatMoney = useFormatMoney()
 
   const title = computed(() => {
     if (props.type !== ProfileBonusesComplexType.FREESPIN) {
@@ -45,7 +47,7 @@ export function useProfileBonusesComplexController(props: ComplexOptionProps) {
     if (props.type === ProfileBonusesComplexType.DEFAULT || !nominal) return undefined
     return {
       titleLeft: $t('TOVU_BONUSES_COMPLEX_NOMINAL'),
-      valueLeft: `${nominal}`,
+      valueLeft: formatMoney(nominal),
       titleRight: $t('TOVU_BONUSES_COMPLEX_DEPOSIT_FROM'),
       valueRight: props.deposit,
     }

@@ -29,7 +29,7 @@ export interface LobbyLookProps {
   isModal?: boolean
   /** It stands on a card, and its games are a little narrower. */
   noBackground?: boolean
-  /** The headings are set in further than the tiles. */
+  /** The headings are in line with the tiles, as the others of their page. */
   isHeaderWithHorizontalMargin?: boolean
   /** The page has filters of its own. */
   isFiltersAllowed?: boolean

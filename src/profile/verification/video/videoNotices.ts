@@ -10,6 +10,8 @@ export interface VideoNotice {
   text: string
   /** The customer may still book a call, or refuse it. */
   isOpen?: boolean
+  /** Only support can help from here. */
+  needsSupport?: boolean
 }
 
 const INVITED: VideoNotice = {
@@ -32,6 +34,7 @@ const CLOSED: VideoNotice = {
   tone: 'quiet',
   heading: 'TOVU_VIDEO_VERIFY_CLOSED_TITLE',
   text: 'TOVU_VIDEO_VERIFY_CLOSED_TEXT',
+  needsSupport: true,
 }
 
 const NOTICES: Partial<Record<VideoVerificationStatus, VideoNotice>> = {

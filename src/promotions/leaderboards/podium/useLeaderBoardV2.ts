@@ -27,6 +27,8 @@ export interface LeaderBoardV2Props {
   isLoading?: boolean
   /** It did not come. Stays set while it is asked for again. */
   isFailed?: boolean
+  /** It has come, and nobody is on it. */
+  isEmpty?: boolean
   /** Room above and below. */
   isYPadding?: boolean
   /** A loader takes the board's place while it loads. */
