@@ -67,8 +67,9 @@ test('the page scrolls to what its buttons name, and a tab and a swipe move each
   await expect(heading(page, 'What members get')).toBeInViewport()
 
   const tab = (name: string) => page.getByRole('tab', { name })
-  // While the page itself still scrolls, the browser may cut the slides' scrolling short.
+  // A tap while the page still scrolls may cut the slides' scrolling short, or leave the page above them.
   await expect(async () => {
+    await heading(page, 'What members get').evaluate((title) => title.scrollIntoView({ behavior: 'instant' }))
     await tab('Luxury').tap()
     await expect(heading(page, 'Closed tournaments')).toBeInViewport({ ratio: 1, timeout: 3000 })
   }).toPass()
