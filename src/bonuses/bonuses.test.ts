@@ -1,7 +1,7 @@
 import { assert, describe, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { BonusCloseReason } from '@/api/enums/accountEvents'
-import { BonusCampaignType, BonusCategory, BonusStep } from '@/api/enums/bonuses'
+import { BonusCampaignType, BonusCategory, BonusStep, WagerSourceWalletType } from '@/api/enums/bonuses'
 import type { Bonus } from '@/api/types/bonuses'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
@@ -86,6 +86,34 @@ describe('the wallets', () => {
     expect(mountKeptAlive(() => useCustomerFinalBalance(true)).result.totalBalance.value).toBe(1000)
   })
 
+  test('a balance that comes while the wallets are loaded outlives their older answer', async () => {
+    const { backend, store } = await setUp()
+    backend.addFault({ operation: 'getBonusWagers', hold: true })
+    const load = store.fetchBonusWagers()
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    useCustomerBalanceUpdateStore().cbcBalanceFromPolling = { balance: 55, lastModifiedAt: 5 }
+    await nextTick()
+    backend.release()
+    await load
+    expect(store.bonusCbc?.walletBalanceNumber).toBe(55)
+  })
+
+  test('a load that a later one has overtaken does not bring back the balance that came before that one', async () => {
+    const { backend, store } = await setUp()
+    backend.addFault({ operation: 'getBonusWagers', hold: true, times: 1 })
+    const overtaken = store.fetchBonusWagers()
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    useCustomerBalanceUpdateStore().cbcBalanceFromPolling = { balance: 0, lastModifiedAt: 5 }
+    await nextTick()
+    // After a mutation the client asks anew, instead of sharing the answer that is on its way.
+    await store.doWithdrawBonusSBC()
+    backend.setBonuses({ wallets: [{ ...casinoWallet, bonusId: 71, walletBalanceNumber: 90 }] })
+    await store.fetchBonusWagers()
+    backend.release()
+    await overtaken
+    expect(store.bonusCbc?.walletBalanceNumber).toBe(90)
+  })
+
   test.each([
     { requiredAmountNumber: 200, progress: 0.25 },
     { requiredAmountNumber: 0, progress: 0.1 },
@@ -97,6 +125,9 @@ describe('the wallets', () => {
       await eventually(() => expect(lists.totalBonusesLength).toBe(2))
       expect(store.bonusCbc).toMatchObject({ amountNumber: 50, progress })
       expect(store.resultWagerTimestamp).toBe(3)
+
+      await publish('onWagerCreated', { wagerSourceWalletType: WagerSourceWalletType.EGS })
+      await eventually(() => expect(store.resultWagerTimestamp).toBe(0))
     },
   )
 
@@ -124,12 +155,13 @@ describe('the wallets', () => {
     await Promise.all([lists.fetchBonuses(), program.confirmParticipation()])
     store.setPreselectedBonus(7)
     store.setWelcomeBonusState(true)
+    store.resultWagerTimestamp = 3
     backend.addFault({ operation: 'getBonusWagers', hold: true, times: 1 })
     const late = store.fetchBonusWagers()
     await eventually(() => expect(backend.heldCount()).toBe(1))
 
     useAuthStore().setLoggedIn(false)
-    expect(store.isNoneSelected).toBe(true)
+    expect([store.isNoneSelected, store.resultWagerTimestamp]).toEqual([true, 0])
     useAuthStore().setLoggedIn(true)
     backend.release()
     await late
@@ -186,6 +218,17 @@ describe('the bonus lists', () => {
     backend.setBonuses({ bonuses: [] })
     await lists.fetchBonuses(BonusCampaignType.SPORT)
     expect([lists.sportBonuses, lists.egsBonuses]).toMatchObject([[], [casinoBonus]])
+  })
+
+  test('a load that was asked before a bonus was collected does not bring it back', async () => {
+    const { backend, lists } = await setUp()
+    backend.addFault({ operation: 'getCustomerBonuses', hold: true })
+    const load = lists.fetchBonuses()
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    lists.removeBonusFromStore(casinoBonus)
+    backend.release()
+    await load
+    expect([lists.sportBonuses, lists.egsBonuses]).toMatchObject([[sportBonus], []])
   })
 
   test('a bonus that cannot be read costs only itself, unless nothing can be read', async () => {

@@ -12,6 +12,7 @@ import { useBonusGrab } from './useBonusGrab'
 test.each<{ wallet: Partial<BaseBonus>; limit?: number; shows: [string, boolean] }>([
   { wallet: {}, limit: 200, shows: ['$\u00A0200', true] },
   { wallet: {}, shows: ['$\u00A0500', true] },
+  { wallet: {}, limit: 0, shows: ['$\u00A0500', true] },
   { wallet: { state: 'PENDING_BET_RESULTS' }, limit: 200, shows: ['$\u00A0500', false] },
   { wallet: { progress: 0.99 }, limit: 200, shows: ['$\u00A0500', false] },
   { wallet: { walletBalanceNumber: 0 }, shows: ['$\u00A00.00', false] },

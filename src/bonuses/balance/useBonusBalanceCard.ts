@@ -11,7 +11,7 @@ export interface BonusBalanceCardProps {
   mode: BalanceMode
   /** The wallet. */
   bonusData: BaseBonus
-  /** The most that can be taken out of it. */
+  /** The most that can be taken out of it; no limit when absent or 0. */
   maxReleaseLimit?: number | null
   /** The number of bonuses; none shows for 0. */
   badgeCount: number
@@ -44,7 +44,7 @@ export function useBonusBalanceCard(props: BonusBalanceCardProps, emit: EmitFn<B
   })
   const amount = computed(() => {
     const balance = props.bonusData.walletBalanceNumber ?? 0
-    return isComplete.value ? Math.min(balance, props.maxReleaseLimit ?? Infinity) : balance
+    return isComplete.value ? Math.min(balance, props.maxReleaseLimit || Infinity) : balance
   })
   const currency = computed(() => props.bonusData.currency || undefined)
 

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { doEncashBonus } from '@/api/operations/bonuses/loyalty'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -11,6 +12,8 @@ import { useBonusWithdrawalsRoutePage } from './exchange/useBonusWithdrawalsRout
 import { useBonusLoyaltyProgram } from './program/useBonusLoyaltyProgram'
 import { useBonusLoyaltyShopDetailsRoutePage } from './shop/useBonusLoyaltyShopDetailsRoutePage'
 import { useLoyaltyShopStore } from './shop/useLoyaltyShopStore'
+
+vi.mock('@/api/operations/bonuses/loyalty', { spy: true })
 
 const titles = () => useDialogsStore().queue.map(({ dialog }) => dialog.title)
 
@@ -75,4 +78,14 @@ test.each([
   page.handleInput(typed)
   await Promise.all([page.onEncashBonus(), page.onEncashBonus()])
   expect(backend.inputsOf('doEncashBonus')).toEqual(sent)
+})
+
+test('an exchange that the answer refuses is shown with its reason, not as a success', async () => {
+  await setUpPayments()
+  const { result: page } = mountKeptAlive(useBonusWithdrawalsRoutePage)
+  await eventually(() => expect(page.status.value).toBe('ready'))
+  page.handleInput('1000')
+  vi.mocked(doEncashBonus).mockResolvedValueOnce({ result: 'ERROR', msg: 'Closed for today' })
+  await page.onEncashBonus()
+  expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toBe('Closed for today')
 })

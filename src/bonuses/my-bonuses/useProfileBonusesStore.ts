@@ -8,6 +8,7 @@ import { requestBonusWagersRefresh } from '@/bonuses/wallets/bonusWagersRefresh'
 import { withdrawCasinoBonus, withdrawSportBonus } from '@/bonuses/wallets/withdrawals'
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { keepReadable, listOf, optional, readList, readRecord } from '@/kernel/guards/readAnswer'
+import { createChangeLog } from '@/kernel/load/createChangeLog'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { logger } from '@/kernel/logging/logger'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
@@ -48,6 +49,7 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
   const unlessLoggedOut = useUnlessLoggedOut()
   const unlessSportOvertaken = createOvertakingGuard()
   const unlessEgsOvertaken = createOvertakingGuard()
+  const removals = createChangeLog()
 
   /** Until the first load has ended, whichever way. */
   const loading = ref(true)
@@ -67,7 +69,7 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
   const waitingRefreshDelay = ref(false)
   const isHideSwitcher = ref(false)
 
-  async function fetchBonuses(campaignType?: BonusCampaignType) {
+  async function loadBonuses(campaignType?: BonusCampaignType) {
     const options = { campaignType }
     const request = unlessLoggedOut(getCustomerBonuses(useGraphqlClient(), { options }).then(readBonuses))
     try {
@@ -92,8 +94,10 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
 
   function removeBonusFromStore({ bonusId, campaignType }: BonusIdentity) {
     const isOther = (bonus: CustomerBonus) => bonus.bonusId !== bonusId
-    if (campaignType === BonusCampaignType.SPORT) sportBonuses.value = sportBonuses.value.filter(isOther)
-    if (campaignType === BonusCampaignType.EGS) egsBonuses.value = egsBonuses.value.filter(isOther)
+    removals.change(() => {
+      if (campaignType === BonusCampaignType.SPORT) sportBonuses.value = sportBonuses.value.filter(isOther)
+      if (campaignType === BonusCampaignType.EGS) egsBonuses.value = egsBonuses.value.filter(isOther)
+    })
   }
 
   /** Gives the amount that has reached the balance. Only the sport wallet's answer names it. */
@@ -113,6 +117,7 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
   }
 
   onLogin(() => {
+    removals.forget()
     sportBonuses.value = []
     egsBonuses.value = []
     complexData.value = null
@@ -136,7 +141,7 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
       sportBonuses.value.length > 0 && egsBonuses.value.length === 0 ? ProfileButtonsTab.SPORTS : ProfileButtonsTab.EGS,
     ),
     totalBonusesLength: computed(() => sportBonuses.value.length + egsBonuses.value.length),
-    fetchBonuses,
+    fetchBonuses: (campaignType?: BonusCampaignType) => removals.keepThrough(loadBonuses(campaignType)),
     collectBonus,
     refuseBonus,
     removeBonusFromStore,

@@ -43,6 +43,8 @@ export function useBonusSubscriptions(options: BonusSubscriptionsOptions) {
 
   function handleWagerCreated({ wagerSourceWalletType }: SubscriptionPayloads['onWagerCreated']) {
     wagerCreatedData.value = { wagerSourceWalletType, changedAt: Date.now() }
+    // It was the earlier wager's, and would end the new bonus at once.
+    resultWagerTimestamp.value = 0
     return fetchBonusWagers()
   }
 
@@ -115,6 +117,7 @@ export function useBonusSubscriptions(options: BonusSubscriptionsOptions) {
 
   onLogout(() => {
     wagerCreatedData.value = undefined
+    resultWagerTimestamp.value = 0
     sportBonusWagerData.value = null
   })
 

@@ -5,6 +5,7 @@ import { getAvailableBonusesForTransfer, getBonusWagers } from '@/api/operations
 import type { BaseBonus, Bonus } from '@/api/types/bonuses'
 import type { Guard } from '@/kernel/guards/guards'
 import { keepReadable } from '@/kernel/guards/readAnswer'
+import { createChangeLog } from '@/kernel/load/createChangeLog'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { logger } from '@/kernel/logging/logger'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
@@ -24,6 +25,7 @@ export function useBonusWallets() {
   const balanceUpdates = useCustomerBalanceUpdateStore()
   const unlessLoggedOut = useUnlessLoggedOut()
   const unlessOvertaken = createOvertakingGuard()
+  const changes = createChangeLog()
   // The server expects the offset that the zone had at the instant 0, not today's.
   const zoneOffset = new Date(0).getTimezoneOffset() * 60
 
@@ -49,16 +51,20 @@ export function useBonusWallets() {
   })
 
   function updateBonusData({ bonusCategory, newProperties }: BonusPatch) {
-    const patched = findWallet(bonusCategory)
-    if (!patched) return
-    wallets.value = wallets.value.map((wallet) => (wallet === patched ? { ...wallet, ...newProperties } : wallet))
+    changes.change(() => {
+      const patched = findWallet(bonusCategory)
+      if (!patched) return
+      wallets.value = wallets.value.map((wallet) => (wallet === patched ? { ...wallet, ...newProperties } : wallet))
+    })
   }
 
-  async function fetchBonusWagers() {
-    if (!isLoggedIn.value) return
+  /** Tells whether there was an answer, and it was still wanted. */
+  async function loadWallets(): Promise<boolean> {
+    if (!isLoggedIn.value) return false
     const request = getBonusWagers(useGraphqlClient(), { options: { zoneOffset } })
     const answer = await unlessLoggedOut(unlessOvertaken(request))
     if (answer) wallets.value = keepReadable(answer.bonuses)
+    return !!answer
   }
 
   /** No screen shows the answer. */
@@ -83,6 +89,7 @@ export function useBonusWallets() {
   )
 
   onLogin(() => {
+    changes.forget()
     wallets.value = []
     casinoBalanceAppliedAt = 0
   })
@@ -94,7 +101,7 @@ export function useBonusWallets() {
     requiredAmountNumberCBC: computed(() => bonusCbc.value?.requiredAmountNumber ?? 0),
     maxBonusReleaseLimit: computed(() => (bonusCbc.value ? bonusCbc.value.maxBonusReleaseLimit : 0)),
     updateBonusData,
-    fetchBonusWagers,
+    fetchBonusWagers: async () => void (await changes.keepThrough(loadWallets())),
     getBonusWalletTransferAmount,
     doWithdrawBonusCBC: withdrawCasinoBonus,
     doWithdrawBonusSBC,

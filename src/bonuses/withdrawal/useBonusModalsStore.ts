@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
+import { onLogout } from '@/stores/auth/logoutHooks'
 
 /** Which of a game's bonus-wallet modals are open, so that none opens twice. */
 export const useBonusModalsStore = defineStore('bonus-modals-store', () => {
@@ -7,6 +8,12 @@ export const useBonusModalsStore = defineStore('bonus-modals-store', () => {
   const isBonusWalletInfoModal = ref(false)
   const isDepositOrBonusModal = ref(false)
   const isInsufficientBonusBalanceModal = ref(false)
+
+  // The modals close with the login, and the next customer has not been told of the wallet and its limits.
+  onLogout(() => {
+    isBonusWagerStartInfoModal.value = isBonusWalletInfoModal.value = false
+    isDepositOrBonusModal.value = isInsufficientBonusBalanceModal.value = false
+  })
 
   return {
     isBonusWagerStartInfoModal,

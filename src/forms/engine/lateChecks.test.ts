@@ -32,6 +32,19 @@ test('what happens before the checks have loaded is reported with their findings
   ])
 })
 
+test('a press that waits for the checks is called off by a change, so that nothing half-typed is sent', async () => {
+  const { form, field, outputs } = mountForm(props)
+  await field('a').setValue('50')
+  form.submit()
+  await field('a').setValue('5')
+  await vi.dynamicImportSettled()
+  await flushPromises()
+  expect(outputs('submit')).toEqual([])
+
+  form.submit()
+  await vi.waitFor(() => expect(outputs('submit')).toHaveLength(1))
+})
+
 test('a form whose checks fail to load reports that instead of submitting, and the next press tries again', async () => {
   const failures = collectUnhandledFailures()
   const failure = new Error('No such file')

@@ -2,10 +2,11 @@ import { computed, toValue, type EmitFn, type MaybeRefOrGetter } from 'vue'
 import { mergeErrors, type FormCustomErrors } from '@/forms/schema/formErrors'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormErrorPatterns, FormSubmitButton } from '@/forms/schema/FormUiSchema'
-import type { FormDataEvent } from '@/forms/schema/formValues'
+import type { FormDataEvent, FormDataMap } from '@/forms/schema/formValues'
 import { getErrorsMapForOutput } from '@/forms/validation/groupErrorsByField'
 import { useExternalErrors } from '@/forms/validation/useExternalErrors'
 import { useFormValidator } from '@/forms/validation/useFormValidator'
+import { isSamePlainObject } from '@/kernel/values/equality'
 import { ButtonType } from '@/ui-kit/buttons/ButtonType'
 import type { FormWidgetListeners, VFormEvents } from './formContract'
 import { useFocusOnError } from './useFocusOnError'
@@ -25,6 +26,10 @@ interface FormOptions extends FormSchemas {
 /** Enter submits a form of several fields only when its button is of the type "submit". */
 function getSubmitButtonProperties(button: FormSubmitButton): FormSubmitButton {
   return { ...button, type: ButtonType.SUBMIT, fullWidth: button.fullWidth ?? true }
+}
+
+function isSameData(before: FormDataMap, now: FormDataMap): boolean {
+  return Object.keys({ ...before, ...now }).every((key) => isSamePlainObject(before[key], now[key]))
 }
 
 export function useForm(options: FormOptions, emit: EmitFn<VFormEvents>) {
@@ -105,9 +110,12 @@ export function useForm(options: FormOptions, emit: EmitFn<VFormEvents>) {
     // The screen has not heard of the first press yet, so it cannot turn a second one away.
     if (isSubmitWaiting) return
     isSubmitWaiting = true
+    const pressedData = formDataMap.value
     showValidationErrors()
     void whenChecked(() => {
       isSubmitWaiting = false
+      // The checks can take a while to load, and half an amount that is being typed by then must not be paid.
+      if (!isSameData(pressedData, formDataMap.value)) return
       errorFocus.scrollToFirstError()
       emit('submit', getOutput())
     }).finally(() => (isSubmitWaiting = false))

@@ -7,6 +7,7 @@ import { getOwn } from '@/forms/schema/getOwn'
 import { isArray } from '@/kernel/guards/guards'
 import { isFile } from '@/kernel/media/FileUtils'
 import { isLegalAge } from '@/kernel/time/calendar'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { isFileAllowed } from './isFileAllowed'
 
 const DEFAULT_LEGAL_AGE = 18
@@ -49,7 +50,7 @@ export const getDateErrors = defineCheck(
       return common[isBirthday ? FormErrorKeyword.DateUnderMinYear : FormErrorKeyword.InvalidDate] || 'Invalid date'
     }
     const age = legalAge || DEFAULT_LEGAL_AGE
-    if (!isBirthday || isLegalAge(date, age)) return undefined
+    if (!isBirthday || isLegalAge(date, age, ServerDate.now())) return undefined
     return [common[FormErrorKeyword.IsNotAnAdultStart], age, common[FormErrorKeyword.IsNotAnAdultEnd]].join(' ')
   },
 )

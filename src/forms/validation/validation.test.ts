@@ -6,6 +6,7 @@ import type { FormSchema } from '@/forms/schema/FormSchema'
 import type { FormUiSchema, FormUiSchemaField } from '@/forms/schema/FormUiSchema'
 import type { FormDataObject, FormDataValue } from '@/forms/schema/formValues'
 import { logger } from '@/kernel/logging/logger'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { loadFormChecks } from './formChecks'
 import { getExternalErrorsRelatedToCurrentData } from './useExternalErrors'
 import { useFormValidator } from './useFormValidator'
@@ -56,8 +57,13 @@ test.each<[FormUiSchemaField, FormDataValue, unknown]>([
   [{ widget: Widget.CPFNumber }, '123.456', 'format'],
   [{ options: { forbiddenSymbols: ['<', '>', '&'] } }, '>a<', 'ForbiddenSymbol "<", ">"'],
 ])('own check %#: %j holding %j', (field, value, error) => {
-  vi.setSystemTime(new Date(2026, 5, 15, 0, 30))
-  onTestFinished(() => void vi.useRealTimers())
+  // The device's clock has been reset, and must make nobody younger.
+  vi.setSystemTime(new Date(2001, 0, 1))
+  ServerDate.setServerTime(new Date(2026, 5, 15, 0, 30).getTime())
+  onTestFinished(() => {
+    vi.useRealTimers()
+    ServerDate.setServerTime(Date.now())
+  })
   expect(judge({ a: value }, { properties: {} }, { fields: { a: field } }).errors.a).toEqual(error)
 })
 

@@ -62,7 +62,7 @@ export function useCustomerHistoryListRouteComponent(getOwnFilter: () => OrderFi
     isLoading: computed(() => !!history.currentFilterState?.isLoading),
     hasFailed: computed(() => !!history.currentFilterState?.hasFailed),
     rowProps: computed(() => ({
-      currency: filters.query.value.filter === HistoryFilter.ZERADURO ? bonusCurrency : currency.value,
+      currency: history.selectedHistoryFilter === HistoryFilter.ZERADURO ? bonusCurrency : currency.value,
       isStatusTranslateV2Enabled: siteConfig.isAccHistoryTransactionStatusTranslateV2Enabled,
       isOutrightNameSplittingEnabled: siteConfig.slipBlock?.outrightNameSplittingEnabled,
       isSportBonusWalletEnabled: siteConfig.sportBonusWalletEnabled,

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { nextTick } from 'vue'
 import type { LocationQueryRaw } from 'vue-router'
 import type { InputValueEvent } from '@/forms/inputs/core/inputEvents'
+import { insertText, showText } from '@testing/forms/textField'
 import { setUpPayments } from '@testing/payments/setUpPayments'
 import { getParsedValue } from './amountText'
 import PaymentsFastSumInput from './PaymentsFastSumInput.vue'
@@ -32,6 +33,7 @@ test.each([
   { props: { minAmount: 10 }, sum: '250', start: '250' },
   { props: { minAmount: 10, defaultInitInputValue: 50 }, sum: 'abc', start: '10' },
   { props: { maxAmount: 100, defaultInitInputValue: 500 }, start: '100' },
+  { props: { deposit: true, minAmount: 10 }, sum: '110.5', start: '111' },
   { props: { deposit: true, minAmount: 10.5 }, start: '11' },
   { props: { deposit: true, maxAmount: 99.5, defaultInitInputValue: 500 }, start: '99' },
 ])('with $props and the sum $sum it starts at $start', async ({ props, sum, start }) => {
@@ -45,11 +47,41 @@ test('a deposit rounds a pushed amount up, instead of dropping its point', async
 })
 
 test('the start value makes way for typing, and comes back when nothing was typed', async () => {
-  const { field } = await mountInput({ defaultInitInputValue: 50 })
+  const { wrapper, field, reported } = await mountInput({ defaultInitInputValue: 50 })
   await field.trigger('focus')
   expect(field.element.value).toBe('')
+  // As a bonus does, whose minimum is below the amount.
+  await wrapper.setProps({ defaultInitInputValue: 25 })
   await field.trigger('blur')
-  expect(field.element.value).toContain('50')
+  expect([field.element.value, reported()]).toEqual([expect.stringContaining('50'), '50'])
+})
+
+test('an amount below one stays in the field when it is left', async () => {
+  const { field } = await mountInput({})
+  await field.trigger('focus')
+  await field.setValue('0.5')
+  await field.trigger('blur')
+  expect(field.element.value).toMatch(/0\.50$/)
+})
+
+test('a field of whole points shows the 12 that is reported, once 12.5 has been typed and the field is left', async () => {
+  const { field, reported } = await mountInput({ bonus: true, isInt: true })
+  await field.trigger('focus')
+  for (const typed of ['12', '12.', '12.5']) await field.setValue(typed)
+  await field.trigger('change')
+  await field.trigger('blur')
+  expect([field.element.value, reported()]).toEqual([expect.stringMatching(/\D12$/), '12'])
+})
+
+test('correcting a decimal keeps the point, so 12.5 becomes 12.7 and not 127', async () => {
+  const { field, reported } = await mountInput({})
+  await field.trigger('focus')
+  insertText(field.element, '12.5')
+  await nextTick()
+  showText(field.element, '12.|').dispatchEvent(new InputEvent('input', { inputType: 'deleteContentBackward' }))
+  await nextTick()
+  insertText(field.element, '7')
+  expect([field.element.value, reported()]).toEqual(['12.7', '12.7'])
 })
 
 test.each([

@@ -52,19 +52,24 @@ export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInp
   const route = useAppRoute()
 
   const text = ref('0')
+  const typedText = ref('')
   // Checked on a change, not on every text: a field that empties itself on focus is not wrong yet.
   const isInRange = ref(true)
   const fitsIncrement = ref(true)
   let isEdited = false
-  let isDefaultCleared = false
+  /** The start value that made way for typing. By the time it comes back, a bonus may have brought another. */
+  let clearedDefault = ''
 
   const limits = computed(() => ({ minAmount: props.minAmount ?? 0, maxAmount: props.maxAmount ?? 0 }))
   const wholePart = computed(() => Number.parseInt(text.value, 10) || 0)
+  const isZero = computed(() => !Number.parseFloat(text.value.replace(',', '.')))
 
   const toFieldAmount = (amount: number) => (props.deposit ? toWholeAmount(amount, limits.value.maxAmount) : amount)
+  /** A deposit's sum is what a bonus needs, so it keeps its fraction, to be rounded up. */
+  const readSum = (sum: string) => (props.deposit ? Number.parseFloat(sum) : Number.parseInt(sum, 10))
   const startValue = computed(() => {
     const { sum } = route.query
-    const wanted = sum === undefined ? props.defaultInitInputValue : Number.parseInt(String(sum), 10)
+    const wanted = sum === undefined ? props.defaultInitInputValue : readSum(String(sum))
     return toFieldAmount(getDefaultInitValue(wanted ?? 0, limits.value))
   })
 
@@ -77,26 +82,34 @@ export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInp
 
   function change(value: string) {
     text.value = value ? getParsedValue(value, props) : '0'
-    isDefaultCleared = false
+    clearedDefault = ''
     check()
     emit('input', getRecord())
     emit('change', getRecord())
   }
 
-  function onInput({ target }: InputValueEvent) {
-    isEdited = true
+  function onChange({ target }: InputValueEvent) {
+    typedText.value = target.value
     change(target.value)
   }
 
+  function onInput(event: InputValueEvent) {
+    isEdited = true
+    onChange(event)
+  }
+
   function onFocus() {
-    if (text.value && !isEdited && text.value === String(startValue.value)) isDefaultCleared = true
-    if (isDefaultCleared || text.value === '0') text.value = ''
+    typedText.value = ''
+    if (text.value && !isEdited && text.value === String(startValue.value)) clearedDefault = text.value
+    if (clearedDefault || text.value === '0') text.value = ''
     emit('focus', getRecord())
   }
 
   function onBlur() {
-    if (wholePart.value === 0) {
-      text.value = isDefaultCleared ? String(startValue.value) : '0'
+    // The field that is left shows what will be sent: of whole points, not the 12.5 that was typed for 12.
+    typedText.value = ''
+    if (isZero.value) {
+      text.value = clearedDefault || '0'
       check()
     }
     emit('blur', getRecord())
@@ -143,7 +156,7 @@ export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInp
   })
 
   function getErrorRight(): string | undefined {
-    if (wholePart.value === 0 && text.value) return $t('TOVU_ENTER_PRICE')
+    if (isZero.value && text.value) return $t('TOVU_ENTER_PRICE')
     return isInRange.value ? undefined : limitsHint.value
   }
 
@@ -152,9 +165,14 @@ export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInp
     return $t(props.bonus ? 'TOVU_BONUS_EXCHANGE_LABEL' : 'TOVU_WITHDRAW')
   }
 
+  // An amount ends in no point, but the field must keep the one of "12." for the digits that follow.
+  const fieldText = computed(() =>
+    getParsedValue(typedText.value, props) === text.value ? typedText.value : text.value,
+  )
+
   const fieldProps = computed<PaymentInputProps>(() => ({
     name: props.name,
-    value: text.value,
+    value: fieldText.value,
     label: $t('TOVU_PAYMENTS_AMOUNT_LABEL'),
     placeholder: props.placeholder || getPlaceholderText(),
     error: error.value,
@@ -166,7 +184,6 @@ export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInp
     autofocus: props.autofocus,
     disabled: props.disabled,
   }))
-  const onChange = ({ target }: InputValueEvent) => change(target.value)
 
   return { fieldProps, listeners: { input: onInput, change: onChange, focus: onFocus, blur: onBlur } }
 }

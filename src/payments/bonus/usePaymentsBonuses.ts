@@ -3,15 +3,19 @@ import { computed, onUpdated } from 'vue'
 import type { DepositBonus } from '@/api/types/payments'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { findBonusByCampaignId, NO_BONUS_ID } from '@/payments/core/deposit/findBonusByCampaignId'
+import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 
-/** The deposit bonuses of a page. While there are none, none is chosen. */
+/** The deposit bonuses of a page. While there are none, none is chosen, unless the opened system's own form shows it. */
 export function usePaymentsBonuses() {
   const bonuses = useBonusStore()
+  const deposit = useDepositStore()
   const { paymentBonuses: depositBonusList } = storeToRefs(bonuses)
   const isPaymentBonuses = computed(() => depositBonusList.value.length > 0)
 
   onUpdated(() => {
-    if (!bonuses.isPaymentBonusesLoading && !isPaymentBonuses.value) bonuses.setBonusSelection(NO_BONUS_ID)
+    const isShownInForm = !!deposit.currentBonus && deposit.depositPaymentBonuses.length > 0
+    if (bonuses.isPaymentBonusesLoading || isPaymentBonuses.value || isShownInForm) return
+    bonuses.setBonusSelection(NO_BONUS_ID)
   })
 
   return { depositBonusList, isPaymentBonuses }

@@ -105,6 +105,17 @@ test.each([
   await eventually(() => expect(useWithdrawalStatsStore().withdrawalStatsData?.requestedCount).toBe(1 - calls))
 })
 
+test('a cancellation that comes too late says so', async () => {
+  await setUpPayments()
+  const cancel = () => useWithdrawalCancellation().handleCancelWithdrawal({ isFullWithdrawal: true })
+  const first = cancel()
+  await eventually(() => expect(titles()).toEqual(['Withdrawal cancelled']))
+  useDialogsStore().closeAllDialogs()
+  await first
+  await cancel()
+  expect(titles()).toEqual(['That did not work'])
+})
+
 test('a logout calls off a cancellation whose code is still loading', async () => {
   const { backend } = await setUp()
   const cancelling = useWithdrawalCancellation().handleCancelWithdrawal({ isFullWithdrawal: true })

@@ -7,6 +7,8 @@ import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
+export const LOADING_ERROR_ID = 'payments-loading-error'
+
 /** Call it before the load: a visitor who has gone elsewhere by the time that fails is not told, nor led home. */
 export function useLoadingError(router: AppRouter) {
   const routerStore = useRouterStore()
@@ -21,7 +23,7 @@ export function useLoadingError(router: AppRouter) {
     useDialogs()
       // A prefetcher and its page may both fail: under one id, one tap closes both.
       .showDialog({
-        id: 'payments-loading-error',
+        id: LOADING_ERROR_ID,
         presetName: PresetName.ALERT_ERROR,
         options: { confirmMessage: error.message, dataTestId: 'loading-error' },
       })

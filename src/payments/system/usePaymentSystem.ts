@@ -1,4 +1,4 @@
-import { computed, type EmitFn, onMounted, ref, useTemplateRef, watch } from 'vue'
+import { computed, type EmitFn, nextTick, onMounted, ref, useTemplateRef, watch } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { PaymentType } from '@/api/enums/payments'
 import type { DepositSystemData, WithdrawalSystemData } from '@/api/types/payments'
@@ -63,6 +63,7 @@ export function usePaymentSystem(props: PaymentSystemProps, emit: EmitFn<Payment
   const { store, isDeposit, formStep } = usePaymentStoreAdapter(() => props.paymentType)
   const { hasInitiateModal, showInitialModal } = useInitialModal(() => store.value.initialModalProperties)
   const form = useTemplateRef<VFormRef>('form')
+  let shownSystemId: string | undefined
   // A deposit's page has the customer's latest data already, for it must first know whether they are verified.
   const loading = ref(!isDeposit.value)
 
@@ -152,6 +153,19 @@ export function usePaymentSystem(props: PaymentSystemProps, emit: EmitFn<Payment
     if (uiSchema) form.value?.restoreFromSnapShot(withoutCardSecrets(form.value.getSnapshot(), uiSchema))
   }
 
+  /** A form that is come back to, from a later step or the provider's page, is a new one with an amount of its own. */
+  async function restoreAmount() {
+    // The amount field hears of a change only once it has been drawn with the value before.
+    await nextTick()
+    const isBack = isFirstStep.value && !store.value.submitPaymentResponse
+    if (isBack) store.value.amount = String(store.value.submittedAmount)
+  }
+
+  watch(form, (current) => {
+    if (!current) return
+    if (shownSystemId === system.value?.id) void restoreAmount()
+    shownSystemId = system.value?.id
+  })
   watch(() => store.value.cardSecretsVersion, forgetCardSecrets)
   onMounted(async () => {
     if (!loading.value) return

@@ -2,8 +2,10 @@ import { mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import type { FormWrapperWidgetProps } from '@/forms/schema/widgetProps'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { NEW_CARD_TOKEN } from '@/payments/core/cards/cardBrands'
 import CryptoPaymentData from '@/payments/crypto/CryptoPaymentData.vue'
+import { insertText } from '@testing/forms/textField'
 import { setUpPayments } from '@testing/payments/setUpPayments'
 import { NAME_SURNAME_PATTERN } from './card/useFormCardNameInput'
 import { customPaymentsFormWidgets } from './customPaymentsFormWidgets'
@@ -15,6 +17,12 @@ function mountWidget(name: FormControlType, props: Partial<FormWrapperWidgetProp
   if (!widget) throw new Error(`There is no widget ${name}`)
   return mount(widget, { props: { name: 'field', ...props } })
 }
+
+test('the security code takes the fourth digit of an American Express card', async () => {
+  const wrapper = mountWidget(FormControlType.CardCvv, {})
+  insertText(wrapper.get('input').element, '1234')
+  expect(wrapper.emitted('input')).toEqual([[{ name: 'field', value: '1234' }]])
+})
 
 test.each([
   { value: 'Ada', lines: ['Latin letters, as on the card'], isValid: true },
@@ -36,7 +44,18 @@ test('a card number takes the length and the logo of its brand', async () => {
   expect(wrapper.get('img').attributes('alt')).toBe('card-amex')
 })
 
-test('of many saved cards three show, and the first is chosen', async () => {
+test.each([
+  { value: undefined, chosen: '1111' },
+  { value: '2222', chosen: '2222' },
+  { value: NEW_CARD_TOKEN, chosen: NEW_CARD_TOKEN },
+  { value: 'gone', chosen: '1111' },
+])('a form that opens with the card $value chooses $chosen', ({ value, chosen }) => {
+  const options = { creditCards: [{ token: '1111' }, { token: '2222' }], allowNewCard: true }
+  const wrapper = mountWidget(FormControlType.CreditCardSelector, { value, options })
+  expect(wrapper.emitted('input')).toEqual([[{ name: 'field', value: chosen }]])
+})
+
+test('of many saved cards three show with the chosen one, which is the first', async () => {
   const creditCards = ['1111', '2222', '3333', '4444'].map((end) => ({ token: end, pan: `411111******${end}` }))
   const wrapper = mountWidget(FormControlType.CreditCardSelector, { options: { creditCards, allowNewCard: true } })
   expect(wrapper.emitted('input')).toEqual([[{ name: 'field', value: '1111' }]])
@@ -45,14 +64,19 @@ test('of many saved cards three show, and the first is chosen', async () => {
   await wrapper.get('button').trigger('click')
   await wrapper.findAll('input')[4]?.setValue()
   expect(wrapper.emitted('input')?.at(-1)).toEqual([{ name: 'field', value: NEW_CARD_TOKEN }])
+
+  await wrapper.setProps({ value: '4444' })
+  await wrapper.get('button').trigger('click')
+  expect(wrapper.findAll('li').map((card) => card.text().slice(-4))).toEqual(['1111', '2222', '3333', '4444'])
 })
 
 test.each([
   { secondsLeft: 90_061, hint: 'Time left: 01:01:01:01' },
   { secondsLeft: 5, hint: 'Time left: 00:00:05' },
   { secondsLeft: 0, hint: 'The time is up' },
-])('payment details with $secondsLeft seconds left say "$hint"', ({ secondsLeft, hint }) => {
-  vi.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000)
+])('payment details with $secondsLeft seconds left say "$hint", also on a slow clock', ({ secondsLeft, hint }) => {
+  vi.spyOn(Date, 'now').mockReturnValue(1_799_990_000_000)
+  ServerDate.setServerTime(1_800_000_000_000)
   const props = { expires: 1_800_000_000 + secondsLeft, fields: [{ label: 'Address', value: 'abc' }] }
   const wrapper = mount(CryptoPaymentData, { props })
   expect(wrapper.text()).toContain(hint)

@@ -1,6 +1,7 @@
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
 import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { WithdrawalDialogId } from './withdrawalDialogs'
 
 const ANSWERS = [
   DialogAction.CONFIRM,
@@ -12,7 +13,11 @@ const ANSWERS = [
 /** Gives the customer's answer, or nothing when the dialog was taken away unanswered. */
 export async function askDialog(options: DialogOptions): Promise<DialogAction | undefined> {
   let answer: DialogAction | undefined
-  const dialog = useDialogs().showDialog({ presetName: PresetName.CONFIRM, options })
+  const dialog = useDialogs().showDialog({
+    id: WithdrawalDialogId.QUESTION,
+    presetName: PresetName.CONFIRM,
+    options,
+  })
   for (const action of ANSWERS) dialog.subscribe({ [action]: () => (answer = action) })
   await dialog.promise
   return answer

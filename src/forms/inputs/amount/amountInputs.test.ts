@@ -54,6 +54,15 @@ test('a payment amount is formatted only while the field is left alone', async (
   expect(field.value).toBe('1500')
 })
 
+test('a point without decimals goes when the field is left', async () => {
+  await setUpApp()
+  const { field, events } = mountInput(SmartCurrencyInput, { value: '12' })
+  insertText(showText(field, '12|'), '.')
+  field.dispatchEvent(new Event('change'))
+  await nextTick()
+  expect([field.value, events]).toEqual(['12', ['input:12.', 'change:12']])
+})
+
 test('a currency field takes a comma, refuses a third decimal in place, and shows its sign with a digit', async () => {
   await setUpApp()
   const { wrapper, field, props } = mountInput(SmartCurrencyInput)

@@ -33,7 +33,8 @@ export function useNumberStringInput(props: NumberInputProps, emit: EmitFn<BaseI
   }
 
   function onChange(event: Event) {
-    setInputValue(readText(event))
+    // The point of "12." waited for digits that never came, and a form's rules would refuse it.
+    setInputValue(readText(event).replace(/\.$/, ''))
     emitChange()
   }
 

@@ -10,6 +10,7 @@ beforeEach(async () => void (await setUpApp()))
 test.each([
   { value: '', pasted: '12-34', code: '12 34 ', filled: 0 },
   { value: '', pasted: '12345678', code: '123456', filled: 1 },
+  { value: '', pasted: 'Code: 123 456', code: '123456', filled: 1 },
   { value: '123456', pasted: '123456', code: '123456', filled: 0 },
   { value: '123456', pasted: '999996', code: '999996', filled: 1 },
 ])('pasting $pasted over "$value" gives "$code"', ({ value, pasted, code, filled }) => {
@@ -29,6 +30,13 @@ test('a code autofilled into the first cell spreads without "filled"; a letter i
   insertText(field, '123456')
   insertText(field, 'a')
   expect([field.value, events]).toEqual(['1', ['input:123456', 'input:123456']])
+})
+
+test('a code autofilled over an old one loses no digit', () => {
+  const { field, props } = mountInput(SmsCodeInput, { value: '123456' })
+  field.value = '198765'
+  field.dispatchEvent(new Event('input'))
+  expect(props.value).toBe('198765')
 })
 
 test('an empty code is entered at its first cell, and moves between cells are no blur', () => {

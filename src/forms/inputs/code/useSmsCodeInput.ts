@@ -73,8 +73,7 @@ export function useSmsCodeInput(props: SmsCodeInputProps, emit: EmitFn<BaseInput
   }
 
   function enter(index: number, text: string, codeBefore = code.value) {
-    const previous = cells.value[index] ?? ''
-    const digits = getDigits(text.length > 1 ? text.replace(previous, '') : text) || previous
+    const digits = getDigits(text) || (cells.value[index] ?? '')
     setCell(index, digits)
 
     if (index === cells.value.length - 1 && cells.value.every(Boolean) && code.value !== codeBefore) {
@@ -99,8 +98,11 @@ export function useSmsCodeInput(props: SmsCodeInputProps, emit: EmitFn<BaseInput
   function onInput(index: number, event: Event) {
     const field = getInputElement(event)
     if (!field) return
+    const cell = cells.value[index] ?? ''
     if (event instanceof InputEvent && event.inputType === 'deleteContentBackward') erase(index)
-    else enter(index, field.value)
+    // What is typed stands beside the cell's old digit, but autofill, whose event names no text, replaces it.
+    else
+      enter(index, event instanceof InputEvent && field.value.length > 1 ? field.value.replace(cell, '') : field.value)
     // A refused character changes no cell, so no render would remove it.
     field.value = cells.value[index] ?? ''
   }
@@ -117,7 +119,11 @@ export function useSmsCodeInput(props: SmsCodeInputProps, emit: EmitFn<BaseInput
     event.preventDefault()
     // A new code counts as filled also when it ends in the same digit as the one it replaces.
     const codeBefore = code.value
-    const characters = getClipboardText(event).split('', cells.value.length - index)
+    const text = getClipboardText(event)
+    const digits = getDigits(text)
+    const room = cells.value.length - index
+    // "123 456" and "Code: 123456" hold a whole code.
+    const characters = (digits.length === room ? digits : text).split('', room)
     characters.forEach((character, offset) => enter(index + offset, character, codeBefore))
   }
 

@@ -16,8 +16,9 @@ export function getTextSelection({ selectionStart, selectionEnd, value }: HTMLIn
   return { start: selectionStart ?? value.length, end: selectionEnd ?? value.length }
 }
 
+/** Without line breaks, as the browser itself would paste it into an input. */
 export function getClipboardText({ clipboardData }: ClipboardEvent): string {
-  return clipboardData?.getData('text/plain') ?? ''
+  return (clipboardData?.getData('text/plain') ?? '').replace(/[\r\n]/g, '')
 }
 
 export function replaceSelection(text: string, { start, end }: TextSelection, insertion: string): string {

@@ -60,7 +60,7 @@ export function editMaskedDigits({ oldValue, positionStart, positionEnd, pattern
 /** Writes the edited text and its caret into the element. Gives nothing when the edit changed nothing. */
 export function applyMaskedEdit(edit: MaskedEdit): MaskedEditResult | undefined {
   const { target, selectionStart, selectionEnd, data, currentValue } = edit
-  const { pattern } = edit.maskOptions
+  const { pattern, readDigits = getDigits } = edit.maskOptions
   // A read-only field still gets its key and paste events.
   if (target.readOnly) return undefined
 
@@ -69,7 +69,7 @@ export function applyMaskedEdit(edit: MaskedEdit): MaskedEditResult | undefined 
     positionStart: selectionStart,
     positionEnd: selectionEnd,
     pattern,
-    data,
+    data: data && readDigits(data),
   })
   const nextValue = value.slice(0, getMaskCapacity(pattern))
   const text = toPattern(nextValue, { pattern })
@@ -77,6 +77,11 @@ export function applyMaskedEdit(edit: MaskedEdit): MaskedEditResult | undefined 
 
   if (currentValue && currentValue === text) return undefined
   return { nextValue, isFilled: text.length >= pattern.length }
+}
+
+function moveCaretBeforeDigits(target: HTMLInputElement, count: number, pattern: string): void {
+  const digitsBefore = getDigits(target.value).length - count
+  writeText(target, target.value, getSlotCaretPositions(pattern)[digitsBefore - 1] ?? 0)
 }
 
 /** Takes over deletions, and a digit typed over a selection. Plain typing arrives as an input event. */
@@ -99,9 +104,11 @@ export function handleMaskedInput({ event, ...field }: MaskedEvent<Event>): Mask
   const target = getInputElement(event)
   if (!target) return undefined
   const data = event instanceof InputEvent ? event.data : null
+  const caret = getTextSelection(target).end
   // Autofill and the deletions of a virtual keyboard don't tell what changed, so the field is read anew.
   if (!data) {
-    return applyMaskedEdit({
+    const digitsAfterCaret = getDigits(target.value.slice(caret)).length
+    const edit = applyMaskedEdit({
       ...field,
       target,
       selectionStart: 0,
@@ -109,9 +116,11 @@ export function handleMaskedInput({ event, ...field }: MaskedEvent<Event>): Mask
       data: target.value,
       currentValue: '',
     })
+    // The next digit belongs where this one was deleted, not at the end.
+    if (edit) moveCaretBeforeDigits(target, digitsAfterCaret, field.maskOptions.pattern)
+    return edit
   }
 
-  const caret = getTextSelection(target).end
   const selectionStart = Math.max(0, caret - data.length)
   // A virtual keyboard types over a selection without naming a key; the text after the caret tells where it ended.
   const replacedEnd = field.currentValue.length - (target.value.length - caret)

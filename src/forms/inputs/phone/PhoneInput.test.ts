@@ -17,13 +17,25 @@ test('without a mask it takes digits only, and only typing fills it', () => {
 
 test.each([
   ['RU', '7', '+7 (900) 123-45-67', '(900) 123-45-67'],
-  ['RU', '7', '7 (900) 123-45-67', '(790) 012-34-56'],
+  ['RU', '7', '7 (900) 123-45-67', '(900) 123-45-67'],
+  ['RU', '7', '8 900 123 45 67', '(900) 123-45-67'],
+  ['RU', '7', '7001234567', '(700) 123-45-67'],
   ['DE', '49', '(+49) 151 2345678', '1512345678'],
   ['DE', '49', '4921 123456', '4921123456'],
-])('in %s (+%s) a pasted "%s" loses a dialling code only behind a plus', (countryCode, prefix, text, shown) => {
+])('in %s (+%s) a pasted "%s" gives %s', (countryCode, prefix, text, shown) => {
   const { field } = mountInput(PhoneInput, { countryCode, prefix })
   pasteText(field, text)
   expect(field.value).toBe(shown)
+})
+
+test.each([
+  ['RU', '7', '+7 900 123-45-67', '9001234567'],
+  ['RU', '7', '89001234567', '9001234567'],
+  ['DE', '49', '+49 151 2345678', '1512345678'],
+])('in %s (+%s) a keyboard that suggests "%s" enters %s', (countryCode, prefix, text, digits) => {
+  const { field, props } = mountInput(PhoneInput, { countryCode, prefix })
+  insertText(field, text)
+  expect([field.value.replace(/\D/g, ''), props.value]).toEqual([digits, digits])
 })
 
 test('another country keeps the digits, unless its mask is shorter', async () => {

@@ -8,16 +8,7 @@ import {
   writeText,
 } from '@/forms/inputs/core/textEditing'
 import { applyMaskedEdit, type MaskedEditResult } from '@/forms/inputs/mask/maskedEditing'
-import type { MaskOptions } from '@/forms/inputs/mask/maskPattern'
-
-/** Keeps the typed text when it is all digits, and undoes the edit otherwise. */
-export function handleDigitsInput(event: Event, previousValue: string, maxLength = Infinity): string {
-  const element = getInputElement(event)
-  if (!element) return previousValue
-  if (/^\d*$/.test(element.value) && element.value.length <= maxLength) return element.value
-  restoreText(element, previousValue)
-  return previousValue
-}
+import { getMaskCapacity, type MaskOptions } from '@/forms/inputs/mask/maskPattern'
 
 interface PhonePaste {
   event: ClipboardEvent
@@ -27,10 +18,32 @@ interface PhonePaste {
   prefix?: string
 }
 
-/** The field holds the national number, so the dialling code of "+7 900…" must not push its last digit out. */
-function getNationalDigits(text: string, prefix = ''): string {
+/**
+ * The field holds the national number, so what stands before it in "+7 900…", "7 900…" or "8 900…" must not push its
+ * last digit out. Without a plus, only a number that is too long for its mask by just that much tells.
+ */
+export function getNationalDigits(text: string, prefix = '', pattern?: string): string {
   const digits = getDigits(text)
-  return /^\D*\+/.test(text) && digits.startsWith(prefix) ? digits.slice(prefix.length) : digits
+  if (/^\D*\+/.test(text) && digits.startsWith(prefix)) return digits.slice(prefix.length)
+
+  const capacity = pattern && getMaskCapacity(pattern)
+  const trunkCode = prefix === '7' ? '8' : '0'
+  const start = [prefix, trunkCode].find((code) => digits.startsWith(code) && digits.length - code.length === capacity)
+  return digits.slice(start?.length)
+}
+
+/** Keeps the typed text when it is all digits, and undoes the edit otherwise. Of a whole inserted number the digits stay. */
+export function handleDigitsInput(event: Event, previousValue: string, maxLength = Infinity, prefix?: string): string {
+  const element = getInputElement(event)
+  if (!element) return previousValue
+  const isNumberInserted = !(event instanceof InputEvent) || (event.data?.length ?? 0) > 1
+  const text = isNumberInserted ? getNationalDigits(element.value, prefix) : element.value
+  if (/^\d*$/.test(text) && text.length <= maxLength) {
+    if (text !== element.value) writeText(element, text, text.length)
+    return text
+  }
+  restoreText(element, previousValue)
+  return previousValue
 }
 
 export function handlePhonePaste({
@@ -43,11 +56,12 @@ export function handlePhonePaste({
   const target = getInputElement(event)
   if (!target || target.readOnly) return undefined
   const { start, end } = getTextSelection(target)
-  const data = getNationalDigits(getClipboardText(event), prefix)
+  const text = getClipboardText(event)
   if (maskOptions) {
-    return applyMaskedEdit({ target, selectionStart: start, selectionEnd: end, data, currentValue, maskOptions })
+    return applyMaskedEdit({ target, selectionStart: start, selectionEnd: end, data: text, currentValue, maskOptions })
   }
 
+  const data = getNationalDigits(text, prefix)
   const nextValue = replaceSelection(currentValue, { start, end }, data)
   writeText(target, nextValue, start + data.length)
   return { nextValue, isFilled: false }

@@ -3,7 +3,7 @@ import { useInputCore } from '@/forms/inputs/core/useInputCore'
 import { DEFAULT_MASK_PLACEHOLDER, type MaskOptions } from '@/forms/inputs/mask/maskPattern'
 import { useMaskedField } from '@/forms/inputs/mask/useMaskedField'
 import { PhoneSubfields } from '@/forms/schema/phoneValue'
-import { handleDigitsInput, handlePhonePaste } from './phoneEditing'
+import { getNationalDigits, handleDigitsInput, handlePhonePaste } from './phoneEditing'
 import type { PhoneInputEvents, PhoneInputProps } from './phoneInputProps'
 
 const COUNTRY_PATTERNS: Record<string, string | undefined> = { RU: '(999) 999-99-99' }
@@ -26,7 +26,9 @@ export function usePhoneInput(props: PhoneInputProps, emit: EmitFn<PhoneInputEve
     const { pattern, placeholder }: Partial<MaskOptions> = props.mask?.pattern
       ? props.mask
       : { pattern: COUNTRY_PATTERNS[props.countryCode ?? ''] }
-    return pattern ? { pattern, placeholder: placeholder || DEFAULT_MASK_PLACEHOLDER } : undefined
+    if (!pattern) return undefined
+    const readDigits = (text: string) => getNationalDigits(text, props.prefix, pattern)
+    return { pattern, placeholder: placeholder || DEFAULT_MASK_PLACEHOLDER, readDigits }
   })
   const { commit, commitKeydown, ...masked } = useMaskedField(core, maskOptions, () => emit('filled'))
 
@@ -46,7 +48,7 @@ export function usePhoneInput(props: PhoneInputProps, emit: EmitFn<PhoneInputEve
   function onInput(event: Event) {
     isUntouched.value = false
     if (maskOptions.value) return commit(masked.getMaskedInputResult(event))
-    const nextValue = handleDigitsInput(event, inputValue.value)
+    const nextValue = handleDigitsInput(event, inputValue.value, undefined, props.prefix)
     if (nextValue === inputValue.value) return
     commit({ nextValue, isFilled: !!props.maxSymbols && nextValue.length >= props.maxSymbols })
   }

@@ -37,10 +37,16 @@ describe('a masked field', () => {
     expect([readText(field), events]).toEqual([after, emitted])
   })
 
-  test('is read anew after a deletion that names no text', () => {
+  test.each([
+    ['(123)|456', '(123|) 456', '123456'],
+    ['(12|) 456', '(12|4) 56', '12456'],
+    ['(123) 45|', '(123) 45|', '12345'],
+    ['|23) 456', '|(234) 56', '23456'],
+    ['|', '|', ''],
+  ])('keeps the caret where a virtual keyboard has deleted, at %s', (edited, shown, digits) => {
     const { field, events } = mountInput(TextInput, { mask, value: '123456' })
-    showText(field, '(123)|456').dispatchEvent(new InputEvent('input', { inputType: 'deleteContentBackward' }))
-    expect([readText(field), events]).toEqual(['(123) 456|', ['input:123456']])
+    showText(field, edited).dispatchEvent(new InputEvent('input', { inputType: 'deleteContentBackward' }))
+    expect([readText(field), events]).toEqual([shown, [`input:${digits}`]])
   })
 
   test('cannot be edited while read-only', () => {
@@ -60,7 +66,7 @@ describe('a masked field', () => {
 test.each([
   ['1|2', 'type', 'a', '1|2', ['input:12']],
   ['|12|', 'type', '', '|', ['input:']],
-  ['1|2', 'paste', '34', '134|2', ['input:1342', 'filled']],
+  ['1|2', 'paste', '34\n', '134|2', ['input:1342', 'filled']],
   ['1|2', 'paste', '3a', '1|2', ['input:12']],
 ] as const)('a field for four digits at %s, %s "%s": %s', (before, action, text, after, emitted) => {
   const { field, events } = mountInput(TextInput, { regexp: '^\\d+$', maxSymbols: 4, value: '12' })

@@ -23,8 +23,8 @@ export function useTextInput(props: TextInputProps, emit: EmitFn<TextInputEvents
 
   const maskOptions = computed<MaskOptions | undefined>(() => {
     if (!props.mask) return undefined
-    const { pattern, placeholder }: MaskOptions = typeof props.mask === 'string' ? { pattern: props.mask } : props.mask
-    return { pattern, placeholder: placeholder || DEFAULT_MASK_PLACEHOLDER }
+    const mask: MaskOptions = typeof props.mask === 'string' ? { pattern: props.mask } : props.mask
+    return { ...mask, placeholder: mask.placeholder || DEFAULT_MASK_PLACEHOLDER }
   })
   const { commit, commitKeydown, ...masked } = useMaskedField(core, maskOptions, emitFilled)
   const filter = computed(() => createTextFilter(props.regexp))

@@ -57,10 +57,13 @@ test('a country without currencies is logged, and does not keep the currency of 
   expect(log).toHaveBeenCalledWith('No valid currency provided via getCurrenciesByCountry for JP, edit regcountries!')
 })
 
-test('a failed request ends the loader and reaches the error handler', async () => {
+test('a failed request ends the loader, reaches the error handler and can be repeated', async () => {
   const { backend, select, errors, labels, loaded } = await mountSelect({})
-  backend.addFault({ operation: 'getCurrenciesByCountry', error: { errorCode: 'BROKEN' } })
+  backend.addFault({ operation: 'getCurrenciesByCountry', error: { errorCode: 'BROKEN' }, times: 1 })
   await select.setProps({ countryCode: 'DE' })
   await loaded()
   expect([errors.length, labels()]).toEqual([1, []])
+  await select.get('.input-hint button').trigger('click')
+  await loaded()
+  expect(labels()).toEqual(['Euro'])
 })

@@ -39,6 +39,8 @@ export function useCurrencySelect(props: CurrencySelectProps, emit: EmitFn<Selec
   const { $t } = useI18n()
   const options = shallowRef<VSelectOption[]>([])
   const isLoading = ref(false)
+  const hasFailed = ref(false)
+  const attempt = ref(1)
 
   const select = (value: string) => emit('change', { target: { name: props.name ?? '', value } })
 
@@ -51,20 +53,23 @@ export function useCurrencySelect(props: CurrencySelectProps, emit: EmitFn<Selec
   }
 
   watch(
-    () => props.countryCode ?? '',
-    async (countryCode, previousCode, onCleanup) => {
+    [() => props.countryCode ?? '', attempt],
+    async ([countryCode], [previousCode], onCleanup) => {
       let isWanted = true
       onCleanup(() => (isWanted = false))
       options.value = []
+      hasFailed.value = false
       isLoading.value = !!countryCode
       if (!countryCode) return previousCode && select('')
 
       try {
         const answer = await getCurrenciesByCountry(useGraphqlClient(), { options: { countryCode } }, { silent: false })
-        const chosen = previousCode ? undefined : props.chosenCurrency
+        const chosen = previousCode && previousCode !== countryCode ? undefined : props.chosenCurrency
         if (isWanted && answer) offer(answer.currencies ?? [], countryCode, chosen)
       } catch (error) {
-        if (isWanted) throw error
+        if (!isWanted) return
+        hasFailed.value = true
+        throw error
       } finally {
         if (isWanted) isLoading.value = false
         // The form must not keep, unseen, the currency of the country before.
@@ -88,8 +93,10 @@ export function useCurrencySelect(props: CurrencySelectProps, emit: EmitFn<Selec
       options: options.value,
       disabled: own.disabled || options.value.length <= 1,
       placeholder: countryCode ? own.placeholder : $t('TOVU_CURRENCY_SELECTOR_HINT'),
+      // A customer whose country is fixed has no other way to ask again, and cannot register without a currency.
+      ...(hasFailed.value && { error: undefined, hintLink: { text: $t('TOVU_LOAD_RETRY') } }),
     }
   })
 
-  return { isLoading, selectProps }
+  return { isLoading, selectProps, retry: () => void attempt.value++ }
 }

@@ -1,5 +1,6 @@
 import { computed, type EmitFn, onMounted } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import type { UiFormSchema } from '@/api/types/forms'
 import type { DepositBonus } from '@/api/types/payments'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { describeBonus, formatMinimumDeposit, getBonusImage } from '@/payments/bonus/bonusFacts'
@@ -23,6 +24,16 @@ export interface WelcomeBonusSelectorProps extends BonusSelectorProps {
   amount?: string
   /** The deposit is in coins, and has no amount yet. */
   isCrypto?: boolean
+}
+
+/** The forms that a system was opened with. Each visit brings a new one, and a step back does not. */
+const shownForms = new WeakSet<UiFormSchema>()
+
+function wasShownBefore(form: UiFormSchema | null | undefined): boolean {
+  if (!form) return false
+  const wasShown = shownForms.has(form)
+  shownForms.add(form)
+  return wasShown
 }
 
 export function useWelcomeBonusSelector(props: WelcomeBonusSelectorProps, emit: EmitFn<BonusChoiceEvents>) {
@@ -112,16 +123,25 @@ export function useWelcomeBonusSelector(props: WelcomeBonusSelectorProps, emit: 
     chooseBonus(bonus)
   }
 
+  /** The switch must tell what will be sent, also after a choice on another page, or for another system. */
+  function adoptChoice() {
+    const chosen = core.currentBonus.value
+    bonuses.setWelcomeBonusState(!!chosen)
+    if (chosen) bonuses.setPreselectedBonus(chosen.campaignId)
+  }
+
   function selectAtStart() {
     const { campaignId } = route.query
     const wanted = campaignId || deposit.preselectedCampaignId
     const topBonus = props.depositBonusList.find(({ topPriority }) => topPriority)
-    // On a coin's page a choice that stands may have been restored, and must not be overruled.
-    const isDecided = props.isCrypto && props.selectedBonus !== 0
+    // A choice that was restored on a coin's page, or made before a later step of this form, must not be overruled.
+    const isDecided = props.isCrypto
+      ? props.selectedBonus !== 0
+      : wasShownBefore(deposit.paymentSystemData?.uiFormSchema)
     if (wanted) void core.setSelectedOptionId(core.findBonus(wanted)?.campaignId)
     else if (topBonus && !isDecided && !config.isPaymentsBonusSelectorV2WelcomeUnselected.value) {
       void core.setSelectedOptionId(topBonus.campaignId)
-    }
+    } else adoptChoice()
 
     if (!campaignId) return
     if (config.isPaymentsDepositsPreBonusSelectionEnabled.value) deposit.setPreselectedCampaignId(String(campaignId))

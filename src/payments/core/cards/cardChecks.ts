@@ -1,6 +1,7 @@
 import { computed, type Ref } from 'vue'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
 import { DAY_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { getCardNumberLength, getCardType, NEW_CARD_TOKEN } from './cardBrands'
 
@@ -11,7 +12,7 @@ export const YEAR = 365 * DAY_MS
 const MAX_YEARS_AHEAD = 11
 
 /** Takes "MM/YY". A card counts as expired from the first moment of its month's last day. */
-export function isExpiryPlausible(text: string, now = Date.now()): boolean {
+export function isExpiryPlausible(text: string, now = ServerDate.now()): boolean {
   const month = Number(text.slice(0, 2))
   const expiresAt = new Date(2000 + Number(text.slice(-2)), month, 0).getTime()
   return month >= 1 && month <= 12 && expiresAt >= now && expiresAt - now <= MAX_YEARS_AHEAD * YEAR

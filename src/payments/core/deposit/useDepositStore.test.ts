@@ -143,6 +143,10 @@ describe('a card', () => {
     await store.loadDepositSystemInfo('depcard')
     const [card = {}] = store.creditCards
     await submit({ amount: '20', card: card.token ?? '' })
+    store.creditCardToken = card.token ?? ''
+    store.clearCurrentStep()
+    expect(store.creditCardToken).toBe(card.token)
+    await submit({ amount: '20' })
     expect(store.formStep).toBe('CVC')
     await submit({ cvc: '737' })
     expect(backend.requests(TOKENIZE).filter(({ method }) => method === 'POST')).toHaveLength(1)

@@ -3,6 +3,7 @@ import { OpenIn, PaymentType } from '@/api/enums/payments'
 import type { PaymentSystemInfo, SubmitPaymentResult } from '@/api/types/payments'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { setterOf } from '@/kernel/values/setterOf'
+import { NEW_CARD_TOKEN } from '@/payments/core/cards/cardBrands'
 import { usePaymentCard } from '@/payments/core/cards/usePaymentCard'
 import { PaymentsFormStep } from '@/payments/core/paymentsEnums'
 import { NO_PROCEDURE } from '@/payments/core/submit/paymentsProcedure'
@@ -53,6 +54,8 @@ export function usePaymentSystemData<Info extends PaymentSystemInfo, Answer exte
   const response = usePaymentSubmitResponse<Answer>({ paymentSystemData, isDeposit, setNextSteps: steps.setNextSteps })
   const amounts = usePaymentAmount({ currentPaymentSystem, paymentSystemData, isDeposit })
 
+  const isSavedCard = (chosen: string) => creditCards.value.some(({ token }) => token === chosen)
+
   function forgetCard() {
     clearCardFields()
     clearCustomErrors()
@@ -84,13 +87,16 @@ export function usePaymentSystemData<Info extends PaymentSystemInfo, Answer exte
   function clearCurrentStep() {
     if (!steps.nextSteps.value) return
     steps.clearCurrentStep()
+    const chosen = card.creditCardToken.value
     forgetCard()
+    // The choice of a card stays, a typed number does not.
+    if (chosen) card.creditCardToken.value = isSavedCard(chosen) ? chosen : NEW_CARD_TOKEN
     if (!steps.nextSteps.value) response.clearSubmitResponse(true)
   }
 
   function dropCardSecrets() {
     // A saved card's token is no secret, and its logo hangs on it.
-    if (!creditCards.value.some(({ token }) => token === card.creditCardToken.value)) card.creditCardToken.value = ''
+    if (!isSavedCard(card.creditCardToken.value)) card.creditCardToken.value = ''
     cardSecretsVersion.value += 1
   }
 

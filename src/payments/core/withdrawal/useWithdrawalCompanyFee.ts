@@ -12,6 +12,7 @@ import { useFormatMoney } from '@/stores/money/useFormatMoney'
 /** What the company keeps of a withdrawal. */
 export function useWithdrawalCompanyFee(paymentSystemData: Readonly<Ref<WithdrawalSystemData | null>>) {
   const formatMoney = useFormatMoney()
+  /** Both are the terms of the list; a system has its own. */
   const companyFeePercent = ref<number | null>(null)
   const companyFeeHoursLimit = ref<number | null>(null)
   const fee = useCustomerLoad(

@@ -126,4 +126,14 @@ test('the list brings the fee and the refusal, also to a caller that was overtak
 
   expect(store).toMatchObject({ errorCode: 'PAYOUT_BLOCKED', companyFeePercent: 2, listStatus: 'ready' })
   expect(useCustomerFinanceStore().totalAvailableForWithdraw).toBe(1000)
+
+  // A system has terms of its own, which are not the list's.
+  backend.patchPaymentSystem('paycard', { companyFeeHoursLimit: 72 })
+  await store.loadWithdrawalSystem('paycard')
+  expect(store.companyFeeHoursLimit).toBe(24)
+
+  backend.refusePayments('WITHDRAWAL')
+  await store.loadWithdrawalSystems()
+  await store.loadWithdrawalSystems()
+  expect([store.errorCode, backend.inputsOf('getWithdrawalSystemsList').length]).toEqual([null, 2])
 })

@@ -37,7 +37,8 @@ export const useWithdrawalStore = defineStore('withdrawal', () => {
   const { submitPaymentResponse: answer } = form
 
   async function loadWithdrawalSystems(): Promise<void> {
-    if (!isReadyToRequest()) return
+    // A refusal may have been lifted since, by a verification or by the support.
+    if (!state.errorMessage.value && !isReadyToRequest()) return
     await loadList(getWithdrawalSystemsList(useGraphqlClient(), { options: {} }), (result) => {
       const { errorCode, errorMessage } = resolvePaymentSystemsListError(result, isErrorWithdrawalCode)
       state.errorCode.value = errorCode
@@ -50,8 +51,7 @@ export const useWithdrawalStore = defineStore('withdrawal', () => {
   async function loadWithdrawalSystem(paymentSystemId: string, requestSource?: PaymentRequestSource): Promise<void> {
     if (paymentSystemId !== form.paymentSystemId.value) form.dropCompanyFee()
     try {
-      const info = await form.loadPaymentSystem(paymentSystemId)
-      if (info) form.companyFeeHoursLimit.value = info.paymentSystemData?.companyFeeHoursLimit ?? null
+      await form.loadPaymentSystem(paymentSystemId)
     } catch (error) {
       const isFromElsewhere =
         requestSource === PaymentRequestSource.DIRECT_URL ||

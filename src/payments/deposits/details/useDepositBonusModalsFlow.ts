@@ -5,6 +5,7 @@ import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { toWholeAmount } from '@/payments/amount/amountText'
 import { formatMinimumDeposit } from '@/payments/bonus/bonusFacts'
 import { setDepositAmount } from '@/payments/bonus/setDepositAmount'
 import { findBonusByCampaignId } from '@/payments/core/deposit/findBonusByCampaignId'
@@ -93,7 +94,9 @@ export function useDepositBonusModalsFlow() {
   const selectedBonusMinAmountWithSuggestions = computed(() => {
     const { allowInputSuggestedAmountsOnly: isListOnly, suggestedAmounts } = deposit.fastSumOptions
     const least = deposit.selectedBonusMinAmount
-    return (isListOnly && suggestedAmounts.find((amount) => amount > least)) || least
+    const amount = (isListOnly && suggestedAmounts.find((one) => one > least)) || least
+    // As the amount field would show it.
+    return toWholeAmount(amount, deposit.paymentSystemData?.maxAmount?.amount ?? 0)
   })
 
   function getDepositMaximum(): number | undefined {

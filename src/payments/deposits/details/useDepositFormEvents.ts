@@ -23,7 +23,7 @@ export function useDepositFormEvents() {
 
   function onInput({ formData, field }: FormOutput) {
     const { amount, cardnumber, card, expiration, phone } = formData
-    if (amount || field === PaymentFormFieldName.AMOUNT) deposit.amount = String(amount ?? '0')
+    if (amount || field === PaymentFormFieldName.AMOUNT) deposit.amount = String(amount || '0')
     if (cardnumber || card) deposit.creditCardToken = textOf(cardnumber || card)
     if (expiration) deposit.setCardExpirationDate(textOf(expiration))
     if (phone) changeLogoIfNeeded(phone, deposit.formProps?.uiSchema.fields?.phone?.options, deposit.changePhoneLogo)

@@ -46,6 +46,7 @@ test.each([
   { given: { isChosen: false }, action: CONFIRM, sent: ['50'] },
   { given: { isChosen: false }, action: MODAL_CLOSE, sent: null },
   { given: { isSingleQuestion: true }, action: CONFIRM, sent: ['100', 'BIG'] },
+  { given: { isSingleQuestion: true, least: 99.5 }, action: CONFIRM, sent: ['100', 'BIG'] },
   { given: { isSingleQuestion: true }, action: ADDITIONAL_BUTTON, sent: ['50'] },
   { given: { isSingleQuestion: true, least: 60_000 }, action: CONFIRM, sent: ['50'] },
   { given: { isSingleQuestion: true, least: 60_000 }, action: ADDITIONAL_BUTTON, sent: null },

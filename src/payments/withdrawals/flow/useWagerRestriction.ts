@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { onScopeDispose, shallowRef } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
 import { isNumber } from '@/kernel/guards/guards'
@@ -21,10 +21,11 @@ export function useWagerRestriction() {
   /** The figures of the modal, while it shows. */
   const restriction = shallowRef<{ remainingStake: string; availableWithdrawal: string }>()
   let count = 0
+  let isGone = false
 
-  /** False for any other refusal, and for one that lacks the figures. */
+  /** False for any other refusal, for one that lacks the figures, and once the page that would show it has gone. */
   function showRestriction(error: Error): boolean {
-    if (!(error instanceof GqlApiBatchedSubRequestError) || !error.code.equals('WITHDRAWAL_AMOUNT_EXCEEDED'))
+    if (isGone || !(error instanceof GqlApiBatchedSubRequestError) || !error.code.equals('WITHDRAWAL_AMOUNT_EXCEEDED'))
       return false
     const { remainingStakeAmount, availableForWithdraw } = error.extensions
     if (!isNumber(remainingStakeAmount) || !isNumber(availableForWithdraw)) return false
@@ -48,6 +49,8 @@ export function useWagerRestriction() {
       message: 'Withdrawal restricted',
     })
   }
+
+  onScopeDispose(() => (isGone = true))
 
   const handleRestrictionModal = () => close(CommonEvent.ACTION_BUTTON, 'Close')
 

@@ -91,6 +91,7 @@ export function useWithdrawalIdentityChecks() {
         { label: $t('TOVU_SET_PIN_CODE') },
         { label: $t(isLastOffer ? 'TOVU_DONT_SHOW_AGAIN' : 'TOVU_SET_PIN_CODE_LATER') },
       ],
+      isCloseConsent: true,
     })
     if (answer === DialogAction.MODAL_CLOSE) {
       storage.setItem(IS_PIN_CODE_MODAL_CREATE_AVAILABLE, '0')

@@ -1,3 +1,4 @@
+import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { useAuthHooks } from '@/auth/authHooks'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
@@ -5,11 +6,13 @@ import { PaymentsSubmitAction } from '@/payments/core/paymentsEnums'
 import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { eventually } from '@testing/customerApp'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { fillPaymentForm, setUpPayments } from '@testing/payments/setUpPayments'
+import PaymentsWithdrawalVaultOfferModal from './PaymentsWithdrawalVaultOfferModal.vue'
 import { useWithdrawalSubmitFlow } from './useWithdrawalSubmitFlow'
 
 const WALLET = { amount: '100', account: '123' }
@@ -60,6 +63,16 @@ test.each([
   expect(sent()).toHaveLength(count)
 })
 
+test('leaving the form takes away its open question, and no news of another feature that waits behind it', async () => {
+  const { flow, press, sent, titles } = await setUp('paytestcoin', { amount: '50', address: 'abcdefgh' })
+  const pressed = press()
+  await eventually(() => expect(titles()).toEqual(['The rate may change']))
+  showOutcomeUnknown()
+  flow.resetModalsState()
+  await pressed
+  expect([titles(), sent()]).toEqual([['No answer came'], []])
+})
+
 test('leaving at the fee’s question, or a fee that cannot be loaded, sends and holds nothing', async () => {
   const { backend, withdrawal, press, sent, feeAsked, unmount } = await setUp()
   backend.addFault({ operation: 'getCompanyFee', error: { errorCode: 'BUSY' }, times: 1 })
@@ -90,6 +103,21 @@ test.each([
     expect(sent()).toHaveLength(count)
   },
 )
+
+test('Back takes the vault offer away, and sends nothing', async () => {
+  const { backend, flow, press, sent, feeAsked, acceptFee } = await setUp()
+  backend.patchCustomerConfig({ IS_VAULT_SHOWN: false })
+  await useUserStore().loadCustomerData()
+  const pressed = press()
+  await feeAsked()
+  acceptFee()
+  await eventually(() => expect(flow.showModalVaultOffer.value).toBe(true))
+  const offer = mount(PaymentsWithdrawalVaultOfferModal, { props: { onClose: flow.handleCloseModalVaultOffer } })
+  document.dispatchEvent(new Event('backbutton'))
+  await pressed
+  expect([flow.showModalVaultOffer.value, sent()]).toEqual([false, []])
+  offer.unmount()
+})
 
 test('a success is not shown again for a later withdrawal whose answer is lost', async () => {
   const { backend, flow, dialogs, press, titles, feeAsked, acceptFee } = await setUp()
@@ -169,4 +197,19 @@ test('a PIN that is demanded after the form was left leads nowhere, but the cust
     'Please enter your PIN',
   ])
   expect([router.getName(), withdrawal.submitData]).toEqual([place, null])
+})
+
+test('a wager that stops the withdrawal after its page was left is told all the same', async () => {
+  const { backend, withdrawal, press, titles, feeAsked, acceptFee, unmount } = await setUp()
+  backend.demandForWithdrawals({ wager: { remainingStakeAmount: 50, availableForWithdraw: 20 } })
+  backend.addFault({ operation: 'doSubmitWithdrawal', hold: true })
+  const pressed = press()
+  await feeAsked()
+  acceptFee()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  withdrawal.leavePaymentSystem()
+  unmount()
+  backend.release()
+  await pressed
+  expect(titles()).toEqual(['That did not work'])
 })

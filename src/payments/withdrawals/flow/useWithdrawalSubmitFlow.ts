@@ -14,9 +14,9 @@ import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStor
 import { useSubmittedGtmOptions } from '@/payments/results/useSubmittedGtmOptions'
 import { askDialog } from '@/payments/withdrawals/askDialog'
 import { useWithdrawalSuccessModal } from '@/payments/withdrawals/success/useWithdrawalSuccessModal'
+import { closeWithdrawalDialogs } from '@/payments/withdrawals/withdrawalDialogs'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { usePress } from '@/stores/press/usePress'
 import { usePaymentsConfig } from '@/stores/site-config/usePaymentsConfig'
@@ -147,6 +147,6 @@ export function useWithdrawalSubmitFlow() {
     onSubmit,
     runBeforeMount,
     checkSuccessMessageVisibility,
-    resetModalsState: useDialogs().closeAllDialogs,
+    resetModalsState: closeWithdrawalDialogs,
   }
 }

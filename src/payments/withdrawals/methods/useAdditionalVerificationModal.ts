@@ -1,4 +1,5 @@
 import { CustomerVerificationStatus, CustomerVerificationType } from '@/api/enums/verification'
+import { WithdrawalDialogId } from '@/payments/withdrawals/withdrawalDialogs'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
@@ -37,12 +38,13 @@ export function useAdditionalVerificationModal() {
     const name = status === FAILED ? RouteName.SUPPORT : RouteName.CUSTOMER_VERIFICATION
     useDialogs()
       .showDialog({
+        id: WithdrawalDialogId.VERIFICATION,
         presetName: PresetName.ALERT_ERROR,
         options: {
           title,
           confirmMessage,
           iconName: status === IN_PROCESS || status === RETRY ? CommonIconName.CLOCK : CommonIconName.ATTENTION_OUTLINE,
-          dataTestId: 'additional-verification-needed',
+          dataTestId: WithdrawalDialogId.VERIFICATION,
           buttons: isRouteRegistered(name) ? [{ label, action: DialogAction.ADDITIONAL_BUTTON }] : [],
         },
       })

@@ -3,6 +3,7 @@ import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { ErrorCodeWithdrawal } from '@/payments/core/paymentsEnums'
 import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
 import { usePaymentsErrorModal } from '@/payments/methods/usePaymentsErrorModal'
+import { WithdrawalDialogId } from '@/payments/withdrawals/withdrawalDialogs'
 import { reportWithdrawalErrorClick } from '@/payments/withdrawals/withdrawalReports'
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
@@ -12,7 +13,6 @@ import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGo
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 const { PAYOUT_BLOCKED, VERIFICATION_NEEDED, IDENT_NEEDED } = ErrorCodeWithdrawal
-const DIALOG_ID = 'withdrawals-error'
 
 /** The server refuses all withdrawals: why, and the way out. */
 export function useWithdrawalsRefusal() {
@@ -46,9 +46,9 @@ export function useWithdrawalsRefusal() {
   function showRefusal() {
     const label = refusal.errorModalButtonLabel.value
     const close = { action: DialogAction.MODAL_CLOSE, label: $t('JSP_PCL_FBOT_CLOSE') }
-    closeDialog(DIALOG_ID)
+    closeDialog(WithdrawalDialogId.REFUSAL)
     showDialog({
-      id: DIALOG_ID,
+      id: WithdrawalDialogId.REFUSAL,
       presetName: label ? PresetName.CONFIRM : PresetName.ALERT_WARNING,
       options: {
         isOverlayCloseAllowed: false,
@@ -56,7 +56,7 @@ export function useWithdrawalsRefusal() {
         title: refusal.titleErrorModal.value,
         confirmMessage: errorMessage.value ?? '',
         buttons: label ? [{ action: DialogAction.ADDITIONAL_BUTTON, label }, close] : [close],
-        dataTestId: DIALOG_ID,
+        dataTestId: WithdrawalDialogId.REFUSAL,
       },
     }).subscribe({
       [DialogAction.ADDITIONAL_BUTTON]: refusal.onErrorModalAction,

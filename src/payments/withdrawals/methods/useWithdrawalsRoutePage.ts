@@ -9,11 +9,11 @@ import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStor
 import { useLoadingError } from '@/payments/methods/useLoadingError'
 import type { PaymentsListClick } from '@/payments/methods/usePaymentsListItem'
 import { askDialog } from '@/payments/withdrawals/askDialog'
+import { closeWithdrawalDialogs } from '@/payments/withdrawals/withdrawalDialogs'
 import { useVerification } from '@/profile/verification/useVerification'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { usePaymentsConfig } from '@/stores/site-config/usePaymentsConfig'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -124,7 +124,7 @@ export function useWithdrawalsRoutePage() {
   onBeforeMount(enter)
   onBeforeUnmount(() => {
     isLeft = true
-    useDialogs().closeAllDialogs()
+    closeWithdrawalDialogs()
   })
 
   return {

@@ -8,6 +8,7 @@ import { PaymentFormFieldName } from '@/payments/core/paymentsEnums'
 import { findFormParam, type PaymentSubmitRequest } from '@/payments/core/submit/submitRequest'
 import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
 import { useFormHold } from '@/payments/system/useFormHold'
+import { WithdrawalDialogId } from '@/payments/withdrawals/withdrawalDialogs'
 import { importComponent } from '@/routing/lazy/importComponent'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useBalance } from '@/stores/balance/useCustomerFinanceStore'
@@ -107,6 +108,7 @@ export function useWithdrawalSuccessModal() {
     cancellation.sendAnalyticsWhenPopupSetVisible({})
     useUserStore().loadUserBonusData(true).catch(reportQuietly)
     const dialog = useDialogs().showDialog({
+      id: WithdrawalDialogId.SUCCESS,
       presetName: canCancel.value ? PresetName.CONFIRM : PresetName.ALERT_SUCCESS,
       options: {
         modalComponent: DialogComponent.CustomModal,
