@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { SportsbookUIVersion } from '@/api/enums/settings'
 import { EVENTS, leaguePathOf, LEAGUES } from '@backend/line/fixtures'
 import { slipSheet } from '../slip/slipSheet'
-import { openApp } from '../support/openApp'
+import { callApp, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { filterTab } from './linePage'
 import { expectAccessible } from '../support/expectAccessible'
@@ -78,7 +78,7 @@ test("a date filter narrows the tree, travels to the league and outlives a custo
   await expect(dateTab(page, '3 h')).toHaveAttribute('aria-selected', 'true')
 })
 
-test('a failed filter leaves no loader, and the next choice works', async ({ page, backend, allowProblems }) => {
+test('a failed filter shows no other list, and the next choice works', async ({ page, backend, allowProblems }) => {
   allowProblems(/Tree is down/)
   await openApp(page, '/bets')
   await expect(leagueLink(page, LEAGUES.cup)).toBeVisible()
@@ -86,10 +86,11 @@ test('a failed filter leaves no loader, and the next choice works', async ({ pag
   backend.addFault({ path: SPORTS_TREE, error: { errorCode: 'TECHNICAL_ERROR', message: 'Tree is down' } })
   await dateTab(page, '3 h').tap()
   await expect(page.getByText('Tree is down')).toBeVisible()
-  backend.clearFaults()
   await page.keyboard.press('Escape')
-  await expect(page.locator('main [aria-busy=true]')).toHaveCount(0)
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible()
+  await expect(leagueLink(page, LEAGUES.cup)).toBeHidden()
 
+  backend.clearFaults()
   await dateTab(page, 'Tomorrow').tap()
   await expect(leagueLink(page, LEAGUES.cup)).toBeVisible()
 })
@@ -139,10 +140,17 @@ test('with the fade on, the favourites tab is left with its last star', async ({
   await expect(leagueLink(page, LEAGUES.premier)).toBeVisible()
 })
 
-test('a customer without favourites is told that the tab is empty', async ({ page, logIn }) => {
+test('a customer without favourites is told that the tab is empty, and leaves it with the logout', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  backend.patchRootSettings({ isNT: true })
   await logIn()
   await openApp(page, '/bets/favorite')
   await expect(page.getByRole('main').getByRole('status')).toContainText('No events')
+  await callApp(page, (app) => app.user.logout())
+  await expect(filterTab(page, 'Football')).toHaveAttribute('aria-current', 'page')
 })
 
 test('a guest who asks for the favourites lands on the first sport', async ({ page }) => {

@@ -28,3 +28,14 @@ test('a bet in the frame enters the slip, keeps its mark over a restart, and los
   await slip.rows.getByRole('button', { name: /Remove|Delete/ }).tap()
   await expect(bet).toHaveAttribute('aria-pressed', 'false')
 })
+
+test('a bet that cannot reach the slip loses its mark in the frame', async ({ page, backend, allowProblems }) => {
+  allowProblems(/Virtual sport add to slip error/)
+  await openApp(page, '/virtual-sport')
+  backend.addFault({ operation: 'getVirtualSportMapping', error: { errorCode: 'BROKEN' }, hold: true })
+  const bet = page.frameLocator('iframe[name=virtualSport]').getByRole('button').first()
+  await bet.tap()
+  await expect(bet).toHaveAttribute('aria-pressed', 'true')
+  backend.release()
+  await expect(bet).toHaveAttribute('aria-pressed', 'false')
+})

@@ -78,7 +78,8 @@ test('open bets that failed to load are not taken for none, and the sheet stays 
   backend.addFault({ operation: 'getPendingBets', error: { errorCode: 'BROKEN' } })
   root.switchToMyBets()
   await eventually(() => expect(textOf('.my-bets')).toContain('could not be loaded'))
-  expect(errors).toHaveLength(1)
+  // The notice alone tells of it.
+  expect(errors).toEqual([])
   backend.clearFaults()
   await press('Retry')
   await eventually(() => page().get('.cashout-button').trigger('click'))

@@ -7,6 +7,7 @@ import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { SELECTIONS } from '@backend/line/fixtures'
 import type { Backend } from '@backend/startBackend'
+import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { eventually, logIn } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpApp } from '@testing/setUpApp'
@@ -92,6 +93,17 @@ describe('the offer', () => {
     backend.release()
     await held
     expect(cashout.coreComponentProps.price).toBe(19)
+  })
+
+  test('passes on only the first of several failed refreshes', async () => {
+    const failures = collectUnhandledFailures()
+    backend.addFault({ operation: 'getCashoutOffer', error: { errorCode: 'BROKEN' } })
+    for (const asked of [2, 3]) {
+      tick()
+      await eventually(() => expect(backend.inputsOf('getCashoutOffer')).toHaveLength(asked))
+      await release()
+    }
+    expect(failures).toHaveLength(1)
   })
 
   test('ends with an expired session, which is passed on', async () => {

@@ -45,6 +45,7 @@ export const useCashoutStore = defineStore('cashout', () => {
   const reports = useCashoutReports(bet, price)
 
   let refreshTimer: number | undefined
+  let hasRefreshFailed = false
   /** Offer requests are numbered. Those up to `outdated` have been overtaken, and their answers are dropped. */
   const offers = { sent: 0, outdated: 0 }
   /** A confirmation has failed on its way, and may have sold the bet all the same. */
@@ -91,8 +92,12 @@ export const useCashoutStore = defineStore('cashout', () => {
   async function refreshOffer(betId: number) {
     try {
       await loadOffer(betId)
+      hasRefreshFailed = false
     } catch (error) {
       if (error instanceof GqlApiSessionExpiredError) leave()
+      // Told once. A dialog at every tick would keep the customer from the button.
+      if (hasRefreshFailed) return reportQuietly(error)
+      hasRefreshFailed = true
       throw error
     }
   }
@@ -104,6 +109,7 @@ export const useCashoutStore = defineStore('cashout', () => {
 
   function startRefresh(betId: number) {
     stopRefresh()
+    hasRefreshFailed = false
     refreshTimer = Timer.setInterval(() => void refreshOffer(betId), CASHOUT_REFRESH_MS)
   }
 

@@ -105,7 +105,18 @@ test('a failed load ends its loader and keeps the list', async () => {
   store.setIsLoaded(false)
   await expect(store.loadPendingBets()).rejects.toThrow('BROKEN')
   await expect(store.loadMorePendingBets()).rejects.toThrow('BROKEN')
-  expect(store).toMatchObject({ isLoaded: true, isLoadingMore: false, myBets: { length: 15 } })
+  expect(store).toMatchObject({ isLoaded: true, isLoadingMore: false, hasLoadFailed: false, myBets: { length: 15 } })
+})
+
+test('a list that was empty before a failed load no longer passes for empty', async () => {
+  const store = await logInAndLoad()
+  expect(store).toMatchObject({ hasLoadFailed: false, myBets: [] })
+  placeSingles(1)
+  backend.addFault({ operation: 'getPendingBets', error: { errorCode: 'BROKEN' }, times: 1 })
+  await store.loadPendingBets()
+  expect(store.hasLoadFailed).toBe(true)
+  await store.loadPendingBets()
+  expect(store).toMatchObject({ hasLoadFailed: false, myBets: { length: 1 } })
 })
 
 test('answers that arrive after a logout are dropped', async () => {

@@ -3,6 +3,7 @@ import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getPendingBets } from '@/api/operations/bets/bet'
 import type { PendingBet, PendingBetsResult } from '@/api/types/bets/pendingBets'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isNumber, isString, isTimestamp } from '@/kernel/guards/guards'
 import { listOf, optional, readList, readRecord, type Shape } from '@/kernel/guards/readAnswer'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
@@ -46,8 +47,8 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
   const bets = shallowRef<readonly PendingBet[]>([])
   const pendingBetsCount = ref(0)
   const isLoaded = ref(false)
-  /** Without it, an empty list says nothing about the customer's bets. */
-  const isAnswered = ref(false)
+  /** The latest load. An empty list then says nothing: a bet may have been placed since the last answer. */
+  const hasFailed = ref(false)
   const nextPageRequest = shallowRef<Promise<unknown>>()
   const loads = createLatestGuard()
   let refreshTimer: number | undefined
@@ -74,7 +75,7 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
     const known = new Set(earlier.map(({ betId }) => betId))
     if (page) bets.value = [...earlier, ...page.filter(({ betId }) => !known.has(betId))]
     pendingBetsCount.value = totalCount ?? pendingBetsCount.value
-    isAnswered.value = true
+    hasFailed.value = false
   }
 
   function stopRefresh() {
@@ -91,6 +92,11 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
     try {
       const answer = await fetchPage(0, shownCount || myBetsPaginationCount.value, silent)
       if (answer && isLatest()) applyPage([], answer)
+    } catch (error) {
+      if (isLatest()) hasFailed.value = true
+      if (bets.value.length > 0) throw error
+      // The screen says so in place of the list.
+      reportQuietly(error)
     } finally {
       if (isLatest()) {
         isLoaded.value = true
@@ -119,7 +125,7 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
     bets.value = []
     pendingBetsCount.value = 0
     isLoaded.value = false
-    isAnswered.value = false
+    hasFailed.value = false
   }
 
   /** Any result but success withdraws the bet's cash-out until the next load. */
@@ -148,7 +154,7 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
     myBetsPaginationCount,
     pendingBetsCount,
     isLoaded,
-    hasLoadFailed: computed(() => isLoaded.value && !isAnswered.value),
+    hasLoadFailed: computed(() => isLoaded.value && hasFailed.value && bets.value.length === 0),
     isLoadingMore: computed(() => !!nextPageRequest.value),
     setIsLoaded: (value: boolean) => void (isLoaded.value = value),
     loadPendingBets,

@@ -100,6 +100,8 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
   }
 
   function announceNewBets() {
+    // Until the new list has come, the old one would say that the bet was not made.
+    pendingBets.setIsLoaded(false)
     pendingBets.loadPendingBets().catch((error: unknown) => logger.warn('Unable to reload the pending bets', error))
     updateSlip(() => bus.emit(BusEvent.NEW_BET_HAS_BEEN_PLACED, {}))
   }

@@ -7,13 +7,14 @@ import { SLIP_SNAPSHOT_STORAGE_KEY } from '@/slip/core/saved-slip/slipSnapshot'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { OPEN_PLACEMENTS_STORAGE_KEY } from '@/stores/storage/storageKeys'
+import { useStorageManagerStore } from '@/stores/storage/useStorageManagerStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { SELECTIONS } from '@backend/line/fixtures'
-import { logIn } from '@testing/customerApp'
+import { eventually, logIn } from '@testing/customerApp'
 import { setUpSlip } from '@testing/slip/setUpSlip'
 import { BetSlipResultState, LeaveSlipResultChoice } from './resultEnums'
-import { OPEN_PLACEMENTS_STORAGE_KEY } from './useOpenPlacements'
 import { usePlaceBetStore } from './usePlaceBetStore'
 
 const { liveHome, prematchHome, featuredHome } = SELECTIONS
@@ -65,6 +66,13 @@ const DETOURS: { name: string; isQuickBet?: boolean; take(bed: Bed, snapshotBefo
     },
   },
   {
+    name: 'clearing the cache',
+    async take(bed) {
+      useStorageManagerStore().clearCache()
+      await bed.add(featuredHome)
+    },
+  },
+  {
     name: 'a logout and a new slip',
     async take(bed) {
       await useUserStore().logout()
@@ -109,6 +117,15 @@ test.each(DETOURS)('a bet whose answer was lost is not placed again after $name'
   usePlaceBetStore().handleSlipResultLeave(LeaveSlipResultChoice.SAVE_ALL)
   expect(await place(bed)).toEqual(NEW_BET)
   expect(bed.backend.betsOf()).toHaveLength(2)
+})
+
+test('the last result of an earlier attempt counts, though the slip has lost a selection since', async () => {
+  const { bed } = await loseAnswerOfBet()
+  await bed.slip.removeBetClick(getSlipEntryId(prematchHome))
+  bed.backend.withholdNextBetResult()
+  await place(bed)
+  await bed.endLongWaits()
+  await eventually(() => expect(usePlaceBetStore()).toMatchObject(IN_DOUBT))
 })
 
 test('a bet on other selections is a new one, and leaves the first in doubt for ten minutes', async () => {

@@ -11,8 +11,8 @@ import { getSentEntryIdsFromRequest } from '@/slip/core/results/betResults'
 import { tryStorage } from '@/slip/core/saved-slip/slipSnapshot'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { OPEN_PLACEMENTS_STORAGE_KEY } from '@/stores/storage/storageKeys'
 
-export const OPEN_PLACEMENTS_STORAGE_KEY = 'slip_open_placements'
 const LIFETIME_MS = 10 * MINUTE_MS
 
 interface OpenPlacement {

@@ -256,6 +256,16 @@ describe("the result is the server's", () => {
     expectOneBet()
   })
 
+  test('until the new bet is listed, the open bets count as loading', async () => {
+    const { press, hold, release } = await setUpBet()
+    const pendingBets = usePendingBetsStore()
+    await eventually(() => expect(pendingBets.isLoaded).toBe(true))
+    await hold('getPendingBets', press)
+    expect(pendingBets.isLoaded).toBe(false)
+    await release()
+    await eventually(() => expect(pendingBets).toMatchObject({ isLoaded: true, myBets: { length: 1 } }))
+  })
+
   test('a full storage stops no bet', async () => {
     const { placing, press, log, expectOneBet } = await setUpBet()
     vi.spyOn(useLocalStorageManager(), 'setItem').mockImplementation(() => {
@@ -280,6 +290,27 @@ describe("the result is the server's", () => {
     expectOneBet()
   })
 
+  test.each([
+    { other: 'that was shown before', selection: liveHome, isShown: true },
+    { other: 'on another event', selection: secondLiveHome, isShown: false },
+  ])('the last result of a bet $other does not pass for that of the placement', async ({ selection, isShown }) => {
+    const { placing, press, add, stake, endLongWaits, backend } = await setUpBet([selection])
+    const answers = vi.spyOn(placeBetRequest, 'requestPlaceBet')
+    await press()
+    const earlier = await answers.mock.results[0]?.value
+    placing.resetSlipResultState()
+    await add(liveHome)
+    stake.handleStakeInput('10')
+
+    if (!isShown) earlier.results[0].betId = 999
+    vi.spyOn(placeBetRequest, 'requestLastBetResult').mockResolvedValue(earlier)
+    useModuleTimersStore().setModuleTimeouts({ 'max-place-bet-await-timeout': 0 })
+    backend.delayAcceptance(1, 100)
+    await press()
+    await endLongWaits()
+    expect(placing).toMatchObject({ resultState: ERROR, isUnanswered: true })
+  })
+
   test.each([{ checkFails: false }, { checkFails: true }])(
     'acceptance that outlasts the time-out ends in an error and an empty slip (failed check: $checkFails)',
     async ({ checkFails }) => {
@@ -295,11 +326,12 @@ describe("the result is the server's", () => {
     },
   )
 
-  test('no answer returns to a coupon that goes on syncing, with the stamp kept', async () => {
+  test('an empty answer leaves the outcome open, with a slip that goes on syncing and keeps the stamp', async () => {
     const { placing, slip, press, resync } = await setUpBet()
     vi.spyOn(placeBetRequest, 'requestPlaceBet').mockResolvedValue(null)
     await press()
-    expect([placing.resultState, await resync(), slip.lastBetTimeStamp]).toEqual([INITIAL, true, expect.any(Number)])
+    expect(placing).toMatchObject({ resultState: ERROR, isUnanswered: true })
+    expect([await resync(), slip.lastBetTimeStamp]).toEqual([true, expect.any(Number)])
   })
 
   test('an expired freebet returns to a coupon that goes on syncing', async () => {

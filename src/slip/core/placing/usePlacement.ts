@@ -11,7 +11,7 @@ import { ServerDate } from '@/kernel/time/ServerDate'
 import { Timer } from '@/kernel/time/Timer'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
-import { isAtLeastOneBetWasAccepted } from '@/slip/core/results/betResults'
+import { canBeResultOf, isAtLeastOneBetWasAccepted } from '@/slip/core/results/betResults'
 import { useBetResultReports } from '@/slip/core/results/useBetResultReports'
 import { getSafeSlipType, SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
@@ -113,9 +113,26 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
     return { requestPayload, maxAvailableStakes, chainStartTime }
   }
 
-  async function readLastResults(): Promise<readonly BetResult[]> {
+  const shownBetIds = new Set<BetResult['betId']>()
+
+  function showAccepted(placement: PlacementResults) {
+    for (const { betId } of placement.results) if (betId) shownBetIds.add(betId)
+    betResults.handlePlaceBetResults(placement)
+  }
+
+  /**
+   * The server tells of the customer's last bet. That may be one which was shown before, or was placed elsewhere. One of
+   * an earlier attempt is wanted, though it may be on other selections than the slip now holds.
+   */
+  async function readLastResults(request: BatchMakeBetRequest): Promise<readonly BetResult[]> {
     try {
-      return (await requestLastBetResult(useGraphqlClient()))?.results ?? []
+      const results = (await requestLastBetResult(useGraphqlClient()))?.results ?? []
+      const isOfAnotherPlacement = results.some(
+        (result) =>
+          result.accepted &&
+          (shownBetIds.has(result.betId) || !(state.mayBeEarlierAttempt.value || canBeResultOf(request, result))),
+      )
+      return isOfAnotherPlacement ? [] : results
     } catch (error) {
       logger.error('Unable to get the last bet result', error)
       return []
@@ -123,11 +140,11 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
   }
 
   async function checkLastBetResult(placement: Placement, attempts: number, fallbackText: string) {
-    const results = await readLastResults()
+    const results = await readLastResults(placement.requestPayload)
     if (running !== placement) return
     if (isAtLeastOneBetWasAccepted(results)) {
       openPlacements.forget(placement.requestPayload)
-      betResults.handlePlaceBetResults({ ...placement, results, depositReturn: undefined })
+      showAccepted({ ...placement, results, depositReturn: undefined })
       reports.logBetResultsToGTM({ ...placement, results })
     } else if (attempts > 1) {
       scheduleLastResultCheck(placement, attempts - 1, fallbackText)
@@ -152,17 +169,16 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
       placement.mayStand ||= !isRefusalOfRequest(failure)
     })
     if (running !== placement) return
-    if (!answer) return state.returnToCoupon()
 
-    const duration = answer.duration ?? 0
+    const duration = answer?.duration ?? 0
     if (duration <= 0) {
-      const results = answer.results ?? []
+      const results = answer?.results ?? []
       // Nothing is said of the bet, so it may stand.
       if (results.length === 0) return state.markPlaceBetError({ keepsTimeStamp: true })
       const isAccepted = isAtLeastOneBetWasAccepted(results)
       openPlacements.forget(placement.requestPayload)
       const answered = { ...placement, results }
-      if (isAccepted) betResults.handlePlaceBetResults(answered)
+      if (isAccepted) showAccepted(answered)
       else betResults.handleBetPlaceError(answered)
       return reports.logBetResultsToGTM(answered)
     }

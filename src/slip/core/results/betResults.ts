@@ -39,6 +39,17 @@ export function isAtLeastOneBetWasAccepted(results: readonly BetResult[]): boole
   return results.some(({ accepted }) => accepted)
 }
 
+/** Whether the result can be of the request. A total may have been taken on another line, so only the events count. */
+export function canBeResultOf(request: BatchMakeBetRequest, result: BetResult): boolean {
+  if (!hasSlipRecord(result)) return true
+  const { entries } = result.slipInfo
+  return request.entries.some(
+    ({ slipEntries }) =>
+      slipEntries.length === entries.length &&
+      entries.every(({ event }) => slipEntries.some((sent) => sent.event === event)),
+  )
+}
+
 export function betResultHasLimitExceedError(result: BetResult): boolean {
   return !result.accepted && hasErrorCode(result, BetErrorCode.LIMIT_EXCEEDED)
 }

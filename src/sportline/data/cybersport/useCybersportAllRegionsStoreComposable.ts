@@ -1,6 +1,4 @@
-import { computed, type MaybeRefOrGetter, ref, toValue } from 'vue'
-import { createLatestGuard } from '@/kernel/load/createLatestGuard'
-import type { DateTimeFilterValue } from '@/sportline/data/date-filter/filterValues'
+import { computed, type MaybeRefOrGetter, toValue } from 'vue'
 import { useSportsListStoreComposable } from '@/sportline/data/date-filter/useSportsListStoreComposable'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import type { SportElement, SportsTreeSportElement } from '@/sportline/data/model/elements'
@@ -24,21 +22,8 @@ export function useCybersportAllRegionsStoreComposable({
   })
   const poll = action.startPolling({ suspendedByDefault: true })
 
-  const isFilterLoading = ref(false)
-  const reloads = createLatestGuard()
-
   function findOwnSport(sports: readonly SportsTreeSportElement[] | null): SportsTreeSportElement | null {
     return sports?.find(({ sport }) => isSportIdEquals(sport, toValue(sportElement)?.sport.id)) ?? null
-  }
-
-  async function reloadSportsTreeForFilter(value: DateTimeFilterValue): Promise<void> {
-    const isLatest = reloads.start()
-    isFilterLoading.value = true
-    try {
-      await list.setSportsListFilter(value)
-    } finally {
-      if (isLatest()) isFilterLoading.value = false
-    }
   }
 
   /** Does not wait for the tree: the other tabs can be shown without it. */
@@ -50,11 +35,12 @@ export function useCybersportAllRegionsStoreComposable({
   return {
     ...useSaveOpenRegionStateStoreComposable(),
     isReady: list.isReady,
-    isFilterLoading,
+    isFilterLoading: list.isFilterLoading,
+    hasFilterFailed: list.hasFilterFailed,
     sportsTreeDateTimeFilter: list.sportsListFilter,
     sportsTreeElement: computed(() => findOwnSport(list.actualSportsList.value)),
     fullSportsTreeElement: computed(() => findOwnSport(list.fullSportsList.value)),
-    reloadSportsTreeForFilter,
+    reloadSportsTreeForFilter: list.setSportsListFilter,
     initialRequests,
     setBackgroundUpdateEnabled: action.setBackgroundUpdateEnabled,
   }

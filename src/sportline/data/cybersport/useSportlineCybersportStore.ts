@@ -87,6 +87,7 @@ export const useSportlineCybersportStore = defineStore('sportline-cybersport-sto
 
     ...useCybersportTotalCount({ ...allRegions, isSportsTreeReady: allRegions.isReady }),
     isFilterLoading: allRegions.isFilterLoading,
+    hasFilterFailed: allRegions.hasFilterFailed,
     sportsTreeElement: allRegions.sportsTreeElement,
     sportsTreeDateTimeFilter: allRegions.sportsTreeDateTimeFilter,
     isRegionOpen: allRegions.isRegionOpen,

@@ -1,4 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest'
+import { shallowRef } from 'vue'
+import { Deferred } from '@/kernel/async/Deferred'
 import { DAY_MS, HOUR_MS } from '@/kernel/time/durations'
 import { SportlineFactory } from '@/sportline/data/factories/SportlineFactory'
 import { type SportDateTimeFilter, SportlineFilterKickoffPeriod as Period } from '@/sportline/data/model/dateTimeFilter'
@@ -9,6 +11,7 @@ import { wireEvent, wireList, wireLiveEvent } from '@testing/line/lineResponses'
 import { setUpLine } from '@testing/line/setUpLine'
 import { getFilterKey, getSportDateTimeFilterByValue } from './filterValues'
 import { splitSportElementLeaguesByDateFilter } from './splitByFilters'
+import { useNarrowedSportsTree } from './useNarrowedSportsTree'
 import { useSportsListStoreComposable } from './useSportsListStoreComposable'
 
 afterEach(() => void vi.useRealTimers())
@@ -103,5 +106,18 @@ describe('the filtered sports list', () => {
     await slow
     expect(list.actualSportsList.value).toBe(shown)
     expect(new Set(shown?.map(({ counters }) => counters.prematch))).toEqual(new Set([0]))
+  })
+
+  test('the late failure of an earlier filter does not hide that of the chosen one', async () => {
+    await setUpLine()
+    const filter = shallowRef<SportDateTimeFilter>(during(Period.TOMORROW))
+    const tree = useNarrowedSportsTree(filter)
+    const earlier = new Deferred<never>()
+    const loads = [tree.load(() => earlier.promise)]
+    filter.value = live
+    loads.push(tree.load(() => Promise.reject(new Error('No answer'))))
+    earlier.reject(new Error('No answer'))
+    await Promise.allSettled(loads)
+    expect([tree.hasFailed.value, tree.isAwaited.value]).toEqual([true, false])
   })
 })

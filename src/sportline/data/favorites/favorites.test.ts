@@ -152,6 +152,20 @@ describe('favourite leagues', () => {
     },
   )
 
+  test('a tap while the list is not known adds a league, and does not remove one that the server has', async () => {
+    const { backend, service, starredLeagues } = await setUpFavorites()
+    backend.setFavorites({ leagues: [LEAGUES.cup.id] })
+    backend.addFault({ operation: 'getCustomerLeagues', error: { errorCode: 'BUSY' }, times: 1 })
+    const failures = collectUnhandledFailures()
+    await logIn()
+    await eventually(() => expect(failures).toHaveLength(1))
+
+    await service.changeFavoriteLeagueState(cup)
+    await service.changeFavoriteLeagueState(parametersOf(LEAGUES.premier))
+    expect(starredLeagues()).toEqual(['102', '101'])
+    expect(backend.inputsOf('doToggleCustomerLeague')).toEqual([{ leagueKey: '1_101' }])
+  })
+
   test('a pending league that the server refuses does not stop the poll of the others', async () => {
     const { backend, service, logInAndLoad, tick, sent } = await setUpFavorites()
     backend.setFavorites({ leagues: [LEAGUES.premier.id] })

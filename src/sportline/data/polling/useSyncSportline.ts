@@ -1,5 +1,5 @@
 import { onScopeDispose, watch } from 'vue'
-import { useIsAmericanOdds } from '@/sportline/data/settings/useOddsStore'
+import { useIsAmericanOdds } from '@/sportline/data/settings/useOddsSettings'
 import { useRootStore } from '@/stores/root/useRootStore'
 import { useModulesSyncStore } from '@/stores/sync/useModulesSyncStore'
 import { type SyncCallback, type SyncStateOptions, type SyncTimer, useSyncState } from '@/stores/sync/useSyncState'

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { RequestOptionsPriority } from '@/api/graphql/requestOptions'
 import { setUpApp } from '@testing/setUpApp'
 import { getFavoritesEventsIdsRequest, toggleFavoriteLeagueRequest } from './customerRequests'
-import { getBetlineLeagueStandings, getBetlineLeagueTopBackground } from './statisticsRequests'
+import { getBetlineLeagueStandings, getBetlineLeagueTopBackground, getBMEventStatistics } from './statisticsRequests'
 
 test.each([
   [
@@ -30,4 +30,12 @@ test.each([
   const [document, variables, , sentOptions] = request.mock.calls[0] ?? []
   expect(document).toContain(` ${name}(`)
   expect([variables, sentOptions]).toEqual([{ options: input }, options])
+})
+
+test('a record of statistics that is missing leaves its list, but no side takes the place of the other', async () => {
+  const { graphqlClient } = await setUpApp()
+  const meetings = { scores24Head2Head: { wins: [null, 2] }, joinMatches: [null, { teams: [null, { id: 'b' }] }] }
+  vi.spyOn(graphqlClient, 'requestGraphql').mockResolvedValue(meetings)
+
+  expect(await getBMEventStatistics({ eventId: 1 })).toEqual({ ...meetings, joinMatches: [{ teams: [] }] })
 })

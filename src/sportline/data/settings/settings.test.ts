@@ -73,7 +73,8 @@ test('the parse settings stay the same record until their own content changes', 
 
 test("a guest's American odds reach the flags at once and stay on the device, until a login brings the server's", async () => {
   const { backend } = await setUpApp({ session: true })
-  const settings = configure({ sportLine: { doRemoveDuplicateEvents: true, marketSubgroupsStatusEnabled: true } })
+  const sportLine = { doRemoveDuplicateEvents: true, marketSubgroupsStatusEnabled: true }
+  const settings = configure({ sportLine: { ...sportLine, oddsFormatSwitcherEnabled: true } })
   const odds = useOddsStore()
   expect(localStorage.getItem('odd-type')).toBe(IS_ODDS_TYPE_CLASSIC)
 
@@ -81,6 +82,10 @@ test("a guest's American odds reach the flags at once and stay on the device, un
   expect(settings.defaultRestApiFlags.join()).toBe('reg,urlv2,orn2,cn,nodup,AMERICAN_ODDS_TYPE,cmg')
   expect(useSportlineTopEventsSettings().flags.value).not.toContain('nodup')
   expect(localStorage.getItem('odd-type')).toBe(IS_ODDS_TYPE_AMERICAN)
+
+  // The slip goes back to decimal odds once the site no longer offers a choice, and so must the line.
+  configure({ sportLine })
+  expect(settings.defaultRestApiFlags).not.toContain('AMERICAN_ODDS_TYPE')
 
   useCustomerDataStore().customerOddTypeConfig = IS_ODDS_TYPE_CLASSIC
   useAuthStore().setLoggedIn(true)

@@ -2,7 +2,7 @@ import { computed, toValue } from 'vue'
 import { computedByContent } from '@/sportline/data/answers/computedByContent'
 import { BetlineFlag } from '@/sportline/data/wire/betline'
 import { type SportlineBlockSource } from './settingSources'
-import { useIsAmericanOdds } from './useOddsStore'
+import { useIsAmericanOdds } from './useOddsSettings'
 
 type Flags = readonly BetlineFlag[]
 

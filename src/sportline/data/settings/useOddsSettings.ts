@@ -10,3 +10,9 @@ export function useOddsSettings() {
   const currentOddsType = computed(() => (isOddsFormatSwitcherEnabled.value ? odds.currentOddsType : OddsType.CLASSIC))
   return { isOddsFormatSwitcherEnabled, currentOddsType }
 }
+
+/** For what asks the line for odds: the line and the slip must write them alike. */
+export function useIsAmericanOdds() {
+  const { currentOddsType } = useOddsSettings()
+  return { isAmericanOdds: computed(() => currentOddsType.value === OddsType.AMERICA) }
+}

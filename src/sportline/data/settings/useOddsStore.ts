@@ -53,8 +53,3 @@ export const useOddsStore = defineStore('sport-odds-store', () => {
 
   return { oddsList, userOddTypeLocal, currentOddsType, setCustomerOdd }
 })
-
-export function useIsAmericanOdds() {
-  const odds = useOddsStore()
-  return { isAmericanOdds: computed(() => odds.currentOddsType === OddsType.AMERICA) }
-}

@@ -130,7 +130,7 @@ describe('top events', () => {
   })
 
   test('odds in another format are loaded at once, or as soon as a screen shows them again', async () => {
-    const line = await setUpScriptedLine(merged)
+    const line = await setUpScriptedLine({ sportLine: { ...merged.sportLine, oddsFormatSwitcherEnabled: true } })
     const store = useSportlineTopStore()
     const { setCustomerOdd } = useOddsStore()
     line.answer(FULL, { total: 1, events: wireList([]) })

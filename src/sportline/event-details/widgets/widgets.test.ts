@@ -3,7 +3,7 @@ import { logger } from '@/kernel/logging/logger'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpApp } from '@testing/setUpApp'
 import { findSportRadarTrackerWidgetConfig } from './trackers/useSportradarLiveMatchTrackerWidget'
-import { FRAME_LOAD_TIMEOUT_MS, useFrameLoadState } from './useFrameLoadState'
+import { FRAME_LOAD_TIMEOUT_MS, useFrameLoadState } from '@/ui-kit/frames/useFrameLoadState'
 import { useSportlineWidgetsStore } from './useSportlineWidgetsStore'
 
 test('a configuration is fetched once, and a failed one again', async () => {

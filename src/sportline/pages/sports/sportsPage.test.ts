@@ -81,6 +81,15 @@ describe('the guard', () => {
     expect(sent('/sports')).toHaveLength(1)
   })
 
+  test('a tree that takes too long does not hold the navigation up', async () => {
+    const { backend, open } = await setUpLinePages()
+    backend.addFault({ path: TREE, hold: true, times: 1 })
+    vi.spyOn(useSportlineSportsStore(), 'awaitStateIsLoaded').mockRejectedValue(new Error('Timeout'))
+    expect(await open('/bets/tennis')).toBe('/bets/tennis')
+    backend.release()
+    await eventually(() => expect(useSportlineSportsStore().actualSportElement?.sport.name).toBe('Tennis'))
+  })
+
   test('a failed first load still ends the loading mark, and is passed on', async () => {
     const { open } = await setUpLinePages()
     const failures = collectUnhandledFailures()
@@ -102,6 +111,18 @@ describe('the guard', () => {
     await open('/bets/BEST-ODDS')
     await eventually(() => expect(useSportlineSportsStore().zeroMarginEventsList).not.toEqual([]))
   })
+
+  test('highest odds that fail to load can be tried again', async () => {
+    const { backend, open } = await setUpLinePages()
+    collectUnhandledFailures()
+    backend.addFault({ path: '/api-2/betline/events', error: failure })
+    await open('/bets/best-odds')
+    const store = useSportlineSportsStore()
+    await eventually(() => expect(store.hasZeroMarginListFailed).toBe(true))
+    backend.clearFaults()
+    await store.retryZeroMarginEvents()
+    expect(store).toMatchObject({ hasZeroMarginListFailed: false, isZeroMarginListLoaded: true })
+  })
 })
 
 describe('the date filter', () => {
@@ -120,19 +141,31 @@ describe('the date filter', () => {
     expect(store.showLoadingIndicator).toBe(false)
   })
 
-  test('a failed reload rejects, ends the loader and keeps the list before', async () => {
+  test('the list of another filter shows only under the loader, and not at all after a failure', async () => {
     const { backend, open } = await setUpLinePages()
-    await open('/today')
+    await open('/bets')
     const store = useSportlineSportsStore()
-    const before = listedSports()
-    backend.addFault({ path: TREE, error: failure })
+    await store.reloadListForFilter(SportlineType.Live)
+    await store.reloadListForFilter(null)
 
+    backend.addFault({ path: TREE, hold: true, times: 1 })
+    await open('/today')
+    expect(store).toMatchObject({ isLoaded: true, showLoadingIndicator: true })
+    backend.release()
+    await eventually(() => expect(store.showLoadingIndicator).toBe(false))
+    expect(store.actualSportsList?.some(({ counters }) => counters.prematch > 0)).toBe(true)
+
+    backend.addFault({ path: TREE, error: failure })
     await expect(store.reloadListForFilter(Period.ONEHOUR)).rejects.toThrow()
     expect(store).toMatchObject({
       showLoadingIndicator: false,
+      hasFilterFailed: true,
+      actualSportsList: [],
       sportsListFilter: { activeKickoffPeriod: Period.ONEHOUR },
     })
-    expect(listedSports()).toEqual(before)
+    backend.clearFaults()
+    await store.reloadListForFilter(Period.ONEHOUR)
+    expect(store.hasFilterFailed).toBe(false)
   })
 
   test('a relative range is sent from 0, and only the live tab names its line', async () => {

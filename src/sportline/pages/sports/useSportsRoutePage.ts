@@ -3,7 +3,7 @@ import { onComponentActivated, onComponentDeactivated, watchWhenActive } from '@
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useFavoritesEventsStore } from '@/sportline/data/favorites/events/useFavoritesEventsStore'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
-import { CustomFilter } from '@/sportline/data/model/CustomFilter'
+import { CustomFilter, isOptionalFilterSportFamily } from '@/sportline/data/model/CustomFilter'
 import type { SportDateTimeFilter } from '@/sportline/data/model/dateTimeFilter'
 import { useSportlineNavigationStore } from '@/sportline/data/navigation/useSportlineNavigationStore'
 import { isDifferentSportDateTimeFilter } from '@/sportline/pages/date-filter/dateTimeFilterTabs'
@@ -109,6 +109,12 @@ export function useSportsRoutePage({ listTransitionRef, dateTimeFilter, ...trans
       if (isDifferentSportDateTimeFilter(handedOver, store.sportsListFilter))
         await store.reloadListForFilter(handedOver)
     },
+  )
+
+  // The entry was open to the visitor when the guard let them in; a logout or the site can close it since.
+  watchWhenActive(
+    () => isOptionalFilterSportFamily(store.selectedSportFamily, store.allowedSportFamily, store.customFilters),
+    (isOpen) => isOpen || redirectFromTab(),
   )
 
   function setShown(isShown: boolean): void {

@@ -38,7 +38,7 @@ export function useSportsRoutePageAnalytics({
   function isTabEmpty({ key }: SportsListTab): boolean {
     if (key === CustomFilter.Favorites) return store.isFavoriteListLoaded && !store.favoriteEventsListForDisplay.length
     if (key === CustomFilter.ZeroMargin) return store.isZeroMarginListLoaded && !store.zeroMarginEventsList.length
-    return !store.actualSportsList?.some(({ sport }) => sport.id === key)
+    return !store.hasFilterFailed && !store.actualSportsList?.some(({ sport }) => sport.id === key)
   }
 
   const isEmpty = computed(() => fullTabsList.value.every((tab) => tab.isActive && isTabEmpty(tab)))

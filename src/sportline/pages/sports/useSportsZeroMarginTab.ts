@@ -8,6 +8,8 @@ export function useSportsZeroMarginTab({ isActive }: { isActive: MaybeRefOrGette
   return {
     isMarketTypesSelectionEnabled: useIsMarketTypesSelectionEnabledRef(),
     isReadyToDisplayContent: toRef(() => store.isZeroMarginListLoaded),
+    hasFailed: toRef(() => store.hasZeroMarginListFailed),
+    retry: store.retryZeroMarginEvents,
     zeroMarginEventsList: toRef(() => store.zeroMarginEventsList),
     hasElementsForCurrentFilter: computed(() => store.zeroMarginEventsList.length > 0),
     /** The date filter alone is no reason to leave. */

@@ -1,14 +1,16 @@
-import { computed, onBeforeUnmount, useTemplateRef, watch } from 'vue'
+import { computed, nextTick, onBeforeUnmount, ref, useTemplateRef, watch } from 'vue'
 import type { VirtualSportBetKey } from '@/api/types/bet-line/virtualSport'
 import { logger } from '@/kernel/logging/logger'
 import { useAppRoute } from '@/routing/useAppRouter'
 import { useOpenInCatalog } from '@/sportline/data/catalog-links/useOpenInCatalog'
+import { useFrameLoadState } from '@/ui-kit/frames/useFrameLoadState'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 import { useTheme } from '@/stores/theme/useTheme'
 import { requireContentWindowByIFrameName } from '@/ui-kit/frames/frameLookup'
 import type { VIframeOperations } from '@/ui-kit/frames/iframeProps'
 import { PostMessageBus } from '@/ui-kit/frames/PostMessageBus'
 import { useFramedWidgetUrl } from '@/ui-kit/frames/useFramedWidgetUrl'
+import { getVirtualSportBetName } from './useMappedBets'
 import { useVirtualSportStore } from './useVirtualSportStore'
 import {
   type BetsChangedMessage,
@@ -42,6 +44,8 @@ export function useVirtualSportWidget(props: VirtualSportWidgetProps, onLoaded: 
   const { theme } = useTheme()
   const { isCatalogClick, openInCatalogWhenResolved } = useOpenInCatalog()
   const frame = useTemplateRef<VIframeOperations>('frame')
+  const load = useFrameLoadState()
+  const frameKey = ref(0)
   let bus: PostMessageBus | undefined
 
   function sendMappings(): void {
@@ -49,6 +53,7 @@ export function useVirtualSportWidget(props: VirtualSportWidgetProps, onLoaded: 
   }
 
   function sendConfig(): void {
+    load.startWaiting()
     const { clientId, selectedVirtualSport: sport, providerUrl: url, stylable } = props
     if (!sport) return
     const style = stylable ? { style: route.query[Property.Style]?.toString() } : {}
@@ -59,6 +64,14 @@ export function useVirtualSportWidget(props: VirtualSportWidgetProps, onLoaded: 
     openInCatalogWhenResolved(() => store.getCatalogParameters(bet)).catch((error: unknown) =>
       logger.error('Virtual sport open in catalog error', error),
     )
+  }
+
+  /** The frame has changed its mark already, and must take that back if the slip has not followed. */
+  async function checkMark(bet: VirtualSportBet, change: Promise<void>, isWanted: boolean): Promise<void> {
+    await change
+    await nextTick()
+    const name = getVirtualSportBetName(bet)
+    if (store.selectedBetsMappings.some((key) => getVirtualSportBetName(key) === name) !== isWanted) sendMappings()
   }
 
   function onBetsChanged(message: BetsChangedMessage): void {
@@ -73,11 +86,12 @@ export function useVirtualSportWidget(props: VirtualSportWidgetProps, onLoaded: 
       return
     }
 
-    for (const bet of added) if (bet.marketName) void store.addToSlip(bet)
-    for (const bet of removed) void store.removeFromSlip(bet)
+    for (const bet of added) if (bet.marketName) void checkMark(bet, store.addToSlip(bet), true)
+    for (const bet of removed) void checkMark(bet, store.removeFromSlip(bet), false)
   }
 
   function onIFrameMounted(): void {
+    load.startWaiting()
     bus?.dispose()
     bus = new PostMessageBus({
       target: requireContentWindowByIFrameName(virtualSportIframeWidgetName),
@@ -85,6 +99,8 @@ export function useVirtualSportWidget(props: VirtualSportWidgetProps, onLoaded: 
       initiator: VirtualSportWidgetPostMessageBusInitiator,
     })
     bus.on(WidgetEvent.stateChanged, ({ loaded, height }) => {
+      if (loaded) load.markLoaded()
+      else load.startWaiting()
       onLoaded(loaded)
       frame.value?.resizeIframe(height)
     })
@@ -116,5 +132,8 @@ export function useVirtualSportWidget(props: VirtualSportWidgetProps, onLoaded: 
     ]),
     onIFrameMounted,
     releaseWidget,
+    hasFailed: load.hasFailed,
+    frameKey,
+    retry: () => void (frameKey.value += 1),
   }
 }

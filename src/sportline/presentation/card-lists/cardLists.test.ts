@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { h } from 'vue'
+import { h, nextTick, shallowRef } from 'vue'
 import { BetlineType } from '@/sportline/data/wire/betline'
 import { wireEvent, wireLeague } from '@testing/line/lineResponses'
 import { buildSports, setUpLists, showOnPage } from '@testing/line/setUpLists'
@@ -46,12 +46,33 @@ test("the sport's title stands over every league, and not at all without events"
 })
 
 test('the league filter shows one league at a time', async () => {
-  const sportElement = buildSport()
-  const section = showOnPage(() => h(EventsListSportSection, { sportElement, doShowLeagueSelection: true }))
-  const items = section.all('league-section-filter-item')
+  const sport = shallowRef(buildSport())
+  const section = showOnPage(() =>
+    h(EventsListSportSection, { sportElement: sport.value, doShowLeagueSelection: true }),
+  )
+  expect(idsOf(section)).toEqual(['2'])
+  const { regions, ...rest } = buildSport()
+  sport.value = { ...rest, regions: regions.map((region) => ({ ...region, leagues: [...region.leagues].reverse() })) }
+  await nextTick()
   expect(idsOf(section)).toEqual(['2'])
 
+  sport.value = buildSport()
+  await nextTick()
+  const items = section.all('league-section-filter-item')
   await items[1]?.trigger('click')
   expect(idsOf(section)).toEqual(['3'])
   expect(items.map((item) => item.attributes('data-test-attr-is-active'))).toEqual(['false', 'true'])
+
+  async function keepLeague(id: string) {
+    const regions = sport.value.regions.map((region) => ({
+      ...region,
+      leagues: region.leagues.filter(({ league }) => league.id === id),
+    }))
+    sport.value = { ...sport.value, regions }
+    await nextTick()
+    return idsOf(section)
+  }
+  expect(await keepLeague('2')).toEqual(['3'])
+  sport.value = buildSport()
+  expect(await keepLeague('1')).toEqual(['2'])
 })

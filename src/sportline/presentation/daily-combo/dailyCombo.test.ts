@@ -1,6 +1,9 @@
 import { mount } from '@vue/test-utils'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { CustomerConfig } from '@/api/enums/customer'
 import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
+import { useOddsStore } from '@/sportline/data/settings/useOddsStore'
+import { itemAt } from '@backend/line/itemAt'
 import { addLineRoutes } from '@testing/line/linePaths'
 import { setUpLine } from '@testing/line/setUpLine'
 import { setUpRouter } from '@testing/routing/setUpRouter'
@@ -57,6 +60,19 @@ test('the card and the modal each tell the slip where the combo came from', asyn
   modal.get<HTMLElement>('.combo__add').element.click()
   expect(handedOver()).toEqual({ dailyComboSlip: data, isFromModal: true })
   expect(modal.emitted('close')).toHaveLength(1)
+  modal.unmount()
+})
+
+test('a new odds format is asked for at once, and an open window follows the odds', async () => {
+  const { store } = await setUp()
+  await store.initialRequest()
+  const data = itemAt(store.dailyComboItems, 0)
+  const modal = mount(ModalComboItem, { props: { modal: { comboItemProps: { data } } } })
+  const getTotal = () => modal.get('.combo__add .tabular').text()
+  expect(getTotal()).toBe(data.totalOddsStr)
+
+  useOddsStore().setCustomerOdd(CustomerConfig.IS_ODDS_TYPE_AMERICAN)
+  await vi.waitFor(() => expect(getTotal()).toMatch(/^[+-]\d+$/))
   modal.unmount()
 })
 

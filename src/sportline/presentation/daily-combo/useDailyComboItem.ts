@@ -27,7 +27,7 @@ export function useDailyComboItem(props: DailyComboItemProps) {
   )
 
   const headerCompetitorsTeams = computed((): HeaderTeam[] | undefined => {
-    const competitors = allEntries.value.find((entry) => entry.competitorsWithLogo)?.competitorsWithLogo
+    const competitors = allEntries.value.find((entry) => entry.competitorsWithLogo?.length)?.competitorsWithLogo
     if (!isSingleEvent.value || !competitors) return undefined
     const scores = allEntries.value[0]?.score?.split(':')
     return [0, 1].map((side) => ({

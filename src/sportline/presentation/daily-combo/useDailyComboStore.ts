@@ -1,9 +1,9 @@
 import { defineStore } from 'pinia'
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
 import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
-import { useIsAmericanOdds } from '@/sportline/data/settings/useOddsStore'
+import { useIsAmericanOdds } from '@/sportline/data/settings/useOddsSettings'
 import { BetlineFlag } from '@/sportline/data/wire/betline'
 import type { DailyComboSlipResponse } from '@/sportline/data/wire/dailyComboResponse'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
@@ -40,6 +40,10 @@ export const useDailyComboStore = defineStore('daily-combo', () => {
     requestDailyCombo,
     () => siteConfig.sportLineBlock?.dailyComboUpdateInterval ?? DEFAULT_UPDATE_INTERVAL,
   )
+  // The server writes out the odds.
+  watch(isAmericanOdds, () => {
+    if (dailyComboItems.value.length > 0) void requestDailyCombo(true)
+  })
 
   return {
     dailyComboItems,

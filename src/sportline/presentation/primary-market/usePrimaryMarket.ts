@@ -28,7 +28,8 @@ export function usePrimaryMarket(props: PrimaryMarketProps) {
   const sport = computed(() => props.sportElement?.sport ?? props.sportEventDetails.sport)
   const { actualMarket, actualMarketType, actualMarketTypePriority } = useMarketColumns({
     sportFamily: () => sport.value.representation.family,
-    markets: () => props.sportEventDetails.markets,
+    // Without columns to follow, the event's first market would be taken, which need not be its primary one.
+    markets: () => (props.sportElement?.marketsColumns?.length ? props.sportEventDetails.markets : [props.market]),
     columns: () => props.sportElement?.marketsColumns,
   })
   const { runnersPlaces } = useMarketRunners({ market: actualMarket, marketType: () => props.market.type, sport })

@@ -96,9 +96,10 @@ test.each([
   { name: 'Harbour City (-1.5)', shortName: '1 (-1.5)', handicap: '-1.5', inList: '1 (-1.5)', inGroup: '1 (-1.5)' },
   { name: 'Harbour City (-1.5)', shortName: '1', handicap: '-1.5', inList: '-1.5', inGroup: 'Harbour City (-1.5)' },
   { name: 'Harbour City (-1.5)', handicap: '-1.5', inList: '-1.5', inGroup: 'Harbour City (-1.5)' },
-])('$name, short $shortName, keeps its handicap in sight', ({ inList, inGroup, ...names }) => {
+  { name: 'Over 2.5', shortName: 'Over', ofMarket: '2.5', inList: 'Over 2.5', inGroup: 'Over 2.5' },
+])('$name, short $shortName, keeps its handicap in sight', ({ inList, inGroup, ofMarket, ...names }) => {
   const captionOf = (component: Component) =>
-    show(component, { runner: sampleRunner(101, names) })
+    show(component, { runner: sampleRunner(101, names), market: { ...market, handicap: ofMarket } })
       .get('span')
       .text()
   expect([captionOf(InListRunner), captionOf(InGroupRunner)]).toEqual([inList, inGroup])

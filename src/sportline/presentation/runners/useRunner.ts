@@ -4,7 +4,7 @@ import { createSlipInfoRef } from '@/slip/core/entries/createSlipInfoRef'
 import { useAddRunnersToSlip, useSlipSelectedEntriesSet } from '@/slip/core/entries/selectionAccessors'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useOpenInCatalog } from '@/sportline/data/catalog-links/useOpenInCatalog'
-import type { Runner } from '@/sportline/data/model/market'
+import type { Market, Runner } from '@/sportline/data/model/market'
 import { SportlineStatus } from '@/sportline/data/model/sportlineEnums'
 import {
   useInjectGtmSourceLabel,
@@ -18,8 +18,9 @@ import type { RunnerRefs } from './runnerProps'
  * A button has room for "1" or "X"; the slip and a screen reader get the full name. A short name without the handicap
  * would make the lines of a market look alike.
  */
-function getButtonName({ name, shortName, handicap }: Runner): string {
-  return shortName && (!handicap || shortName.includes(handicap)) ? shortName : name
+function getButtonName({ name, shortName, handicap }: Runner, market?: Market | null): string {
+  const line = handicap || market?.handicap
+  return shortName && (!line || shortName.includes(line)) ? shortName : name
 }
 
 /**
@@ -36,7 +37,7 @@ export function useRunner(refs: RunnerRefs) {
   const slipInfo = createSlipInfoRef(refs)
   const { doShowBetBuilderBadge } = useBetBuilderBadge({ canShowBetBuilderBadge, slipInfo })
 
-  const name = toRef(() => (runner.value && getButtonName(runner.value)) || DASHES)
+  const name = toRef(() => (runner.value && getButtonName(runner.value, market.value)) || DASHES)
   const handicap = toRef(() => runner.value?.handicap)
   const isLocked = toRef(() => runner.value?.status !== SportlineStatus.Open)
   const isSelected = toRef(() => {

@@ -20,25 +20,20 @@ export const useCustomerLeaguesStore = defineStore('sportline-customer-leagues',
 
   const reloadIds = () => synchronizeLeaguesIds({ force: true, silent: true })
 
-  async function sendToggle(league: CustomerLeagueParameters): Promise<void> {
-    await toggleFavoriteLeagueRequest(league)
-    await reloadIds()
-  }
-
-  /** A pending league wears a star whether or not the server has it yet, and a blind toggle could add it. */
-  async function withdraw(league: CustomerLeagueParameters): Promise<void> {
-    await whenPendingSendingEnds()
-    await reloadIds()
-    if (pending.isListed(league.leagueId)) await sendToggle(league)
-  }
-
   async function toggleCustomerLeague(league: CustomerLeagueParameters): Promise<void> {
     if (!isLoggedIn.value) return pending.togglePendingLeague(league)
 
     const wasPending = pending.removePendingLeague(league)
-    const unmark = pending.addLeagueIdToTogglePrepared(league.leagueId, wasPending || pending.isListed(league.leagueId))
+    const isRemoval = wasPending || pending.isListed(league.leagueId)
+    const unmark = pending.addLeagueIdToTogglePrepared(league.leagueId, isRemoval)
     try {
-      await (wasPending ? withdraw(league) : sendToggle(league))
+      // While the star may be wrong about what the server has, a blind toggle could do the opposite of the tap.
+      if (wasPending) await whenPendingSendingEnds()
+      if (wasPending || !held.customerLeaguesIds.value) await synchronizeLeaguesIds({ force: true })
+      if (!isLoggedIn.value || pending.isListed(league.leagueId) !== isRemoval) return
+
+      await toggleFavoriteLeagueRequest(league)
+      await reloadIds()
     } finally {
       unmark()
     }
@@ -53,7 +48,16 @@ export const useCustomerLeaguesStore = defineStore('sportline-customer-leagues',
 
   if (!isLoggedIn.value) reset()
   onLogout(reset)
-  watch(isLoggedIn, (isCustomer) => isCustomer && void reloadIds(), { immediate: true })
+  watch(
+    isLoggedIn,
+    (isCustomer) => {
+      if (!isCustomer) return
+      // A guest's empty list says nothing about the customer.
+      held.customerLeaguesIds.value = null
+      void reloadIds()
+    },
+    { immediate: true },
+  )
 
   return {
     ...held,

@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { isNumber } from '@/kernel/guards/guards'
 import { keepReadable } from '@/kernel/guards/readAnswer'
+import { createChangeLog } from '@/kernel/load/createChangeLog'
 import { logger } from '@/kernel/logging/logger'
 import { safeParseInt } from '@/kernel/values/numbers'
 import { useCustomerAnswerGuard } from '@/sportline/data/favorites/useCustomerAnswerGuard'
@@ -19,6 +20,7 @@ export function useFavoriteMarketsListStoreComposable() {
   const { isLoggedIn } = useIsLoggedIn()
   const unlessLoggedOut = useUnlessLoggedOut()
   const currentIds = useCustomerAnswerGuard()
+  const changes = createChangeLog()
   const { states, setFavoriteMarketState, updateFavoriteMarketIdsState } = useFavoriteMarketStates()
   const isStateReady = ref(false)
 
@@ -27,12 +29,15 @@ export function useFavoriteMarketsListStoreComposable() {
     return !isLoggedIn.value
   }
 
-  async function fetchFavoriteMarketIds({ silent }: SilentInput = { silent: true }): Promise<void> {
-    if (isGuest('fetchFavoriteMarketIds')) return
+  async function loadIds(silent?: boolean): Promise<void> {
     const answer = await currentIds(getFavoriteMarketIdsRequest({ silent }))
     if (!answer) return
     updateFavoriteMarketIdsState(keepReadable(answer.favoriteMarkets, isNumber))
     isStateReady.value = true
+  }
+
+  async function fetchFavoriteMarketIds({ silent }: SilentInput = { silent: true }): Promise<void> {
+    if (!isGuest('fetchFavoriteMarketIds')) await changes.keepThrough(loadIds(silent))
   }
 
   /** False for a guest, and when the customer logged out during the load. */
@@ -45,7 +50,7 @@ export function useFavoriteMarketsListStoreComposable() {
   async function save(marketTypeId: number, state: boolean): Promise<void> {
     const send = state ? addFavoriteMarketRequest : removeFavoriteMarketRequest
     const isSaved = await unlessLoggedOut(send({ marketTypeId }).then(() => true))
-    if (isSaved) setFavoriteMarketState(marketTypeId, state)
+    if (isSaved) changes.change(() => setFavoriteMarketState(marketTypeId, state))
   }
 
   async function toggleState({ marketTypeId, state }: FavoriteMarketToggle): Promise<void> {
@@ -61,6 +66,7 @@ export function useFavoriteMarketsListStoreComposable() {
   }
 
   function clearFavoriteStates(): void {
+    changes.forget()
     updateFavoriteMarketIdsState([])
     isStateReady.value = false
   }

@@ -46,6 +46,20 @@ test("a customer's star changes only when the server accepts, and the poll bring
   await eventually(() => expect(starred()).toEqual(['9']))
 })
 
+test('a poll that was sent before a tap does not take the new star off', async () => {
+  const { backend, tick } = await setUpLine()
+  await logIn()
+  await toggle('9')
+  backend.setFavorites({ marketTypes: [8, 9] })
+  backend.addFault({ operation: 'getCustomerMarkets', hold: true, times: 1 })
+  tick()
+  await eventually(() => expect(backend.inputsOf('getCustomerMarkets')).toHaveLength(2))
+
+  await toggle('7')
+  backend.release()
+  await eventually(() => expect(starred()).toEqual(['7', '8', '9']))
+})
+
 test('switched off, nothing is starred or sent', async () => {
   const { backend } = await setUpLine({ customerFavoriteMarketsEnabled: false })
   await logIn()

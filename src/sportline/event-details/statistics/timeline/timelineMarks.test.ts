@@ -25,10 +25,11 @@ test.each([
 
 test('the list has each break once, after the incidents of its stoppage time, and it alone has substitutions', () => {
   const record = {
-    goals: goalsAt(94, '45+2'),
-    substitutions: goalsAt(92),
+    goals: goalsAt(94, '45+12', '45+2'),
+    substitutions: goalsAt(92, '45+3'),
     scores: scoresOf('FT', 'HT', 'FT', 'Winner'),
   }
-  expect(getIncidentListMarks(record).map(({ label }) => label)).toEqual(['45+2’', 'HT', '92’', '94’', 'FT'])
-  expect(getTimeBlocks(record).flatMap(({ marks }) => marks.flatMap((mark) => mark.hostIncidents))).toHaveLength(2)
+  const labels = getIncidentListMarks(record).map(({ label }) => label)
+  expect(labels).toEqual(['45+2’', '45+3’', '45+12’', 'HT', '92’', '94’', 'FT'])
+  expect(getTimeBlocks(record).flatMap(({ marks }) => marks.flatMap((mark) => mark.hostIncidents))).toHaveLength(3)
 })

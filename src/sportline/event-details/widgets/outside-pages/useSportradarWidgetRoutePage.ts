@@ -4,7 +4,7 @@ import {
   SportradarFramedWidgetProperties,
   SportradarPageEvent,
 } from '@/sportline/event-details/widgets/framedWidgetProtocol'
-import { useFrameLoadState } from '@/sportline/event-details/widgets/useFrameLoadState'
+import { useFrameLoadState } from '@/ui-kit/frames/useFrameLoadState'
 import { useSportlineWidgetsStore } from '@/sportline/event-details/widgets/useSportlineWidgetsStore'
 import { useTheme } from '@/stores/theme/useTheme'
 import type { VIframeOperations } from '@/ui-kit/frames/iframeProps'

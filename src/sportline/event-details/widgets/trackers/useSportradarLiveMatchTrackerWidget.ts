@@ -20,7 +20,7 @@ import {
   SportradarFramedWidgetProperties as Key,
   SportradarTrackerEvent,
 } from '@/sportline/event-details/widgets/framedWidgetProtocol'
-import { useFrameLoadState } from '@/sportline/event-details/widgets/useFrameLoadState'
+import { useFrameLoadState } from '@/ui-kit/frames/useFrameLoadState'
 import { useSportlineWidgetsStore } from '@/sportline/event-details/widgets/useSportlineWidgetsStore'
 import { useSportBackgroundColor } from '@/sportline/presentation/backgrounds/sportBackgroundColor'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'

@@ -13,6 +13,8 @@ export function useSportsSportTab({ sportId }: { sportId: MaybeRefOrGetter<strin
     topLeagues: computed(() => extractTopLeagues(sportElement.value).sort(sortTopLeagueElementsASC)),
     isCyberSportPage: computed(() => sportElement.value?.sport.segment.id === SportSegmentId.CyberSport),
     hasElementsForCurrentFilter: computed(() => !!sportElement.value?.regions.length),
+    hasFailed: toRef(() => store.hasFilterFailed),
+    retry: () => store.reloadListForFilter(store.sportsListFilter),
     currentDateTimeFilter: toRef(() => store.sportsListFilter),
     setOpenRegionState: store.setOpenRegionState,
     isRegionOpen: (regionId: string) => isPrerendering() || store.isRegionOpen(regionId),

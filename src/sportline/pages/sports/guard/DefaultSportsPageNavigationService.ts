@@ -1,4 +1,5 @@
 import type { RouteLocationNormalized } from 'vue-router'
+import { logger } from '@/kernel/logging/logger'
 import type { AppRouter } from '@/routing/AppRouter'
 import type { DateTimeFilterValue } from '@/sportline/data/date-filter/filterValues'
 import { isCustomFilterCaseless } from '@/sportline/data/model/CustomFilter'
@@ -26,8 +27,13 @@ export class DefaultSportsPageNavigationService extends BaseSportsPageNavigation
     }
 
     this.rootNavigation.setOnlyFirstRouteContentLoading(RouteName.SPORTLINE_PREMATCH_EVENTS)
-    await this.loadFromScratch(dateTimeFilter)
-    if (store.hasFailed) return undefined
+    try {
+      await this.loadFromScratch(dateTimeFilter)
+    } catch (error) {
+      logger.warn('The sports page opens unloaded', error)
+    }
+    // The page shows its own waiting, or the failure.
+    if (!store.isLoaded) return undefined
 
     const { sportFamily } = getSportlinePageNavigationParameters(to)
     if (!sportFamily || isCustomFilterCaseless(sportFamily)) return undefined

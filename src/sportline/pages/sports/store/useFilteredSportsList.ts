@@ -1,16 +1,12 @@
-import { computed, ref, shallowRef } from 'vue'
-import { createLatestGuard } from '@/kernel/load/createLatestGuard'
-import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
-import { hasBothBounds } from '@/sportline/data/date-filter/dateTimeRanges'
-import { type DateTimeFilterValue, getFilterKey } from '@/sportline/data/date-filter/filterValues'
-import { SportsListAdapter } from '@/sportline/data/factories/SportsListAdapter'
+import { computed } from 'vue'
+import { isPrerendering } from '@/kernel/environment/environmentRecord'
+import type { DateTimeFilterValue } from '@/sportline/data/date-filter/filterValues'
+import { useNarrowedSportsTree } from '@/sportline/data/date-filter/useNarrowedSportsTree'
 import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
 import type { SportsTreeSportElement } from '@/sportline/data/model/elements'
 import { useSportsSportlineUpdateTimeout } from '@/sportline/data/polling/pageUpdateTimeouts'
 import { usePolledAction } from '@/sportline/data/polling/usePolledAction'
-import { useParseSportlineSettingsRef } from '@/sportline/data/settings/settingAccessors'
 import { useFullSportsListRef, useReloadFullSportsList } from '@/sportline/data/sports-tree/sportsTreeAccessors'
-import type { GetSportsResponse } from '@/sportline/data/wire/envelopes'
 import { getLoadSportsTreeOptions, isLoadSportsTreeOptionsEmpty } from './sportsListRules'
 import type { SportsFilterPart } from './useSportlineSportsFilterComposable'
 
@@ -18,51 +14,33 @@ import type { SportsFilterPart } from './useSportlineSportsFilterComposable'
 export function useFilteredSportsList(filter: SportsFilterPart) {
   const { sportsListFilter, filterDateTimeInterval } = filter
   const api = useSportlineApiService()
-  const parseSettings = useParseSportlineSettingsRef()
   const { timeout: period } = useSportsSportlineUpdateTimeout()
   const fullList = useFullSportsListRef()
   const reloadFullList = useReloadFullSportsList(period)
+  const narrowed = useNarrowedSportsTree(sportsListFilter)
 
-  const filteredTree = shallowRef<GetSportsResponse | null>(null)
-  const showLoadingIndicator = ref(false)
-  const reloads = createLatestGuard()
+  const getOptions = (silent?: boolean) =>
+    getLoadSportsTreeOptions({
+      silent,
+      sportlineType: sportsListFilter.value.sportlineType,
+      interval: filterDateTimeInterval.value,
+    })
+  const isNarrowed = computed(() => !isLoadSportsTreeOptionsEmpty(getOptions()))
 
-  const filteredList = computed(
-    () => filteredTree.value && new SportsListAdapter(filteredTree.value, parseSettings.value).getSports(),
-  )
   const actualSportsList = computed((): readonly SportsTreeSportElement[] | null => {
-    if (!hasBothBounds(filterDateTimeInterval.value) && !sportsListFilter.value.sportlineType) return fullList.value
-    // Until the first narrowed tree comes, the full one stays under the loader.
-    return filteredList.value ?? (showLoadingIndicator.value ? fullList.value : null)
+    if (!isNarrowed.value) return fullList.value
+    // Until the first narrowed tree comes, the full one stays under the loader. A snapshot of the page waits.
+    return narrowed.sports.value ?? (isPrerendering() ? null : fullList.value)
   })
 
   async function loadFilteredList(silent?: boolean): Promise<void> {
-    const { sportlineType } = sportsListFilter.value
-    const options = getLoadSportsTreeOptions({ silent, sportlineType, interval: filterDateTimeInterval.value })
-    if (isLoadSportsTreeOptionsEmpty(options)) return
-
-    const filterKey = getFilterKey(sportsListFilter.value)
-    const isStillChosen = () => filterKey === getFilterKey(sportsListFilter.value)
-    try {
-      const answer = await api.loadSportsTree(options)
-      if (isStillChosen()) filteredTree.value = reuseUnchanged(filteredTree.value, answer)
-    } catch (error) {
-      // Without any list the page would wait for one; an empty one offers to reset the filter until a poll succeeds.
-      if (isStillChosen()) filteredTree.value ??= []
-      throw error
-    }
+    if (isNarrowed.value) await narrowed.load(() => api.loadSportsTree(getOptions(silent)))
   }
 
   async function reloadListForFilter(value: DateTimeFilterValue, silent?: boolean): Promise<void> {
-    const isLatest = reloads.start()
-    showLoadingIndicator.value = true
-    try {
-      filter.setSportsListFilter(value)
-      filter.saveCustomerFilter()
-      await loadFilteredList(silent)
-    } finally {
-      if (isLatest()) showLoadingIndicator.value = false
-    }
+    filter.setSportsListFilter(value)
+    filter.saveCustomerFilter()
+    await loadFilteredList(silent)
   }
 
   const poll = usePolledAction({
@@ -75,7 +53,9 @@ export function useFilteredSportsList(filter: SportsFilterPart) {
     fullSportsList: computed(() => fullList.value ?? []),
     isFullSportsListLoaded: computed(() => fullList.value !== null),
     actualSportsList,
-    showLoadingIndicator,
+    /** The list is not yet that of the chosen filter. */
+    showLoadingIndicator: computed(() => isNarrowed.value && narrowed.isAwaited.value),
+    hasFilterFailed: computed(() => isNarrowed.value && narrowed.hasFailed.value),
     reloadListForFilter,
     poll,
   }

@@ -1,4 +1,4 @@
-import { computed, type Ref, shallowRef } from 'vue'
+import { computed, type Ref, ref, shallowRef } from 'vue'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { type ResolvedEventsResponse, reuseEventsResponse } from '@/sportline/data/answers/reuseEventsResponse'
 import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSelected'
@@ -47,6 +47,7 @@ export function useSportlineZeroMarginSportsComposable({
   const isListEmpty = computed(() => !rawList.value?.length)
   const isListLoaded = computed(() => !isEnabled.value || response.value !== null)
 
+  const hasLoadFailed = ref(false)
   const unlessOvertaken = createOvertakingGuard()
 
   // A run with nothing to do answers false and is not recorded, so a newly selected entry loads at once.
@@ -55,7 +56,11 @@ export function useSportlineZeroMarginSportsComposable({
     period: useZeroMarginSportlineUpdateTimeout().timeout,
     async load({ silent }): Promise<false | void> {
       if (!isEnabled.value || !isSelected.value) return false
-      const answer = await unlessOvertaken(api.loadZeroMarginEvents({ vTag: response.value?.vtag, silent }))
+      const request = api.loadZeroMarginEvents({ vTag: response.value?.vtag, silent })
+      const answer = await unlessOvertaken(request).catch((error: unknown) => {
+        hasLoadFailed.value = true
+        throw error
+      })
       if (!answer) return false
       response.value = reuseEventsResponse(response.value, answer)
       broadcast.updateDataInStorageByResponse({ response: response.value })
@@ -73,6 +78,11 @@ export function useSportlineZeroMarginSportsComposable({
 
   async function syncBackgroundRequests({ force }: { force?: boolean } = {}): Promise<void> {
     for (const action of [counters, events]) await action.syncBackgroundRequests({ silent: true, force })
+  }
+
+  async function retryZeroMarginEvents(): Promise<void> {
+    hasLoadFailed.value = false
+    await events.syncBackgroundRequests({ force: true })
   }
 
   function setBackgroundUpdateEnabled(isOn: boolean): void {
@@ -97,6 +107,8 @@ export function useSportlineZeroMarginSportsComposable({
       isZeroMarginEventsTabAvailable: computed(() => isEnabled.value && (hasZeroMargin.value || !isListEmpty.value)),
       isZeroMarginEventsListEmpty: isListEmpty,
       isZeroMarginListLoaded: isListLoaded,
+      hasZeroMarginListFailed: computed(() => !isListLoaded.value && hasLoadFailed.value),
+      retryZeroMarginEvents,
       isZeroMarginLoaded: computed(() => isListLoaded.value || isCountersLoaded.value),
     },
     syncBackgroundRequests,

@@ -28,6 +28,11 @@ function filterMarkets({ doShowAll, filter, markets }: MarketsGridOptions): Mark
   )
 }
 
+/** "Winner of map 1" and "Winner of map 2" are of one type, but the outcomes of one would pass for the other's. */
+function fitsInto(cell: MarketsGridSimpleCell, market: Market): boolean {
+  return cell.id === getMarketsGridCellId(market) && (!!cell.marketSubtypeName || cell.title === market.name)
+}
+
 /** Only neighbours merge: the server's order of markets is kept. */
 function mergeIntoCells(markets: readonly Market[]): MarketsGridSimpleCell[] {
   const cells: MarketsGridSimpleCell[] = []
@@ -35,7 +40,7 @@ function mergeIntoCells(markets: readonly Market[]): MarketsGridSimpleCell[] {
 
   for (const market of markets) {
     let cell = cells.at(-1)
-    if (cell?.id !== getMarketsGridCellId(market)) {
+    if (!cell || !fitsInto(cell, market)) {
       cell = createEmptyMarketsGridCell(market)
       const occurrence = occurrences.get(cell.id) ?? 0
       occurrences.set(cell.id, occurrence + 1)

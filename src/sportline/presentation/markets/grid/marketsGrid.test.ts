@@ -9,7 +9,8 @@ import { getNonEmptyMarketsGridFilters } from './marketsGridFilters'
 
 const market = (id: number, type: number, fields?: Partial<Market>) =>
   sampleMarket(id, { type: sampleMarketType(type), ...fields })
-const line = (id: number, value: string | number) => market(id, 2, { specifiers: [{ id: 'total', value }] })
+const line = (id: number, value: string | number) =>
+  market(id, 2, { name: 'Total', specifiers: [{ id: 'total', value }] })
 
 const fold = (markets: Market[], options?: Partial<MarketsGridOptions>) =>
   groupMarketsIntoGridCells({ doShowAll: true, filter: null, collapsedCellKeys: [], markets, ...options })
@@ -21,6 +22,11 @@ test('neighbours of one type share a cell, and a type that comes back gets a cel
   expect(cells.map(outline)).toEqual(['1,2', '3', '4'])
   expect(cells[0]).toMatchObject({ id: cells[2]?.id, isZeroMarginShown: true, isEarlyPayoutShown: false })
   expect(new Set(cells.map(({ key }) => key)).size).toBe(3)
+})
+
+test('neighbours of one type stay apart under different names', () => {
+  const names = ['Total of map 1', 'Total of map 1', 'Total of map 2']
+  expect(fold(names.map((name, id) => market(id, 1, { name }))).map(outline)).toEqual(['0,1', '2'])
 })
 
 test('cells gather under their subtype title until something else comes between', () => {

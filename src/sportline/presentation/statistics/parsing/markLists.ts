@@ -1,7 +1,7 @@
 import { clamp, sortBy } from 'lodash-es'
 import { BetlineStatisticScoresType } from '@/api/enums/statistics'
 import type { MatchStatisticsScore } from '@/api/types/bet-line/matchStatistics'
-import { getSafePercentage, roundToPrecision } from '@/kernel/values/numbers'
+import { getSafePercentage, roundToPrecision, safeParseInt } from '@/kernel/values/numbers'
 import { toMinuteLabel } from '@/sportline/presentation/statistics/matchTexts'
 import { EXTRA_TIME_MINUTES, FULL_TIME_POSITION, HALF_TIME_POSITION } from './matchTime'
 import { type TimeGroup, type TimelineMark, TimelineMarkType } from './timelineMark'
@@ -10,8 +10,13 @@ type Scores = readonly MatchStatisticsScore[] | null | undefined
 
 export const filterEmptyMark = (mark: TimelineMark | null): mark is TimelineMark => mark !== null
 
-/** Marks of one position keep their order. */
-export const sortMarksByAsc = (marks: readonly TimelineMark[]) => sortBy(marks, 'position')
+/** Minutes of stoppage time, as in "45+2’". The break comes after them. */
+function getAddedMinutes({ type, label }: TimelineMark): number {
+  return type === TimelineMarkType.INCIDENTS ? (safeParseInt(label.split('+')[1]) ?? 0) : Infinity
+}
+
+/** Marks of one minute keep their order. */
+export const sortMarksByAsc = (marks: readonly TimelineMark[]) => sortBy(marks, 'position', getAddedMinutes)
 
 /** A list filter that keeps the first mark of each type. */
 export function filterSameTypeMarks(mark: TimelineMark, index: number, list: readonly TimelineMark[]): boolean {
