@@ -1,4 +1,3 @@
-import { computed } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { PinCodePlace, PinCodeState } from '@/api/enums/auth'
 import { getAssertProfile } from '@/api/operations/auth/pinCode'
@@ -20,8 +19,14 @@ export function useProfilePinCheck() {
     await router.push({ name: RouteName.PIN_CODE_PROFILE })
   }
 
+  /** Asks again for a status that could not be read: the server would refuse whatever skipped the check. */
+  async function isPinProtected(): Promise<boolean> {
+    if (!pin.status) await pin.refreshAfterChange()
+    return Boolean(pin.status) && pin.status !== PinCodeState.RESET
+  }
+
   return {
-    isPinProtected: computed(() => Boolean(pin.status) && pin.status !== PinCodeState.RESET),
+    isPinProtected,
     /** Rejects with "PIN_CODE_VERIFICATION_NEEDED" until the check has been passed. */
     assertProfile: (token: string) => getAssertProfile(useGraphqlClient(), { options: { token } }),
     openPinCheck,

@@ -105,8 +105,7 @@ export const loginOperations = {
   doLoginG2sv({ tfaCode }: LoginG2svInput, call: Call) {
     const customer = requirePendingCustomer(call, 'tfaCode')
     checkTwoFactorCode(call, customer, tfaCode)
-    // The code stands for the PIN: the two-factor page takes any refusal for a wrong code.
-    return openAccount(call, customer)
+    return passPinCode(call, customer)
   },
 
   doLoginPinCode({ pinCode }: LoginPinCodeInput, call: Call): LoginPinCodeResult {

@@ -32,6 +32,16 @@ test('a code that cannot reach the phone comes by e-mail, and leads back to the 
   expect(isWaiting()).toBe(true)
 })
 
+test('a code whose answer was lost can be typed, though the server refuses to send another', async () => {
+  const { backend, open } = await setUp()
+  backend.addFault({ operation: 'doSendOtpCodePhone', drop: 'after', times: 1 })
+  backend.addFault({ operation: 'doSendOtpCodePhone', error: { errorCode: 'PREVIOUS_REQUEST_HAS_NOT_EXPIRED' } })
+  const page = open()
+  await eventually(() => expect(backend.inputsOf('doSendOtpCodePhone')).toHaveLength(2))
+  await eventually(() => expect(useOtpVerificationStore().isLoading).toBe(false))
+  expect(page.findAll('input').length).toBeGreaterThan(0)
+})
+
 test('a send that comes too soon shows why; leaving then cancels the withdrawal, once', async () => {
   const { backend, otp, isWaiting, open } = await setUp()
   const error = { errorCode: 'PREVIOUS_REQUEST_HAS_NOT_EXPIRED', message: 'Wait a minute' }

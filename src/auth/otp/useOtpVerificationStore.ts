@@ -4,6 +4,7 @@ import type { RouteLocationRaw } from 'vue-router'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CodeDeliveryMethod, OtpCodePlace, PhoneCodeMethod } from '@/api/enums/auth'
 import { GqlApiPreviousRequestHasNotExpired } from '@/api/errors/subRequestErrors'
+import { sendRepeatable } from '@/api/graphql/sendRepeatable'
 import { doSendOtpCodeEmail, doSendOtpCodePhone, doVerifyOtpCode } from '@/api/operations/auth/otp'
 import type { PhoneNumberInput } from '@/api/types/phoneCodes'
 import type { CodeChannel } from '@/api/types/auth/pinCode'
@@ -20,6 +21,9 @@ export enum OtpVerificationMethods {
   EMAIL = 'EMAIL',
   PHONE = 'PHONE',
 }
+
+/** While a code is good the server sends no other, so after a lost answer this means that the code went out. */
+const isCodeStillGood = (refusal: unknown) => refusal instanceof GqlApiPreviousRequestHasNotExpired
 
 /** One check by a one-time code. The page that needs it says here where to return, and may bring its own requests. */
 export const useOtpVerificationStore = defineStore('otp-verification', () => {
@@ -67,7 +71,11 @@ export const useOtpVerificationStore = defineStore('otp-verification', () => {
   async function requestPhoneCode(silent: boolean | undefined, codePlace: OtpCodePlace | null) {
     if (sendByPhoneOverride.value) return sendByPhoneOverride.value(silent)
     const options = codePlace ? { place: codePlace } : {}
-    return (await doSendOtpCodePhone(client, { options }, { silent }))?.codeDeliveryMethod
+    const answer = await sendRepeatable(
+      (repeat) => doSendOtpCodePhone(client, { options }, { silent, ...repeat }),
+      isCodeStillGood,
+    )
+    return answer?.codeDeliveryMethod
   }
 
   function sendCodeByPhone(silent?: boolean, codePlace = place.value) {
@@ -148,7 +156,10 @@ export const useOtpVerificationStore = defineStore('otp-verification', () => {
     setVerifyOverride: setterOf(verifyOverride),
     setPhoneToVerify: setterOf(phoneToVerify),
     sendCodeByPhone,
-    sendCodeByEmail: (silent?: boolean) => send(() => doSendOtpCodeEmail(client, { options: {} }, { silent })),
+    sendCodeByEmail: (silent?: boolean) =>
+      send(() =>
+        sendRepeatable((repeat) => doSendOtpCodeEmail(client, { options: {} }, { silent, ...repeat }), isCodeStillGood),
+      ),
     verifyCode,
     reset,
   }

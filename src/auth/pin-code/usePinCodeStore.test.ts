@@ -82,6 +82,28 @@ test('a PIN that has passed logs in, also when nothing can be loaded after it', 
   await eventually(() => expect(failures).toHaveLength(1))
 })
 
+test('a PIN that was set, reset or deleted counts as such when the answer was lost and the repeat refused', async () => {
+  const backend = await setUp()
+  const pin = usePinCodeStore()
+  const loseAnswer = (operation: string) => backend.addFault({ operation, drop: 'after', times: 1 })
+  loseAnswer('doCreatePinCode')
+  await pin.createPinCode('112233')
+  expect(pin).toMatchObject({ status: 'SET', error: '' })
+
+  await pin.handleSendRestorePinLinkToEmail()
+  loseAnswer('resetPinCodeEmail')
+  const token = String(backend.lastSent()?.secret)
+  await pin.resetPinCodeByEmail(token)
+  expect([pin.status, pin.isResetTokenConsumed(token)]).toEqual(['RESET', true])
+  await pin.createPinCode('112233')
+
+  loseAnswer('doDeletePinCode')
+  await expect(pin.deletePinCode('000000')).rejects.toThrow('Wrong PIN')
+  loseAnswer('doDeletePinCode')
+  await pin.deletePinCode('112233')
+  expect(pin.status).toBe('INITIAL')
+})
+
 test('a ban greets the same customer at the next login, but not another one', async () => {
   await setUp({ isLoggedIn: false })
   const pin = usePinCodeStore()

@@ -4,6 +4,8 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { PhoneCodeMethod, PinCodePlace, PinCodeState } from '@/api/enums/auth'
 import { CustomerConfig } from '@/api/enums/customer'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
+import type { RequestOptions } from '@/api/graphql/requestOptions'
+import { sendRepeatable } from '@/api/graphql/sendRepeatable'
 import {
   doCreatePinCode,
   doDeletePinCode,
@@ -50,7 +52,7 @@ export const usePinCodeStore = defineStore('pin-code', () => {
   const { isLoggedIn } = useIsLoggedIn()
   const unlessLoggedOut = useUnlessLoggedOut()
   const { resumeStoredStep, ...flow } = usePinCodeFlow()
-  const { loadResetToken, ...token } = usePinResetToken()
+  const { loadResetToken, redeemResetToken, ...token } = usePinResetToken()
 
   const loading = ref(false)
   const status = ref<PinCodeState | null>(null)
@@ -83,9 +85,9 @@ export const usePinCodeStore = defineStore('pin-code', () => {
     loading.value = false
   }
 
-  async function readStatus(): Promise<PinCodeState | undefined> {
+  async function readStatus(options?: RequestOptions): Promise<PinCodeState | undefined> {
     if (!isFeatureOn() || !isLoggedIn.value) return undefined
-    const answer = await unlessLoggedOut(getPinCodeStatus(useGraphqlClient(), {}))
+    const answer = await unlessLoggedOut(getPinCodeStatus(useGraphqlClient(), {}, options))
     if (!answer) return undefined
 
     status.value = answer.status
@@ -106,6 +108,24 @@ export const usePinCodeStore = defineStore('pin-code', () => {
 
   function changeAndRefresh(change: () => Promise<unknown>) {
     return whileLoading(() => change().then(refreshAfterChange))
+  }
+
+  function sendChange(results: readonly PinCodeState[], send: (options: RequestOptions) => Promise<unknown>) {
+    return sendRepeatable(send, async () => {
+      // Silent, since a lost connection has been told of already.
+      const current = await readStatus({ silent: true }).catch(reportQuietly)
+      return !!current && results.includes(current)
+    })
+  }
+
+  function createPinCode(code: string) {
+    const send = (options: RequestOptions) => doCreatePinCode(useGraphqlClient(), { options: { code } }, options)
+    return changeAndRefresh(() => sendChange([PinCodeState.SET], send))
+  }
+
+  function deletePinCode(code: string) {
+    const send = (options: RequestOptions) => doDeletePinCode(useGraphqlClient(), { options: { code } }, options)
+    return changeAndRefresh(() => sendChange([PinCodeState.INITIAL, PinCodeState.RESET], send))
   }
 
   async function loginPinCode(code: string) {
@@ -139,7 +159,9 @@ export const usePinCodeStore = defineStore('pin-code', () => {
   }
 
   async function resetPinCodeByPhone(code: string) {
-    await resetPinCodePhone(useGraphqlClient(), { options: { token: code } })
+    await sendChange([PinCodeState.RESET], (options) =>
+      resetPinCodePhone(useGraphqlClient(), { options: { token: code } }, options),
+    )
     await refreshAfterChange()
   }
 
@@ -184,13 +206,15 @@ export const usePinCodeStore = defineStore('pin-code', () => {
     codeDeliveryMethod,
     refreshPinCodeStatus,
     refreshAfterChange,
-    createPinCode: (code: string) => changeAndRefresh(() => doCreatePinCode(useGraphqlClient(), { options: { code } })),
-    deletePinCode: (code: string) => changeAndRefresh(() => doDeletePinCode(useGraphqlClient(), { options: { code } })),
+    createPinCode,
+    deletePinCode,
     verifyPinCode,
     loginPinCode,
     handleSendRestorePinTokenPhone,
     handleSendRestorePinLinkToEmail,
     resetPinCodeByPhone,
+    resetPinCodeByEmail: (value: string) =>
+      redeemResetToken(value, (request) => sendChange([PinCodeState.RESET], request)),
     setPinCodeRequestedAtLogin,
     handleError,
     processInit,

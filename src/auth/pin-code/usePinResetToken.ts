@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { resetPinCodeEmail } from '@/api/operations/auth/pinCode'
 import { readResetToken, writeResetToken } from './pinCodeStorage'
 
@@ -23,8 +24,12 @@ export function usePinResetToken() {
     writeResetToken({ resetToken: value, isPhoneReset: phoneReset })
   }
 
-  async function resetPinCodeByEmail(token: string) {
-    await resetPinCodeEmail(useGraphqlClient(), { options: { token } })
+  /** `sendReset` sends the request that it is given, and settles whether it was done. */
+  async function redeemResetToken(
+    token: string,
+    sendReset: (request: (options: RequestOptions) => Promise<unknown>) => Promise<unknown>,
+  ) {
+    await sendReset((options) => resetPinCodeEmail(useGraphqlClient(), { options: { token } }, options))
     consumedToken = token
   }
 
@@ -32,7 +37,7 @@ export function usePinResetToken() {
     resetToken,
     isPhoneReset,
     resetPinCodeToken,
-    resetPinCodeByEmail,
+    redeemResetToken,
     isResetTokenConsumed: (token: string) => token !== '' && token === consumedToken,
     loadResetToken: () => (reading = read()),
     /** The key store answers late: wait for this before a decision by `resetToken`. */

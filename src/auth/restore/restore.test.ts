@@ -8,10 +8,12 @@ import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpApp } from '@testing/setUpApp'
 import { setUpRouter } from '@testing/routing/setUpRouter'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
 import { useRestorePasswordCheckPhoneForm } from './code-check/useRestorePasswordCheckPhoneForm'
 import RestoreMainPagePrefetch from './main/RestoreMainPagePrefetch'
 import RestorePasswordAppPrefetch from './RestorePasswordAppPrefetch'
+import { useRestorePasswordLastRoutePage } from './new-password/useRestorePasswordLastRoutePage'
 import { useRestorePasswordStore } from './useRestorePasswordStore'
 
 vi.mock('@/native/links/openDocument')
@@ -57,6 +59,21 @@ test.each([
   request.mockResolvedValue({ result: false })
   await expect(store.doRestorePasswordByEmailStore({ formData: { pwd: 'Refused-4' } })).rejects.toThrow(/./)
   expect(await getAuthData()).toEqual({ login, password })
+})
+
+test('a new password whose answer was lost is sent once, and is not called refused', async () => {
+  const { app, store, backend } = await setUp()
+  await setUpRouter(app)
+  await store.sendRestorePasswordLinkToEmailStore({ formData: { email: 'ada@example.com' } })
+  const link = { email: 'ada@example.com', uid: backend.lastSent()?.secret ?? '' }
+  store.$patch({ willVerifiedEmail: link.email, willVerifiedUid: link.uid })
+  await store.verifyRestorePasswordUid()
+
+  backend.addFault({ operation: 'doRestorePasswordByEmail', drop: 'after', times: 1 })
+  const { result } = mountKeptAlive(useRestorePasswordLastRoutePage)
+  await result.onSubmit({ formData: { pwd: 'Fresh-pass2' }, errors: null, customErrors: null, field: '' })
+  expect(backend.inputsOf('doRestorePasswordByEmail')).toEqual([{ ...link, pwd: 'Fresh-pass2' }])
+  expect(useDialogsStore().currentDialog?.dialog.id).toBe('outcome-unknown')
 })
 
 test('a failed send changes nothing; a resend after a call lets the server choose unless a message is asked for', async () => {

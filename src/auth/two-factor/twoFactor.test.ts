@@ -2,13 +2,16 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { OAuthProvider } from '@/api/enums/auth'
 import { useLoginStore } from '@/auth/login/useLoginStore'
 import { OAuthStorage } from '@/auth/oauth/OAuthStorage'
+import { PinCodeModule } from '@/auth/pin-code/PinCodeModule'
+import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import type { FormOutput } from '@/forms/schema/FormOutput'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { TWO_FACTOR_CUSTOMER } from '@backend/auth/seededAccounts'
-import { eventually } from '@testing/customerApp'
+import { eventually, logIn } from '@testing/customerApp'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
@@ -34,7 +37,10 @@ async function setUp(session?: true | string) {
   const { app, backend } = await setUpApp({ session })
   await feedBootAnswers()
   if (session) await useUserStore().loadCustomerData()
-  const router = await setUpRouter(app, (router) => new TFAModule().install({ router }))
+  const router = await setUpRouter(app, (router) => {
+    new TFAModule().install({ router })
+    new PinCodeModule().install({ router })
+  })
   return { backend, router, store: useTwoFactorAuthenticationStore() }
 }
 
@@ -92,6 +98,17 @@ test('a code that completes an outside login names no login type, and returns to
   await login
   expect(backend.inputsOf('doLoginG2sv')).toMatchObject([{ loginType: null, tfaFailCount: 0 }])
   expect([OAuthStorage.getProvider(), location.hash]).toEqual([null, '#/returned'])
+})
+
+test('a code after which the server wants the PIN leads to the PIN, which opens the session', async () => {
+  const { backend, router } = await setUp()
+  backend.setLoginSecrets({ tfaCode: '123456', pinCode: '4321' })
+  await expect(logIn()).rejects.toThrow('Enter the code')
+  await mountKeptAlive(useTfaLoginRoutePage).result.onSubmit(typed('123456'))
+  expect([getShownDialog(), router.getName(), usePinCodeStore().step]).toEqual([undefined, RouteName.PIN_CODE, 'LOGIN'])
+
+  await usePinCodeStore().loginPinCode('4321')
+  expect(useAuthStore().isLoggedIn).toBe(true)
 })
 
 test('the pie empties in 60 seconds by default, and the time is up two seconds later', async () => {

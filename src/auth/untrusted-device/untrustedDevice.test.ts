@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { eventually } from '@testing/customerApp'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpRouter } from '@testing/routing/setUpRouter'
 import { setUpApp } from '@testing/setUpApp'
+import { useUntrustedDeviceRecoverForm } from './useUntrustedDeviceRecoverForm'
 import { UntrustedSteps, useUntrustedDeviceRouteComponent } from './useUntrustedDeviceRouteComponent'
 
 async function setUp(session?: true) {
@@ -33,4 +35,14 @@ test('a device that was marked counts as marked, also when the logout after it f
   const page = open()
   await eventually(() => expect(page.step.value).toBe(UntrustedSteps.RECOVER))
   expect(useIsLoggedIn().isLoggedIn.value).toBe(false)
+})
+
+test('a new password whose answer was lost is sent once, and is not called refused', async () => {
+  const { backend } = await setUp()
+  const hash = backend.mailedLinks().untrustedDeviceHash
+  backend.addFault({ operation: 'doMarkDeviceUntrusted', drop: 'after', times: 1 })
+  const { result } = mountKeptAlive(() => useUntrustedDeviceRecoverForm({ hashId: hash }, () => {}))
+  await result.onSubmit({ formData: { password: 'Fresh-pass2' }, errors: null, customErrors: null, field: '' })
+  expect(backend.inputsOf('doMarkDeviceUntrusted')).toEqual([{ hash, password: 'Fresh-pass2' }])
+  expect(useDialogsStore().currentDialog?.dialog.id).toBe('outcome-unknown')
 })

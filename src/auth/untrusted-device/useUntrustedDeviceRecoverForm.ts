@@ -1,4 +1,5 @@
 import { computed, shallowRef } from 'vue'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { addCustomFieldError } from '@/auth/forms/customErrors'
 import { isPasswordRuleBroken } from '@/auth/forms/passwordRefusal'
 import { FormControlType } from '@/forms/schema/FormControlType'
@@ -12,6 +13,7 @@ import { Timer } from '@/kernel/time/Timer'
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 
@@ -65,6 +67,7 @@ export function useUntrustedDeviceRecoverForm(props: { hashId: string }, onSucce
   }
 
   function showRefusal(caught: unknown, password: string) {
+    if (isAnswerLost(caught)) return showOutcomeUnknown()
     const { code, message } = toAbstractError(caught)
     const showOnField = (text: string) => (customErrors.value = addCustomFieldError({}, 'password', text, password))
     if (code.equals('PASSWORDS_SAME')) {

@@ -105,7 +105,7 @@ export function useUnlinkAccountFlow({ onUnlinked, onUnknown }: UnlinkHandlers =
     await user.loadCustomerData(true).catch(noop)
     const token = getUuid()
     try {
-      if (isPinProtected.value && !hasLeft) await assertProfile(token)
+      if ((await isPinProtected()) && !hasLeft) await assertProfile(token)
       openDialog(link, token)
     } catch (error) {
       if (hasLeft) return

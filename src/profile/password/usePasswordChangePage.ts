@@ -15,6 +15,7 @@ import type { VFormRef } from '@/forms/engine/formContract'
 import { useFormsStore } from '@/forms/engine/useFormsStore'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
 import type { FormOutput } from '@/forms/schema/FormOutput'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { useLoad } from '@/kernel/load/useLoad'
 import { useUnlinkFlowStore } from '@/profile/linked-accounts/useUnlinkFlowStore'
@@ -81,10 +82,20 @@ export function usePasswordChangePage() {
     if (output.field === 'confirmPassword' && textOf(output, output.field)) checkRepetition(output)
   }
 
+  async function initPassword(password: string): Promise<true> {
+    try {
+      readRecord(await doInitPassword(useGraphqlClient(), { options: { password } }))
+    } catch (error) {
+      if (!isAnswerLost(error)) throw error
+      // The server may have set the password, and would then refuse another first one.
+      await user.loadCustomerData(true).catch(reportQuietly)
+      if (customer.passwordNotSet) throw error
+    }
+    return true
+  }
+
   async function createPassword(password: string) {
-    const answer = await unlinkFlow.unlessLoggedOut(doInitPassword(useGraphqlClient(), { options: { password } }))
-    if (answer === undefined) return
-    readRecord(answer)
+    if (!(await unlinkFlow.unlessLoggedOut(initPassword(password)))) return
     customer.updateLocalCustomerData({ passwordNotSet: false })
     if (unlinkFlow.pendingPasswordResume === 'init') unlinkFlow.setCapturedPassword(password)
   }

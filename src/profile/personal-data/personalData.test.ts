@@ -97,9 +97,12 @@ test('a code whose answer was lost is not sent again by itself, and still counts
   expect(backend.inputsOf('verifyEmail')).toHaveLength(1)
 })
 
-test('a code that never arrived can be sent again as it is', async () => {
+test.each([
+  { why: 'never arrived', fault: { drop: 'before' as const } },
+  { why: 'came too soon', fault: { error: { errorCode: 'RATE_LIMITER', message: 'Wait a minute' } } },
+])('a code that $why can be sent again as it is', async ({ fault }) => {
   const { backend, onSuccess, step, output } = await openCodeStep()
-  backend.addFault({ operation: 'verifyEmail', drop: 'before', times: 1 })
+  backend.addFault({ operation: 'verifyEmail', ...fault, times: 1 })
   await step.onSubmit({ ...output, customErrors: null })
   expect([onSuccess.mock.calls.length, Object.keys(step.customErrors.value)]).toEqual([0, ['verificationCode']])
   await step.onSubmit({ ...output, customErrors: { verificationCode: 'No connection' } })
@@ -128,6 +131,24 @@ test.each([
     false,
   )
   expect(useDialogsStore().queue).toHaveLength(dialogs)
+})
+
+test('a refusal that comes after the page was left is told on the next one', async () => {
+  const { backend } = await openForm()
+  const page = mountKeptAlive(() => usePersonalDataInternational('t'))
+  await page.result.firstLoad
+  backend.addFault({ operation: 'updateCustomerProfileFields', hold: true })
+  const saving = page.result.submit({
+    formData: { CITY: '1', TOKEN: 't' },
+    errors: null,
+    customErrors: null,
+    field: '',
+  })
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  page.unmount()
+  backend.release()
+  expect(await saving).toBe(false)
+  expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toBe('This needs at least one letter')
 })
 
 test('the steps remember one step back, and an accepted code reloads the customer', async () => {

@@ -23,6 +23,7 @@ export function usePersonalDataInternational(token?: string) {
 
   const customErrors = shallowRef<FormCustomErrors>({})
   const isSubmitPending = ref(false)
+  let hasLeft = false
   const isTokenHasInSchemaFields = computed(() => Boolean(store.profileSchema?.uiSchema.fields?.TOKEN))
 
   const load = () => store.getProfileFields(token).catch(reportQuietly)
@@ -56,7 +57,7 @@ export function usePersonalDataInternational(token?: string) {
       return true
     } catch (error) {
       if (error instanceof CustomerFormError) customErrors.value = error.customErrors
-      if (!canShowErrors(customErrors.value, formData)) showSaveFailure(error)
+      if (hasLeft || !canShowErrors(customErrors.value, formData)) showSaveFailure(error)
       return false
     } finally {
       isSubmitPending.value = false
@@ -66,6 +67,7 @@ export function usePersonalDataInternational(token?: string) {
   const firstLoad = load()
 
   onBeforeUnmount(() => {
+    hasLeft = true
     // The page that the PIN screens lead back to goes on with this form and this token.
     if (stage.isAwaitingPinReturn) return
     removeEditToken()

@@ -22,11 +22,13 @@ import { dataLayerEntries } from '@testing/setUpAnalytics'
 import CustomerVerificationTopBarRouteComponent from './CustomerVerificationTopBarRouteComponent.vue'
 import { isDocumentReasonVisible } from './documents/documentReasons'
 import { getFileSizeLimits } from './documents/fileSizeLimits'
+import { useDocumentForm } from './documents/useDocumentForm'
 import { useUploadDocumentsStore } from './documents/useUploadDocumentsStore'
 import { isUploadResponse } from './documents/verificationApi'
 import { useVerification } from './useVerification'
 import { useVerificationRoutePage } from './useVerificationRoutePage'
 import { nameDayWithDate } from './video/meetingDays'
+import { useSelectTimeRoute } from './video/useSelectTimeRoute'
 import { useVideoVerificationStore } from './video/useVideoVerificationStore'
 
 const UPLOAD = '/api-2/account/upload/doc'
@@ -96,6 +98,24 @@ test('a file whose request fails becomes a failed answer, and the next is still 
   ])
 })
 
+test('files that failed after their page was left are named on the next one', async () => {
+  const { backend } = await setUpProfile()
+  const page = mountKeptAlive(() => useDocumentForm(() => '1', vi.fn()))
+  backend.addFault({ path: UPLOAD, hold: true, status: 500, times: 1 })
+  backend.addFault({ path: UPLOAD, body: '{"result":"OK"}' })
+  const sending = page.result.onSubmit({
+    formData: { files: upload.files },
+    errors: null,
+    customErrors: null,
+    field: '',
+  })
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  page.unmount()
+  backend.release()
+  await sending
+  expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toBe('a.pdf')
+})
+
 test.each([
   { minutes: 32, isSoon: false },
   { minutes: 30, isSoon: true },
@@ -106,6 +126,17 @@ test.each([
   await video.saveScheduleMeeting(Math.floor(Date.now() / MINUTE_MS) + minutes)
   await video.syncUpcomingMeeting()
   expect([video.isTimeToMeetingLessThirtyMinutes, video.isMeetingTimeStillAvailable]).toEqual([isSoon, true])
+})
+
+test('a call whose booking was not answered counts as booked when the server has it', async () => {
+  const { backend } = await setUpProfile()
+  const page = mountKeptAlive(useSelectTimeRoute).result
+  await eventually(() => expect(page.slots.value).not.toEqual([]))
+  page.chosenSlotId.value = page.slots.value[0]?.id
+  backend.addFault({ operation: 'doScheduleMeeting', drop: 'after', times: 1 })
+  await page.confirm()
+  expect(useVideoVerificationStore().getUpcomingMeeting?.id).toBe(page.chosenSlotId.value)
+  expect(useDialogsStore().queue).toEqual([])
 })
 
 test('days are named today and tomorrow before they are named by weekday', () => {

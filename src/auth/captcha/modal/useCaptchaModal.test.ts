@@ -38,6 +38,15 @@ test.each([
   expect(closedWith).toEqual([{ captchaResponse: 'token' }])
 })
 
+test('a token counts also when its challenge closes first', () => {
+  const { modal, closedWith } = setUp()
+  modal.onChallengeClosed()
+  vi.advanceTimersByTime(100)
+  modal.onVerify({ captchaResponse: 'token' })
+  vi.runAllTimers()
+  expect(closedWith).toEqual([{ captchaResponse: 'token' }])
+})
+
 test('a modal that has gone closes no other dialog', () => {
   const { modal, unmount, closedWith } = setUp()
   modal.onError(new Error('Expired'))

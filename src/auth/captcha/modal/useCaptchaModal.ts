@@ -45,6 +45,8 @@ export function useCaptchaModal(dialogId: () => string, emit: EmitFn<CaptchaModa
   return {
     onVerify(payload: unknown) {
       log('verify received from widget')
+      // A solved challenge closes too, and can do so before its token comes.
+      stopTimers()
       closeLater({ captchaResponse: isRecord(payload) ? payload.captchaResponse : undefined })
     },
     onError(error: Error) {

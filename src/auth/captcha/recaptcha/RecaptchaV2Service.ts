@@ -30,6 +30,7 @@ export function createRecaptchaV2Service(
   v3: RecaptchaContainer<unknown>,
 ) {
   let challengeSelector = DEFAULT_RECAPTCHA_CHALLENGE_SELECTOR
+  let widgetId: unknown
 
   async function load(apiUrl: string, attempt: number): Promise<void> {
     try {
@@ -63,10 +64,10 @@ export function createRecaptchaV2Service(
       await load(apiUrl, 1)
     },
     async render(element: HTMLElement, options: ReCaptchaRenderOptions) {
-      await instanceFor('render').render(element, options)
+      widgetId = await instanceFor('render').render(element, options)
     },
-    reset: () => instanceFor('reset').reset(),
-    execute: () => instanceFor('execute').execute(),
+    reset: () => instanceFor('reset').reset(widgetId),
+    execute: () => instanceFor('execute').execute(widgetId),
     isChallengeVisible(): boolean {
       const element = getChallengeParentElement(challengeSelector)
       return !!element && isVisibleInDOM(element)

@@ -5,6 +5,9 @@ declare global {
   var grecaptcha: unknown
 }
 
+/** The script fetches parts of its own, and never says that one was lost. Each captcha after it would then wait for ever. */
+export const SCRIPT_PATIENCE_MS = 30_000
+
 export interface RecaptchaContainer<Instance> {
   readonly grecaptchaInstance: Instance | undefined
   readonly isLoading: boolean

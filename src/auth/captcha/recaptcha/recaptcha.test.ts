@@ -2,10 +2,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { RecaptchaTheme } from '@/api/enums/auth'
 import { CaptchaServiceError } from '@/auth/captcha/CaptchaServiceError'
 import { Deferred } from '@/kernel/async/Deferred'
+import { ScriptElement } from '@/kernel/dom/ScriptElement'
 import { createRecaptchaContainer } from './createRecaptchaContainer'
 import { parseFrameError } from './framedRecaptcha'
 import { createRecaptchaV2Service } from './RecaptchaV2Service'
-import { getRecaptchaV3Token, type ReCaptchaV3Instance } from './recaptchaV3Script'
+import { ReCaptchaSize } from './recaptchaOptions'
+import { RecaptchaV2Container } from './recaptchaV2Script'
+import { getRecaptchaV3Token, RecaptchaV3Container, type ReCaptchaV3Instance } from './recaptchaV3Script'
 import { reCaptchaThemeConfigMapper } from './useRecaptchaV2'
 import { getConfiguredApiUrl } from './useVReCaptcha'
 
@@ -15,7 +18,8 @@ afterEach(() => void vi.useRealTimers())
 test('version 2 waits for a load of version 3, and loads only once', async () => {
   const v3Script = new Deferred<object>()
   const v3 = createRecaptchaContainer({ getRecaptchaScript: () => v3Script.promise })
-  const getRecaptchaScript = vi.fn(() => Promise.resolve({ render() {}, reset() {}, execute: () => 'executed' }))
+  const api = { render: () => 7, reset() {}, execute: (widgetId: unknown) => `executed ${String(widgetId)}` }
+  const getRecaptchaScript = vi.fn(() => Promise.resolve(api))
   const service = createRecaptchaV2Service(createRecaptchaContainer({ getRecaptchaScript }), v3)
 
   void v3.init('v3')
@@ -26,8 +30,20 @@ test('version 2 waits for a load of version 3, and loads only once', async () =>
   v3Script.resolve({})
   await vi.advanceTimersByTimeAsync(300)
   await Promise.all([...starts, service.init({ apiUrl: 'v2' })])
-  expect(service.execute()).toBe('executed')
+  await service.render(document.body, { sitekey: 'key', size: ReCaptchaSize.INVISIBLE })
+  expect(service.execute()).toBe('executed 7')
   expect(getRecaptchaScript).toHaveBeenCalledOnce()
+})
+
+test.each([
+  { version: 2, container: RecaptchaV2Container },
+  { version: 3, container: RecaptchaV3Container },
+])('a script of version $version that never gets ready makes room for the next try', async ({ container }) => {
+  vi.spyOn(ScriptElement.prototype, 'addScript').mockResolvedValue()
+  vi.stubGlobal('grecaptcha', { ready() {} })
+  const load = container.init('api.js')
+  await Promise.all([expect(load).rejects.toThrow('Timeout'), vi.advanceTimersByTimeAsync(30_000)])
+  expect(container.isLoading).toBe(false)
 })
 
 test.each<{ name: string; captchaInstance?: ReCaptchaV3Instance; message: string }>([

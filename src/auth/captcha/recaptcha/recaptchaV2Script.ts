@@ -1,6 +1,7 @@
+import { promiseTimeout } from '@/kernel/async/promiseTimeout'
 import { ScriptElement } from '@/kernel/dom/ScriptElement'
 import { isFunction, isRecord } from '@/kernel/guards/guards'
-import { createRecaptchaContainer } from './createRecaptchaContainer'
+import { createRecaptchaContainer, SCRIPT_PATIENCE_MS } from './createRecaptchaContainer'
 import { reCaptchaApiLoadedCallbackName, type ReCaptchaSize, type ReCaptchaTheme } from './recaptchaOptions'
 
 export interface ReCaptchaRenderOptions {
@@ -13,9 +14,10 @@ export interface ReCaptchaRenderOptions {
 }
 
 export interface ReCaptchaV2Instance {
+  /** Gives the widget's id. Without one the other two act on the first widget of the page, which may be long gone. */
   render(element: HTMLElement, options: ReCaptchaRenderOptions): unknown
-  reset(): void
-  execute(): unknown
+  reset(widgetId?: unknown): void
+  execute(widgetId?: unknown): unknown
 }
 
 function isReCaptchaV2Instance(value: unknown): value is ReCaptchaV2Instance {
@@ -26,10 +28,11 @@ function isReCaptchaV2Instance(value: unknown): value is ReCaptchaV2Instance {
 async function getRecaptchaV2Script(url: string): Promise<ReCaptchaV2Instance> {
   const script = new ScriptElement({ src: url, name: 'recaptchaV2', async: true, defer: true, appendTarget: 'head' })
   try {
-    await new Promise((resolve, reject) => {
+    const ready = new Promise((resolve, reject) => {
       Reflect.set(window, reCaptchaApiLoadedCallbackName, resolve)
       script.addScript().catch(reject)
     })
+    await promiseTimeout({ promise: ready, timeout: SCRIPT_PATIENCE_MS })
     const instance = globalThis.grecaptcha
     if (!isReCaptchaV2Instance(instance)) throw new Error('Unexpected ReCaptchaV2Instance value')
     globalThis.grecaptcha = undefined

@@ -2,7 +2,7 @@ import { promiseTimeout } from '@/kernel/async/promiseTimeout'
 import { ScriptElement } from '@/kernel/dom/ScriptElement'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
 import { isFunction, isRecord } from '@/kernel/guards/guards'
-import { createRecaptchaContainer } from './createRecaptchaContainer'
+import { createRecaptchaContainer, SCRIPT_PATIENCE_MS } from './createRecaptchaContainer'
 
 export interface ReCaptchaV3Instance {
   ready(callback: () => void): void
@@ -36,7 +36,7 @@ async function getRecaptchaV3Script(url: string): Promise<ReCaptchaV3Instance | 
   if (isPrerendering()) return undefined
   const script = new ScriptElement({ src: url, name: 'recaptchaV3', async: true, defer: true, appendTarget: 'head' })
   try {
-    return await takeInstance(script)
+    return await promiseTimeout({ promise: takeInstance(script), timeout: SCRIPT_PATIENCE_MS })
   } catch (error) {
     script.removeScript()
     throw error

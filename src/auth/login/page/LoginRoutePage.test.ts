@@ -9,6 +9,7 @@ import { useCurrentFormName } from '@/auth/registration/useCurrentFormName'
 import { useCasAuthStore } from '@/auth/sso/useCasAuthStore'
 import { sleep } from '@/kernel/async/sleep'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
+import { getHistoryState, mergeHistoryState } from '@/routing/history/historyState'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
@@ -132,7 +133,9 @@ describe('a refusal', () => {
   test('that asks for the two-factor code opens its page with the form cleared and the stored password renewed', async () => {
     const theo = credentialsOf(TWO_FACTOR_CUSTOMER)
     const { router, submit, store } = await setUpLoginPage({ prepare: () => setAuthData({ ...theo, password: 'old' }) })
+    mergeHistoryState({ toRoute: '/wanted' })
     await submit(theo)
+    expect(getHistoryState()?.toRoute).toBe('/wanted')
     expect(await getAuthData()).toEqual(theo)
     expect(router.getName()).toBe(RouteName.TWO_FACTOR_AUTHENTICATION_LOGIN)
     expect([store.defaultFieldLogin.EMAIL, store.uiSchema.fields?.password?.default]).toEqual(['', ''])

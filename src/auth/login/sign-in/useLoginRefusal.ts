@@ -3,6 +3,7 @@ import type { LoginForm } from '@/auth/login/form/useLoginForm'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
 import { logger } from '@/kernel/logging/logger'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useRouterStore } from '@/routing/useRouterStore'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -36,7 +37,9 @@ export function useLoginRefusal({ incorrectLoginMessage, dropRefusedPassword }: 
     } else if (isTwoFactorNeeded(error)) {
       // The password has passed, and the code's request does not carry it: an older one would stay in the key store.
       if (login.password) await updateAuthPasswordOf(login.username, login.password)
-      await router.push({ name: RouteName.TWO_FACTOR_AUTHENTICATION_LOGIN })
+      // The code completes the login on that page, which then leads to what the customer wanted.
+      const toRoute = useRouterStore().getLoginGatedRoute()
+      await router.push({ name: RouteName.TWO_FACTOR_AUTHENTICATION_LOGIN, state: { toRoute } })
     } else if (isWrongLogin(error)) {
       incorrectLoginMessage.value = error.message
       dropRefusedPassword()

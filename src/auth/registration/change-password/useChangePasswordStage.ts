@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef, useTemplateRef } from 'vue'
 import { ApiErrorCode } from '@/api/errors/apiErrorCodes'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { useChangePassword } from '@/auth/contacts/useChangePassword'
 import { addCustomFieldError } from '@/auth/forms/customErrors'
 import { isPasswordRuleBroken } from '@/auth/forms/passwordRefusal'
@@ -15,6 +16,7 @@ import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 
 const SCHEMA: FormSchema = {
   type: 'object',
@@ -52,6 +54,8 @@ export function useChangePasswordStage() {
       customErrors.value = addCustomFieldError({}, 'newPassword', message, newPassword)
       return
     }
+    // What was typed stays: if the change went through, it is the only copy of the new password.
+    if (isAnswerLost(error)) return showOutcomeUnknown()
     store.setRegistrationError(message)
     await showRegistrationWarning(message)
     passwordChangeForm.value?.reset()

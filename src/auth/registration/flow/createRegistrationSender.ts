@@ -1,18 +1,26 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CustomerFieldType, type PhoneCodeMethod } from '@/api/enums/auth'
+import { RegistrationStateExceptionCode, RemoteApiErrorExceptionCode } from '@/api/enums/errorCodes'
 import { doRegistration } from '@/api/operations/auth/registration'
 import type { SimpleRegistrationInput } from '@/api/types/auth/registration'
+import { getCustomFieldErrorKey } from '@/auth/forms/customErrors'
 import { useRegistrationAnalytics } from '@/auth/registration/analytics/useRegistrationAnalytics'
 import type { RegistrationInputOptions } from '@/auth/registration/forms/CoreRegistrationFormService'
 import { RegistrationFieldName } from '@/auth/registration/forms/registrationFieldNames'
 import { useRegistrationFormService } from '@/auth/registration/forms/SimpleRegistrationFormService'
-import type { RegistrationStage } from '@/auth/registration/RegistrationStage'
+import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { useRegistrationComplete } from '@/auth/registration/useRegistrationComplete'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormDataObject } from '@/forms/schema/formValues'
+import { RegistrationApiErrorCode } from '@/kernel/enums/RegistrationApiErrorCode'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { whileLoggingIn } from '@/stores/auth/unconfirmedLogout'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { useRootStore } from '@/stores/root/useRootStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { clearPersistedRegistrationFormState } from './persistedFormState'
+import { showRefusalAlert } from './showRefusalAlert'
 import type { CurrentRegistrationForm } from './useCurrentRegistrationForm'
 import { useRegistrationAnswer } from './useRegistrationAnswer'
 import { useRegistrationCaptcha } from './useRegistrationCaptcha'
@@ -24,7 +32,28 @@ export interface SubmitOptions extends RegistrationInputOptions {
   stage?: RegistrationStage
 }
 
+/** The later screens show one field each. */
+const SHOWN_FIELDS: Partial<Record<RegistrationStage, string>> = {
+  [RegistrationStage.PhoneCheck]: RegistrationFieldName.SMS_CODE,
+  [RegistrationStage.ChangePhone]: CustomerFieldType.PHONE_INPUT,
+}
+
 export type RegistrationSender = ReturnType<typeof createRegistrationSender>
+
+/** What the server says to the repeat of a request that has opened the account. */
+const REPEAT_REFUSALS: readonly string[] = [
+  RegistrationApiErrorCode.DUPLICATE_EMAIL,
+  RegistrationApiErrorCode.DUPLICATE_PHONE_NUMBER,
+  RemoteApiErrorExceptionCode.DUPLICATE_CPF,
+  RegistrationStateExceptionCode.REGISTRATION_STATE_ERROR,
+]
+
+/** When the answer that told of the new account was lost, its owner is logged in all the same. */
+async function isAccountOpen(error: unknown): Promise<boolean> {
+  if (!REPEAT_REFUSALS.includes(toAbstractError(error).code.toString())) return false
+  await useRootStore().fetchData(true).catch(reportQuietly)
+  return useAuthStore().isLoggedIn
+}
 
 /** Takes a form's data through the captcha to the server, and acts on the answer. */
 export function createRegistrationSender(
@@ -52,9 +81,19 @@ export function createRegistrationSender(
       await logInAutomatically(formData)
     } catch (error) {
       if (await passDemandedCaptcha(formData, error)) return send(formData, options)
-      await handleRefusal(error, formData, input)
+      if (await isAccountOpen(error)) await logInAutomatically(formData)
+      else await handleRefusal(error, formData, input)
     }
     return false
+  }
+
+  /** An error on a field that the screen lacks would be seen by nobody. */
+  function tellUnseenErrors(stage: RegistrationStage) {
+    const shown = SHOWN_FIELDS[stage]
+    if (!shown) return
+    const { [getCustomFieldErrorKey(shown)]: _seen, ...unseen } = state.regFormCustomErrors.value
+    const messages = Object.values(unseen).flatMap(([first]) => first?.message ?? [])
+    if (messages.length > 0) showRefusalAlert(messages.join('\n'))
   }
 
   function noteSubmit({ [CustomerFieldType.BONUS_CODE]: code }: FormDataObject, { registrationType }: SubmitOptions) {
@@ -82,15 +121,17 @@ export function createRegistrationSender(
 
     const isAccepted = await send(formData, options)
     if (isAccepted) keepProgress(formData)
+    else if (options.stage) tellUnseenErrors(options.stage)
     return isAccepted
   }
 
   async function resendCode(output: FormOutput, options: SubmitOptions, verificationType: PhoneCodeMethod) {
     const formData = { ...output.formData }
     const extraFormParams = [{ key: 'phoneVerificationType', value: verificationType }]
-    if (await passCaptcha(formData, options.stage, true)) {
-      await send(formData, { ...options, addFingerprint: true, extraFormParams })
-    }
+    if (!(await passCaptcha(formData, options.stage, true))) return
+    state.setRegFormCustomErrors({})
+    const isAccepted = await send(formData, { ...options, addFingerprint: true, extraFormParams })
+    if (!isAccepted) tellUnseenErrors(RegistrationStage.PhoneCheck)
   }
 
   return { submit, resendCode, resetCaptchaData, reportRegistrationSuccess }

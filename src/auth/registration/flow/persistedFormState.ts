@@ -42,13 +42,26 @@ export function readPersistedFormState(): PersistedFormState {
   }
 }
 
+/** A server can send back everything that it was given. */
+function withoutPassword(form?: RegistrationForm | null): RegistrationForm | null | undefined {
+  if (!form?.uiFormSchema) return form
+  const fields = form.uiFormSchema.fields?.map((field) =>
+    field.id === CustomerFieldType.PASSWORD ? { ...field, defaultValue: null } : field,
+  )
+  return { ...form, uiFormSchema: { ...form.uiFormSchema, fields } }
+}
+
 /** The password is left out, and so are cleared values, for which the data would not be restored. */
-export function persistFormState({ prevFormData = {}, ...state }: PersistedFormState): void {
+export function persistFormState({ prevFormData = {}, lastRequestedForm, submittedPhone }: PersistedFormState): void {
   const kept = Object.entries(prevFormData).filter(
     ([key, value]) => key !== CustomerFieldType.PASSWORD && value != null,
   )
   try {
-    const text = JSON.stringify({ ...state, prevFormData: Object.fromEntries(kept) })
+    const text = JSON.stringify({
+      submittedPhone,
+      lastRequestedForm: withoutPassword(lastRequestedForm),
+      prevFormData: Object.fromEntries(kept),
+    })
     useSessionStorageManager().setItem(REGISTRATION_PERSISTED_STATE_KEY, text)
   } catch (error) {
     logger.error('Unable to persist registration form state', error)

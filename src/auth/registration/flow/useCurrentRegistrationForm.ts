@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { CustomerFieldType, type CustomerRegistrationType, RegistrationFormStep } from '@/api/enums/auth'
 import { QueryParameterName } from '@/api/query-parameters/queryParameterNames'
 import type { RegistrationForm } from '@/api/types/auth/registration'
@@ -38,8 +38,8 @@ export function useCurrentRegistrationForm() {
   const formFilledFields = shallowRef<FormDataMap>({})
   /** The code that the visitor has submitted. */
   const bonusCode = ref<string | null>(null)
-  /** A code that the server has turned down does not lock its field, or it could never be corrected. */
-  const refusedBonusCode = ref<string | null>(null)
+  /** Codes that the server has turned down do not lock the field, or they could never be corrected. */
+  const refusedBonusCodes = shallowRef<readonly (string | null)[]>([])
   const isPasswordFocused = ref(false)
 
   const urlBonusCode = computed(() => {
@@ -50,9 +50,8 @@ export function useCurrentRegistrationForm() {
   const currentFormProperties = computed(() => {
     const form = registrationForm.value
     if (!form?.formName) return undefined
-    const code = bonusCode.value ?? urlBonusCode.value
     const schemas = service.getFormSchema(form, {
-      bonusCode: code === refusedBonusCode.value ? null : code,
+      bonusCode: [bonusCode.value, urlBonusCode.value].find((code) => code && !refusedBonusCodes.value.includes(code)),
       formFilledFields: formFilledFields.value,
       formsEmailHintsEnabled: siteConfig.formsEmailHintsEnabled,
       formsEmailHints: siteConfig.formsEmailHints,
@@ -90,7 +89,16 @@ export function useCurrentRegistrationForm() {
     currentFormName.value = normalized.formName || PLACEHOLDER_FORM_NAME
   }
 
-  const setInitialAvailableForm = () => setCurrentForm(loader.selectedForm.value)
+  // The field of a link's code is locked, so a code that was typed before must not stand in it.
+  watch(urlBonusCode, (code) => {
+    if (code) formFilledFields.value = omitKeys(formFilledFields.value, [CustomerFieldType.BONUS_CODE])
+  })
+
+  function setInitialAvailableForm() {
+    // A kind that is no longer on offer would leave the page without a form, and loading for ever.
+    if (!loader.selectedForm.value && loader.availableForms.value.length > 0) loader.setSelectedRegistrationType(null)
+    setCurrentForm(loader.selectedForm.value)
+  }
 
   /** With `preservePhoneCheck`, a visitor who is past the main form stays where they are. */
   async function fetchForms(onRefetch?: () => void, { preservePhoneCheck = false } = {}) {
@@ -128,9 +136,15 @@ export function useCurrentRegistrationForm() {
     return true
   }
 
+  function refuseBonusCode() {
+    refusedBonusCodes.value = [...refusedBonusCodes.value, bonusCode.value]
+    bonusCode.value = null
+  }
+
   function forgetEntries() {
     formFilledFields.value = {}
-    bonusCode.value = refusedBonusCode.value = null
+    bonusCode.value = null
+    refusedBonusCodes.value = []
     setSelectedRegistrationType(null)
   }
 
@@ -140,7 +154,6 @@ export function useCurrentRegistrationForm() {
     currentFormName,
     formFilledFields,
     bonusCode,
-    refusedBonusCode,
     urlBonusCode,
     isPasswordFocused,
     currentFormProperties,
@@ -155,6 +168,7 @@ export function useCurrentRegistrationForm() {
     setSelectedRegistrationType,
     saveFormFilledFields,
     askForMissingPassword,
+    refuseBonusCode,
     forgetEntries,
   }
 }

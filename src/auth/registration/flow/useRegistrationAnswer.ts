@@ -11,6 +11,7 @@ import { RegistrationFieldName } from '@/auth/registration/forms/registrationFie
 import { useRegistrationComplete } from '@/auth/registration/useRegistrationComplete'
 import type { FormDataObject } from '@/forms/schema/formValues'
 import { RegistrationApiErrorCode } from '@/kernel/enums/RegistrationApiErrorCode'
+import { AppError } from '@/kernel/errors/app/AppError'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { clearUnconfirmedLogout } from '@/stores/auth/unconfirmedLogout'
@@ -22,6 +23,7 @@ import { LOGGED_OUT_KEY } from '@/stores/storage/storageKeys'
 import { useThemeStore } from '@/stores/theme/useThemeStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+import { clearPersistedRegistrationFormState } from './persistedFormState'
 import { getPasswordFromFormData, getRegistrationLogin, saveNativeRegData } from './registrationLogin'
 import { showRefusalAlert } from './showRefusalAlert'
 import type { CurrentRegistrationForm } from './useCurrentRegistrationForm'
@@ -37,6 +39,7 @@ export function useRegistrationAnswer(current: CurrentRegistrationForm, state: S
 
   async function logInAutomatically(formData: FormDataObject) {
     clearUnconfirmedLogout()
+    clearPersistedRegistrationFormState()
     const login = getRegistrationLogin(formData, current.registrationType.value)
     await saveNativeRegData({ login, formData })
     await useUserStore().completeRegistrationAutoLogin(login)
@@ -83,10 +86,7 @@ export function useRegistrationAnswer(current: CurrentRegistrationForm, state: S
   function showFormErrors({ uiFormSchema, formError }: RegistrationForm, formData: FormDataObject) {
     const errors = extractCustomerFormErrors(uiFormSchema ?? {}, formData)
     state.setRegFormCustomErrors(errors)
-    if (errors[BONUS_CODE]) {
-      current.refusedBonusCode.value = current.bonusCode.value
-      current.bonusCode.value = null
-    }
+    if (errors[BONUS_CODE]) current.refuseBonusCode()
     if (formError && !state.hasCustomErrors.value) showRefusalAlert(formError)
 
     const type = current.registrationType.value
@@ -98,7 +98,11 @@ export function useRegistrationAnswer(current: CurrentRegistrationForm, state: S
 
   /** Gives false when the server has sent the form back with errors. */
   async function readAnswer(answer: RegistrationResult, formData: FormDataObject): Promise<boolean> {
-    const { form, customerData } = answer
+    const { form, customerData, result } = answer
+    // Nothing on the screen would change, as if the button had not been pressed. A result alone may confirm a new code.
+    if (!form && !customerData && !result) {
+      throw new AppError({ log: 'The answer to a registration names no next step' })
+    }
     if (form) {
       current.setCurrentForm(form)
       state.codeDeliveryMethod.value = form.codeDeliveryMethod || PhoneCodeMethod.SMS
@@ -109,7 +113,7 @@ export function useRegistrationAnswer(current: CurrentRegistrationForm, state: S
     const isRefused = Boolean(form?.formError || form?.hasFieldsErrors)
     if (customerData) await openAccount(customerData, formData)
     else rememberFormData(formData, isRefused)
-    state.submitResult.value = answer.result ?? ''
+    state.submitResult.value = result ?? ''
     if (form && isRefused) showFormErrors(form, formData)
     return !isRefused
   }

@@ -24,13 +24,14 @@ export function useRegistrationCaptcha() {
   /** The main form's answer also serves the phone check. */
   let cached: FormDataObject | undefined
 
+  /** Throws when the captcha itself fails. */
   async function verify(formData: FormDataObject, forcedCaptchaType?: CaptchaType): Promise<boolean> {
     if (!cached) {
       const { token, error } = await startVerification({
         captchaRequesterStrategy: CaptchaRequesterStrategy.REGISTRATION,
         forcedCaptchaType,
       })
-      if (error) logger.error('Registration captcha failed', error)
+      if (error) throw error
       if (!token) return false
       cached = { [CAPTCHA_TOKEN]: token, [CAPTCHA_TYPE]: forcedCaptchaType ?? registrationCaptchaType.value }
     }
@@ -50,10 +51,9 @@ export function useRegistrationCaptcha() {
   }
 
   async function passCaptcha(formData: FormDataObject, stage?: RegistrationStage, needsFreshTokens = false) {
-    if (isRegistrationCaptchaEnforced.value && !(await verify(formData))) return false
-    if (stage === RegistrationStage.PhoneCheck) return true
     try {
-      await addScoreTokens(formData, needsFreshTokens, stage)
+      if (isRegistrationCaptchaEnforced.value && !(await verify(formData))) return false
+      if (stage !== RegistrationStage.PhoneCheck) await addScoreTokens(formData, needsFreshTokens, stage)
       return true
     } catch (failure) {
       const originalError = normalizeError(failure)
@@ -62,11 +62,14 @@ export function useRegistrationCaptcha() {
     }
   }
 
-  /** Runs the captcha that a refusal asks for. False for any other refusal. */
+  /** Runs the captcha that a refusal asks for. False for any other refusal, and for a failure: the refusal is shown then. */
   async function passDemandedCaptcha(formData: FormDataObject, error: unknown): Promise<boolean> {
     if (!(error instanceof GqlApiCaptchaRequiredError)) return false
     cached = undefined
-    return verify(formData, getDemandedCaptchaType(error))
+    return verify(formData, getDemandedCaptchaType(error)).catch((failure: unknown) => {
+      logger.error('Registration captcha failed', failure)
+      return false
+    })
   }
 
   return { passCaptcha, passDemandedCaptcha, resetCaptchaData: () => void (cached = undefined) }

@@ -11,8 +11,9 @@ import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { sortFormsByPriority, useFormsRequestStore } from './useFormsRequestStore'
 
 /** The form can be drawn. A social registration may do without one. */
-function isUsable({ oAuthProvider, uiFormSchema, formValidationSchema }: RegistrationForm): boolean {
+function isUsable({ oAuthProvider, formName, uiFormSchema, formValidationSchema }: RegistrationForm): boolean {
   if (oAuthProvider && !uiFormSchema) return true
+  if (!formName) return false
   return isUiFormSchema(uiFormSchema) && Json.parse(formValidationSchema, { validator: isFormSchema }) !== null
 }
 
@@ -103,6 +104,7 @@ export function useAvailableRegistrationForms() {
       socialProviderForms.value.find((form) => form.oAuthProvider === provider)?.formName ||
       CustomerRegistrationType.SIMPLE_SOCIAL_V2,
     fetchForms,
+    isRegistrationFormOpened: () => isScreenShown,
     setRegistrationFormOpened,
     setSelectedRegistrationType: (type: CustomerRegistrationType | null) => void (selectedType.value = type),
   }

@@ -9,6 +9,7 @@ import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { PIN_CUSTOMER, TWO_FACTOR_CUSTOMER } from '@backend/auth/seededAccounts'
+import type { Fault } from '@backend/core/faults'
 import type { Backend } from '@backend/startBackend'
 import { eventually } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
@@ -113,9 +114,27 @@ describe('the main form', () => {
   test('a bonus code from the link is locked until the server turns it down', async () => {
     const { submit, field, page } = await setUpRegistrationPage({ path: '/registration?bcode=OLD' })
     expect(field('BONUS_CODE').element).toMatchObject({ value: 'OLD', disabled: true })
-    await submit(PHONE)
-    await eventually(() => expect(page.text()).toContain('We do not know this bonus code'))
-    expect(field('BONUS_CODE').element.disabled).toBe(false)
+    for (const typed of [PHONE, { BONUS_CODE: 'WRONG' }]) {
+      await submit(typed)
+      await eventually(() => expect(page.text()).toContain('We do not know this bonus code'))
+      expect(field('BONUS_CODE').element.disabled).toBe(false)
+    }
+  })
+
+  test('a bonus code from the link replaces one that was typed on an earlier visit', async () => {
+    const { page, field, router, waitForCurrency } = await setUpRegistrationPage()
+    await page.get('.bonus-code-link').trigger('click')
+    await field('BONUS_CODE').setValue('TYPED')
+    await router.push({ name: RouteName.HOME })
+    await router.push('/registration?bcode=WELCOME')
+    await waitForCurrency()
+    expect(field('BONUS_CODE').element).toMatchObject({ value: 'WELCOME', disabled: true })
+  })
+
+  test('a kind of registration that the site does not offer leads to one that it does', async () => {
+    const { store } = await setUpRegistrationPage()
+    store.setCurrentRegistrationType(CustomerRegistrationType.SIMPLE_SOCIAL_V2)
+    expect(store.currentFormProperties?.formName).toBe('short-phone')
   })
 
   test('a change of tab keeps what was typed, but not the tick on the terms', async () => {
@@ -180,6 +199,37 @@ describe('the code', () => {
     await eventually(() => expect(store.stage).toBe(RegistrationStage.Success))
     expect(await getAuthData()).toEqual({ login: '', password: '' })
     expect(sessionStorage.getItem(REGISTRATION_PERSISTED_STATE_KEY)).toBeNull()
+  })
+
+  test.each<{ name: string; fault: Fault; isLeft?: boolean; route: RouteName }>([
+    { name: 'late', fault: { hold: true }, isLeft: true, route: RouteName.SIMPLE_REGISTRATION_SUCCESS },
+    // The password that the server made is lost with it, but the repeat must not call the newcomer a stranger.
+    { name: 'lost', fault: { drop: 'after' }, route: RouteName.HOME },
+  ])('an answer that is $name still leads into the account', async ({ fault, isLeft, route }) => {
+    const { enterCode, backend, router, dialogs, page } = await openCodeScreen()
+    backend.addFault({ operation: 'doRegistration', times: 1, ...fault })
+    const entered = enterCode()
+    await eventually(() => expect(backend.inputsOf('doRegistration').length).toBeGreaterThan(1))
+    if (isLeft) await router.push({ name: RouteName.HOME })
+    backend.release()
+    await entered
+    await eventually(() => expect([router.getName(), useAuthStore().isLoggedIn]).toEqual([route, true]))
+    if (isLeft) await eventually(() => expect(page.find('.success__password').text()).toMatch(/\w{10}/))
+    expect(dialogs.currentDialog).toBeUndefined()
+  })
+
+  test('a refusal on a field of the main form is shown in a dialog', async () => {
+    const { enterCode, backend, dialogs } = await openCodeScreen()
+    refuse(backend, 'INVALID_PHONE')
+    await enterCode()
+    await eventually(() => expect(dialogs.currentDialog?.dialog.confirmMessage).toBe('Refused'))
+  })
+
+  test('a clock that was set back does not bar a new code', async () => {
+    const { store } = await openCodeScreen()
+    expect(store.hasTimerRemaining()).toBe(true)
+    localStorage.setItem('registrationSmsTimeOut', String(Date.now() + 3_600_000))
+    expect(store.hasTimerRemaining()).toBe(false)
   })
 
   test('the same number leads back to the code without a request', async () => {

@@ -10,10 +10,16 @@ export function useCountdownTimerManager() {
   const resendSmsTimeOut = ref(0)
   const stopwatch = new ResendSmsStopwatch((seconds) => (resendSmsTimeOut.value = seconds), END_TIME_KEY)
 
-  const hasTimerRemaining = () => stopwatch.getCurrentTimeFromLocalStorage() > 0
+  /** More than a full wait means that the clock has been set back, and could bar new codes for hours. */
+  function getSecondsLeft() {
+    const seconds = stopwatch.getCurrentTimeFromLocalStorage()
+    return seconds <= (siteConfig.smsResendCodeTimer ?? 0) ? seconds : 0
+  }
+
+  const hasTimerRemaining = () => getSecondsLeft() > 0
 
   function resumeResendSmsTimeout() {
-    if (hasTimerRemaining()) stopwatch.run(stopwatch.getCurrentTimeFromLocalStorage())
+    if (hasTimerRemaining()) stopwatch.run(getSecondsLeft())
   }
 
   function restartResendSmsTimeout() {

@@ -7,7 +7,7 @@ import { useRegistrationAnalytics } from '@/auth/registration/analytics/useRegis
 import { useRegistrationForms } from '@/auth/registration/flow/useRegistrationForms'
 import type { RegistrationInputOptions } from '@/auth/registration/forms/CoreRegistrationFormService'
 import { isRegistrationStateError } from '@/auth/registration/forms/registrationFormErrors'
-import { RegistrationStage } from '@/auth/registration/RegistrationStage'
+import { RegistrationStage, registrationStageRouteMap } from '@/auth/registration/RegistrationStage'
 import { useRegistrationComplete } from '@/auth/registration/useRegistrationComplete'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormDataObject } from '@/forms/schema/formValues'
@@ -134,6 +134,10 @@ export const useSimplifiedRegistrationStore = defineStore('simplified-registrati
     if (flow.generatedPassword.value) {
       // The account exists, so there is no stage to go back to.
       stages.goToStage({ stage: RegistrationStage.Success, clearHistory: true })
+      // Nobody else knows the password, so a guest who has left meanwhile is brought back to see it.
+      if (!flow.isRegistrationFormOpened()) {
+        void useAppRouter().push({ name: registrationStageRouteMap[RegistrationStage.Success] })
+      }
     } else if (flow.submitResult.value === 'SUCCESS') {
       const isByEmail = flow.registrationType.value === CustomerRegistrationType.SIMPLE_EMAIL
       regState.value = isByEmail ? SimpleRegistrationState.EMAIL_REGISTRATION_DONE : SimpleRegistrationState.AUTHORIZED

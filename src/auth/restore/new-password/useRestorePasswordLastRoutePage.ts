@@ -1,6 +1,7 @@
 import { computed, onBeforeUnmount, onMounted, ref, shallowRef } from 'vue'
 import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
 import { LoginType } from '@/api/enums/auth'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { addCustomFieldError } from '@/auth/forms/customErrors'
 import { isPasswordRuleBroken } from '@/auth/forms/passwordRefusal'
 import { RestorePasswordFieldName as Field, type RestoreType } from '@/auth/restore/restoreFields'
@@ -16,6 +17,7 @@ import { useAppRouter } from '@/routing/useAppRouter'
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 const LOGIN_DELAY_MS = 5000
@@ -92,6 +94,8 @@ export function useRestorePasswordLastRoutePage() {
       analytics.recoverySuccess(type)
       showSuccess(type)
     } catch (error) {
+      // The password may have changed, and then the link or the code is used up.
+      if (isAnswerLost(error)) return showOutcomeUnknown()
       if (!isPasswordRuleBroken(error)) return handleError(error)
       customErrors.value = addCustomFieldError({}, Field.PASSWORD, error.message, output.formData[Field.PASSWORD])
     } finally {

@@ -12,6 +12,8 @@ import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
 import { setLocationHref } from '@/kernel/dom/pageNavigation'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { DeviceCustomerLoginStorage } from '@/stores/storage/DeviceCustomerLoginStorage'
+import { isPinNeeded } from '@/stores/user/loginErrors'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { useTfaCountdown } from './useTfaCountdown'
@@ -71,6 +73,13 @@ export function useTfaLoginRoutePage() {
     }
   }
 
+  /** The code has passed, and the PIN completes the login. */
+  async function askForPin() {
+    const { openPinStep } = await import('@/auth/pin-code/handOverToPinLogin')
+    const username = DeviceCustomerLoginStorage.getLogin() ?? ''
+    await openPinStep({ username, password: '', loginType: loginStore.loginType })
+  }
+
   async function onFailure(error: unknown) {
     failCount += 1
     form.value?.reset()
@@ -92,6 +101,7 @@ export function useTfaLoginRoutePage() {
       // Without a return address, the router's answer to the new login state leads on.
       if (pendingOAuth?.returnUrl) setLocationHref(pendingOAuth.returnUrl)
     } catch (error) {
+      if (isPinNeeded(error)) return await askForPin().finally(() => (isPending.value = false))
       isPending.value = false
       await onFailure(error)
     }

@@ -49,10 +49,11 @@ export function useContactActions(page: Page) {
   async function change(contact: Contact) {
     if (!isEditable(contact)) return
     const token = readEditToken() ?? page.getToken()
-    const outcome = isPinProtected.value ? await checkProfile(token) : 'passed'
+    const outcome = (await isPinProtected()) ? await checkProfile(token) : 'passed'
     if (hasLeft || outcome === 'failed' || !isEditable(contact)) return
-    if (outcome === 'passed') return openStep(contact, page.getSnapshot())
+    // The step's requests carry it.
     storeEditToken(token)
+    if (outcome === 'passed') return openStep(contact, page.getSnapshot())
     stage.pendingFormSnapshot = page.getSnapshot() ?? null
     stage.setAwaitingPinReturn(contact)
     await openPinCheck(RouteName.CUSTOMER_PERSONAL_DATA)

@@ -1,11 +1,18 @@
 import { onBeforeUnmount, ref, shallowRef } from 'vue'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
+import { GqlApiPreviousRequestHasNotExpired, GqlApiRateLimiterError } from '@/api/errors/subRequestErrors'
 import { addCustomFieldError, hasAnyFormErrors } from '@/auth/forms/customErrors'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormDataValue } from '@/forms/schema/formValues'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+
+/** Whether the failure says nothing of the value, but only that the request was lost or came too soon. */
+function isWithoutVerdict(failure: unknown): boolean {
+  const isTooSoon = failure instanceof GqlApiRateLimiterError || failure instanceof GqlApiPreviousRequestHasNotExpired
+  return isTooSoon || isAnswerLost(failure)
+}
 
 interface Outcomes {
   /** Runs only while the step is still shown. */
@@ -44,7 +51,7 @@ export function useFieldRequest(fieldId: string) {
       if (hasLeft) onDoneLate?.()
       else onDone()
     } catch (failure) {
-      isVerdictMissing = isAnswerLost(failure)
+      isVerdictMissing = isWithoutVerdict(failure)
       const error = toAbstractError(failure)
       if (!hasLeft && !onRefused?.(error)) showError(error.message, value)
     } finally {

@@ -9,8 +9,11 @@ import type { FormSchema } from '@/forms/schema/FormSchema'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isArray } from '@/kernel/guards/guards'
+import { escapeHtml } from '@/kernel/html/htmlEntities'
 import { isFile } from '@/kernel/media/FileUtils'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { DocumentReason } from './documentReasons'
@@ -38,6 +41,7 @@ export function useDocumentForm(getFixedReason: () => string | undefined, onStar
   const customErrors = shallowRef<FormCustomErrors>({})
   const sentFiles = shallowRef<SentFile[]>([])
   let details = { reason: '', comment: '' }
+  let hasLeft = false
 
   const formats = computed(() => store.verifyData.supportedFormats ?? [])
   const reason = computed(() =>
@@ -98,6 +102,16 @@ export function useDocumentForm(getFixedReason: () => string | undefined, onStar
     return errors.length === 0
   }
 
+  /** The page that would have listed them is gone. */
+  function showFailedFiles(files: readonly SentFile[]) {
+    const names = files.flatMap(({ file, answer }) => (isUploaded(answer) ? [] : file.name))
+    if (names.length === 0) return
+    useDialogs().showDialog({
+      presetName: PresetName.ALERT_WARNING,
+      options: { title: $t('TOVU_VERIFY_SOME_FAILED'), confirmMessage: escapeHtml(names.join(', ')) },
+    })
+  }
+
   async function send(files: File[]) {
     if (isSending.value) return
     isSending.value = true
@@ -107,6 +121,7 @@ export function useDocumentForm(getFixedReason: () => string | undefined, onStar
       const answer = store.result[index]
       return answer ? { file, answer } : []
     })
+    if (hasLeft) showFailedFiles(sent)
     // A second try replaces only its own rows.
     const earlier = sentFiles.value.map((row) => sent.find(({ file }) => file === row.file) ?? row)
     sentFiles.value = earlier.length > 0 ? earlier : sent
@@ -126,7 +141,10 @@ export function useDocumentForm(getFixedReason: () => string | undefined, onStar
 
   store.clearResultData()
   void store.fetchVerifyData()
-  onBeforeUnmount(store.clearResultData)
+  onBeforeUnmount(() => {
+    hasLeft = true
+    store.clearResultData()
+  })
 
   return {
     status: computed(() => store.status),

@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { useLoad } from '@/kernel/load/useLoad'
 import { showFailure } from '@/profile/showFailure'
 import { useAppRouter } from '@/routing/useAppRouter'
@@ -32,15 +33,17 @@ export function useSelectTimeRoute() {
   }
 
   async function confirm() {
-    if (!slot.value || isSaving.value) return
+    const id = slot.value?.id
+    if (id === undefined || isSaving.value) return
     isSaving.value = true
     try {
-      await video.saveScheduleMeeting(slot.value.id)
+      await video.saveScheduleMeeting(id)
       leave()
     } catch (error) {
-      showFailure(error)
       // The slot has been taken meanwhile, or the booking went through and only its answer was lost.
       await times.refresh()
+      if (isAnswerLost(error) && video.getUpcomingMeeting?.id === id) leave()
+      else showFailure(error)
     } finally {
       isSaving.value = false
     }

@@ -1,4 +1,4 @@
-import { computed, onBeforeUnmount, ref } from 'vue'
+import { computed, onBeforeUnmount } from 'vue'
 import { useLoad } from '@/kernel/load/useLoad'
 import { MINUTE_MS } from '@/kernel/time/durations'
 import { Timer } from '@/kernel/time/Timer'
@@ -6,6 +6,7 @@ import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { usePress } from '@/stores/press/usePress'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { useVideoVerificationStore } from './useVideoVerificationStore'
 import { getVideoNotice } from './videoNotices'
@@ -17,18 +18,12 @@ export function useVideoVerification() {
   const video = useVideoVerificationStore()
 
   const meeting = useLoad(() => video.syncUpcomingMeeting())
-  const isRefusing = ref(false)
   const notice = computed(() => getVideoNotice(customer.videoVerificationStatus))
 
-  async function refuse() {
-    isRefusing.value = true
-    try {
-      await video.refuseMeeting()
-      await Promise.all([user.loadCustomerData(true), meeting.refresh()])
-    } finally {
-      isRefusing.value = false
-    }
-  }
+  const { press: refuse, isPending: isRefusing } = usePress(video.refuseMeeting, {
+    // Also after a failure: the server may have taken the refusal although its answer was lost.
+    onSettled: () => Promise.all([user.loadCustomerData(true), meeting.refresh()]),
+  })
 
   function confirmRefusal() {
     const options = {
@@ -39,7 +34,7 @@ export function useVideoVerification() {
     }
     useDialogs()
       .showDialog({ presetName: PresetName.CONFIRM, options })
-      .subscribe({ [DialogAction.CONFIRM]: refuse })
+      .subscribe({ [DialogAction.CONFIRM]: () => void refuse() })
   }
 
   void meeting.load()
