@@ -73,10 +73,11 @@ export const referral = defineSubject({
     getReferral(_, call) {
       const customer = requireCustomer(call)
       const { friend } = useMembership(customer).invitation ?? {}
+      if (!friend) return null
       return {
         customerId: customer.login,
         rewards: TIERS,
-        referralDetails: friend && describeFriend(call, friend, customer.wallet.currency),
+        referralDetails: describeFriend(call, friend, customer.wallet.currency),
       }
     },
 

@@ -12,9 +12,12 @@ export function useAffiliateLink() {
   const siteConfig = useSiteConfigStore()
   const customer = useCustomerDataStore()
   const { copy } = useCopyToClipboard()
-  const affiliateLink = computed(() =>
-    getAffiliateLink({ base: siteConfig.linkCdnUrl ?? '', login: customer.login ?? '' }),
-  )
+  /** Empty while a part of it is missing: such a link would bring the partner nothing. */
+  const affiliateLink = computed(() => {
+    const { linkCdnUrl: base } = siteConfig
+    const { login } = customer
+    return base && login ? getAffiliateLink({ base, login }) : ''
+  })
 
   return {
     affiliateLink,

@@ -2,10 +2,12 @@ import { expect, test } from 'vitest'
 import { AffiliatePartnerStatus } from '@/api/enums/referral'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { logIn } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
 import { dateRangeFilterOptionsList } from './dateRanges'
+import { useAffiliateLink } from './useAffiliateLink'
 import { useAffiliateStore } from './useAffiliateStore'
 
 async function setUp() {
@@ -69,4 +71,15 @@ test('an activation whose answer is lost shows as soon as the customer is loaded
   backend.addFault({ operation: 'doActivateAffiliateProgram', status: 503, isHandled: true })
   expect(await useAffiliateStore().doActivation({ termsAccepted: true })).toMatchObject({ status: 'unknown' })
   expect(useCustomerDataStore().affiliatePartnerStatus).toBe(AffiliatePartnerStatus.YES)
+})
+
+test('no partner link is offered without the address that it is made of', async () => {
+  const { backend } = await setUp()
+  await useSiteConfigStore().updateSiteConfigSettings()
+  const { affiliateLink } = useAffiliateLink()
+  expect(affiliateLink.value).toMatch(/\?wm=\d+$/)
+
+  backend.patchSiteConfig({ referral: { linkCdnUrl: '' } })
+  await useSiteConfigStore().updateSiteConfigSettings()
+  expect(affiliateLink.value).toBe('')
 })

@@ -59,9 +59,12 @@ export const useAffiliateStore = defineStore('affiliate', () => {
   }
 
   const activation = usePress(
-    (options: { termsAccepted: boolean }) => doActivateAffiliateProgram(useGraphqlClient(), { options }),
+    async (options: { termsAccepted: boolean }) => {
+      const answer = await doActivateAffiliateProgram(useGraphqlClient(), { options })
+      if (answer?.result !== 'OK') throw new AbstractError({ message: $t('TOVU_TECHNICAL_ERROR') })
+    },
     {
-      onDone: (answer) => answer?.result === 'OK' && useUserStore().loadCustomerData(true),
+      onDone: () => useUserStore().loadCustomerData(true),
       onRefused: warn,
       onUnknown() {
         warn({ message: $t('TOVU_OUTCOME_UNKNOWN') })

@@ -1,12 +1,13 @@
 import type { ReferralRecord } from '@/api/types/referral'
 import { formatTimeUnit, getDistance, splitDistance } from '@/kernel/countdown/timeUnits'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import type { TranslationFunction } from '@/stores/i18n/translator'
 
 /** The time that is left now; the text does not tick. */
 export function buildTimer(translate: TranslationFunction, referral: ReferralRecord | null): string | undefined {
   const deadline = referral?.referralDetails?.triggerExpirationDate
   if (!deadline) return undefined
-  const { days, hours, minutes } = splitDistance(getDistance(deadline, Date.now()))
+  const { days, hours, minutes } = splitDistance(getDistance(deadline, ServerDate.now()))
   const part = (value: number, unit: string) => `${formatTimeUnit(value, false)} ${translate(unit)}`
   return [
     part(days, 'TOVU_REF_BONUS_NAVIGATION_DAYS'),

@@ -2,7 +2,7 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { RequestHeader } from '@/api/enums/requestHeader'
 import { RequestOptionsPriority } from '@/api/graphql/requestOptions'
 import { getAvailability, getDetails, getReferral, getRewards } from '@/api/operations/programmes/refProgram'
-import type { ReferralCodeRewards, ReferralProgramDetails } from '@/api/types/referral'
+import type { ReferralCodeRewards, ReferralProgramDetails, ReferralRecord } from '@/api/types/referral'
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { listOf, optional, readList, readRecord } from '@/kernel/guards/readAnswer'
 
@@ -32,8 +32,10 @@ const FRIEND = {
   playerRewardOptions: REWARDS,
 }
 
-export async function getReferralData() {
-  return readRecord(await getReferral(useGraphqlClient(), { options: {} }, IN_BACKGROUND), {
+/** A customer whom nobody invited has an empty record. */
+export async function getReferralData(): Promise<ReferralRecord> {
+  const answer = await getReferral(useGraphqlClient(), { options: {} }, IN_BACKGROUND)
+  return readRecord(answer ?? {}, {
     rewards: TIERS,
     referralDetails: optional({ ...PARTICIPATION, triggerExpirationDate: FIGURE }),
   })

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
-import { ProgramRequirementType, ProgramRewardType } from '@/api/enums/referral'
+import { ProgramParticipationStatus, ProgramRequirementType, ProgramRewardType } from '@/api/enums/referral'
 import { HomePageType } from '@/api/enums/settings'
 import type { ReferralRecord, ReferralRewardAmount } from '@/api/types/referral'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { getBonusText, describeBonusStep } from './bonus/bonusTexts'
 import { toDisplayFriend } from './friends/displayFriend'
 import { getRefWidgetBadge } from './getRefWidgetBadge'
+import { isOfferWorthShowing } from './popup/isOfferWorthShowing'
 import { getHeaderProps } from './popup/popupProps'
 import { getCopyLinkUrl, getSharingUrl } from './programme/referralLinks'
 import { getPlayerReward, getRewardTitle } from './rewards/rewardTexts'
@@ -69,6 +70,18 @@ test.each([
   expect(getHeaderProps(false, record(steps), label)).toMatchObject(header)
   expect(getRefWidgetBadge(translate, record(steps))).toBe(badge)
 })
+
+test.each([
+  { status: ProgramParticipationStatus.PENDING, steps: [true, false], isShown: true },
+  { status: ProgramParticipationStatus.EXPIRED, steps: [true, false], isShown: false },
+  { status: ProgramParticipationStatus.COMPLETED, steps: [true, true], isShown: true },
+])(
+  'the pop-up of an invitation that is $status with the steps $steps shows: $isShown',
+  ({ status, steps, isShown }) => {
+    const requirements = steps.map((satisfied) => ({ satisfied }))
+    expect(isOfferWorthShowing({ referralDetails: { customerId: '1', status, requirements } })).toBe(isShown)
+  },
+)
 
 test('the badge counts down to a deadline', () => {
   const deadline = Date.now() + (3 * 24 + 5.5) * 3_600_000

@@ -2,8 +2,10 @@ import { expect, test } from 'vitest'
 import { ProgramRewardType } from '@/api/enums/referral'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
 import { eventually, logIn } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
+import ReferralBonusPrefetch from './bonus/ReferralBonusPrefetch'
 import { useReferralProgramStore } from './useReferralProgramStore'
 
 async function setUp() {
@@ -44,6 +46,31 @@ test('a reward shows its answer, newest friend first, keeps the link and reloads
   await eventually(() => expect(backend.inputsOf('getDetails')).toHaveLength(2))
 
   await expect(store.rewarding({ type: ProgramRewardType.FREESPIN, referralId: '900001' })).rejects.toThrow('no reward')
+})
+
+test('a friend is rewarded once, and the steps keep their figures until the reload', async () => {
+  const { backend, store } = await setUp()
+  await store.getRefDetails()
+  const [before] = store.programDetails?.referrals?.filter(({ customerId }) => customerId === '900001') ?? []
+  backend.addFault({ operation: 'doRewarding', hold: true })
+  backend.addFault({ operation: 'getDetails', error: { errorCode: 'TECHNICAL_ERROR' } })
+
+  const first = store.chooseReward({ type: ProgramRewardType.FREEBET, referralId: '900001' })
+  expect(await store.chooseReward({ type: ProgramRewardType.FREESPIN, referralId: '900001' })).toBeUndefined()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  backend.release()
+  expect(await first).toMatchObject({ status: 'done' })
+  expect(backend.inputsOf('doRewarding')).toHaveLength(1)
+  expect(store.programDetails?.referrals).toContainEqual(
+    expect.objectContaining({ customerId: '900001', status: 'COMPLETED', requirements: before?.requirements }),
+  )
+})
+
+test('the bonus page is not found for a customer whom nobody invited', async () => {
+  const { store } = await setUp()
+  expect(await new ReferralBonusPrefetch().prefetch()).toEqual({ name: RouteName.ERROR_NOT_FOUND_404 })
+  await store.setProgramReferral()
+  expect(store.programReferral).toEqual({})
 })
 
 test('with the programme off, nobody joins', async () => {

@@ -3,13 +3,15 @@ import { computed, ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CustomerConfig } from '@/api/enums/customer'
 import { doConfirmations, doRewarding } from '@/api/operations/programmes/refProgram'
-import type { ReferralRewardInput } from '@/api/types/referral'
+import type { ReferralProgramDetails, ReferralRewardInput } from '@/api/types/referral'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
+import { usePress } from '@/stores/press/usePress'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import {
   getAvailabilityData,
@@ -80,15 +82,34 @@ export const useReferralProgramStore = defineStore('referral-program', () => {
     return !!confirmed
   }
 
-  /** Takes the reward for a friend. It rejects as the mutation does, so send it through `usePress`. */
+  /** The answer to a choice lacks the link and some figures of the friends' steps and rewards: they stay until the reload. */
+  function completeAnswer(answer: ReferralProgramDetails): ReferralProgramDetails {
+    const { referralUrl, referrals } = details.data.value ?? {}
+    const held = new Map(referrals?.map((friend) => [friend.customerId, friend]))
+    return {
+      ...answer,
+      referralUrl,
+      referrals: answer.referrals?.map((friend) => {
+        const { requirements, playerRewardOptions } = held.get(friend.customerId) ?? friend
+        return { ...friend, requirements, playerRewardOptions }
+      }),
+    }
+  }
+
+  /** Takes the reward for a friend. It rejects as the mutation does, so a screen calls `chooseReward`. */
   async function rewarding(options: ReferralRewardInput, silent = false): Promise<void> {
     if (!isOn()) return
     const answer = await unlessLoggedOut(doRewarding(useGraphqlClient(), { options }, { silent }))
     if (answer === undefined) return
-    // The answer lacks the link and some fields of the friends.
-    details.set(sortByRegistrationDate({ ...readRecord(answer), referralUrl: details.data.value?.referralUrl }))
+    details.set(completeAnswer(sortByRegistrationDate(readRecord(answer))))
     details.refresh().catch(reportQuietly)
   }
+
+  // It is the store's, so that a friend who is left and opened again cannot be rewarded twice.
+  const choice = usePress((options: ReferralRewardInput) => rewarding(options), {
+    // The reward may have been granted all the same.
+    onUnknown: () => Promise.all([showOutcomeUnknown(), getRefDetails()]),
+  })
 
   function setViewMode(mode: ReferralProgramViewMode): void {
     previousViewMode.value = viewMode.value
@@ -124,6 +145,8 @@ export const useReferralProgramStore = defineStore('referral-program', () => {
     getRefDetails,
     confirmation,
     rewarding,
+    isChoosingReward: computed(() => choice.isPending.value),
+    chooseReward: choice.press,
     setViewMode,
   }
 })

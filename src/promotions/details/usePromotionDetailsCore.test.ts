@@ -61,6 +61,35 @@ test('a page that is opened from the list does not ask for the customer’s own 
   expect(backend.inputsOf('getPromotions')).toMatchObject([{ categoryId: 'promo' }])
 })
 
+test('the offer of a nickname cannot join the promotion that is opened over it', async () => {
+  const { router } = await setUpPromotions()
+  await router.push(promoPathOf(PROMOS.sportTournament))
+  const page = mountKeptAlive(usePromotionDetailsRoutePage).result
+  page.isNicknameModal.value = true
+  await router.push(promoPathOf(PROMOS.sportBonus))
+  await eventually(() => expect(page.isNicknameModal.value).toBe(false))
+})
+
+test('a customer who has waited for the start can join without opening the page again', async () => {
+  const { backend, router, store } = await setUpPromotions()
+  const { actionUrl } = PROMOS.sportBonus
+  const startDateCountdown = Date.now()
+  backend.patchPromotion(actionUrl, {
+    isShowStartDateCountdown: true,
+    isShowEndDateCountdown: false,
+    isBlockParticipationButton: true,
+    startDateCountdown,
+  })
+  await router.push(promoPathOf(PROMOS.sportBonus))
+  const page = mountKeptAlive(usePromotionDetailsRoutePage).result
+  await eventually(() => expect(store.detailsStatus).toBe('ready'))
+  expect(page.buttonProperties.value).toMatchObject({ isDisabled: true, timestamp: startDateCountdown })
+
+  backend.patchPromotion(actionUrl, { isShowStartDateCountdown: false, isBlockParticipationButton: false })
+  await page.sendRequest()
+  expect(page.buttonProperties.value).toMatchObject({ isDisabled: false })
+})
+
 test('inside a host app the host opens the terms; a host with a bad flag is none', async () => {
   const { router } = await setUpPromotions()
   const host = { isWebView: (): unknown => true, openTerms: vi.fn<(path: string) => void>() }

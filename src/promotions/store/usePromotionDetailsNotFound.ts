@@ -20,7 +20,7 @@ export interface PromotionError {
 /** The dialog for a promotion that cannot be shown. The login page and the details page may both ask; one opens. */
 export function usePromotionDetailsNotFound() {
   const { $t } = useI18n()
-  const { showDialog, closeAllDialogs } = useDialogs()
+  const { showDialog } = useDialogs()
 
   /** False from when a guest is sent to log in for an unknown promotion, until the login or the dialog's answer. */
   const isPromotionAvailable = ref(true)
@@ -29,7 +29,6 @@ export function usePromotionDetailsNotFound() {
   const setPromotionAvailability = (value: boolean) => void (isPromotionAvailable.value = value)
 
   function leave(event: CommonEvent, label: string) {
-    closeAllDialogs()
     setPromotionAvailability(true)
     useAnalyticsService().pushDL(event, { event_action: 'Promo error popup click', click_text: label })
     return useAppRouter().replace({ name: RouteName.PROMOTIONS })

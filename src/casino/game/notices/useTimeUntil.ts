@@ -1,9 +1,10 @@
 import { computed, type MaybeRefOrGetter, onBeforeUnmount, onMounted, ref, toValue, watch } from 'vue'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { Timer } from '@/kernel/time/Timer'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { splitDistance } from '@/kernel/countdown/timeUnits'
 
-/** Counts down by the device's clock. Without a deadline it stands at zero and never ends. */
+/** Counts down by the server's clock, for a bonus may end with it. Without a deadline it stands at zero and never ends. */
 export function useTimeUntil(deadline: MaybeRefOrGetter<number | undefined>, onEnd: () => void) {
   const distance = ref(0)
   let timer: number | undefined
@@ -11,7 +12,7 @@ export function useTimeUntil(deadline: MaybeRefOrGetter<number | undefined>, onE
   function tick(): void {
     Timer.clearTimeout(timer)
     const end = toValue(deadline)
-    distance.value = Math.max(0, (end ?? 0) - Date.now())
+    distance.value = Math.max(0, (end ?? 0) - ServerDate.now())
     if (end === undefined) return
     if (distance.value < SECOND_MS) onEnd()
     else timer = Timer.setTimeout(tick, SECOND_MS)

@@ -45,9 +45,9 @@ export function useCasinoGameBonus(restartGame: () => void): void {
   watch(
     () => bonuses.wagerCreatedData,
     (wager) => {
-      // The notice that ends the free spins makes this restart.
+      // The notice that ends the free spins makes this restart. Without spins left there is none.
       const isLeftToNotice =
-        sockets.isFlexibleFreeSpinBetLimitNotificationEnabled.value && store.startGameData?.freeSpinInfo
+        sockets.isFlexibleFreeSpinBetLimitNotificationEnabled.value && store.startGameData?.freeSpinInfo?.left
       if (wager && !isLeftToNotice) restartGame()
     },
   )

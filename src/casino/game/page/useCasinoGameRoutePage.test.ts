@@ -2,7 +2,7 @@ import { setUpGamePage } from '@testing/casino/setUpGamePage'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { useCasinoGameRoutePage } from './useCasinoGameRoutePage'
 import { flushPromises } from '@vue/test-utils'
-import { eventually } from '@testing/customerApp'
+import { eventually, logIn } from '@testing/customerApp'
 import { describe, expect, test, vi } from 'vitest'
 import { useEgsApi } from '@/casino/lobby/data/useEgsApi'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
@@ -156,6 +156,25 @@ test.each([
   expect(router.getName()).toBe(route)
   expect(store.isGamePreviewMode).toBe(!isDemo)
   expect(starts()).toHaveLength(1)
+})
+
+test.each([
+  { next: GAMES.slot, startCount: 1 },
+  { next: GAMES.secondSlot, startCount: 0 },
+])('a guest who wanted to play one game comes back from the login to $next.name', async ({ next, startCount }) => {
+  const { page, visit, unmount, starts } = await openPage()
+  await useUserStore().logout()
+  await roundTrip()
+  await visit(GAMES.slot)
+  await page.onPlay()
+  await roundTrip()
+  unmount()
+
+  await logIn()
+  await visit(next)
+  mountKeptAlive(useCasinoGameRoutePage)
+  await roundTrip()
+  expect(starts()).toHaveLength(startCount)
 })
 
 test('two closes make one way back to the search', async () => {

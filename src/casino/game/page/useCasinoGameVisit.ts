@@ -45,10 +45,10 @@ export function useCasinoGameVisit({
     const isUndisturbed = resetLaunch()
     store.setIsGamePreview(!EgsRouterParametersHandler.getForceStartGame())
     EgsRouterParametersHandler.setForceStartGame(false)
-
-    await stopAllVPNs()
     const startsAtOnce = store.startGameAfterLogin || !store.isGamePreviewMode
     store.setStartGameAfterLogin(false)
+
+    await stopAllVPNs()
     if (startsAtOnce && isUndisturbed()) await launchGame(store.isDemo)
   }
 

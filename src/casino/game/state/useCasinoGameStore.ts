@@ -29,8 +29,8 @@ export const useCasinoGameStore = defineStore('casino-game', () => {
   const isGamePreviewMode = ref(true)
   /** The error view brings a header of its own. */
   const isErrorViewShown = ref(false)
-  /** A guest has asked for real play. */
-  const startGameAfterLogin = ref(false)
+  /** The game that a guest has asked to play for real. */
+  const gameIdAfterLogin = ref<string>()
   const isLoyaltySidebarOpened = ref(true)
   const activeGameLaunchRouteName = ref<string>()
   const activeGameLaunchHistoryLength = ref<number>()
@@ -64,7 +64,10 @@ export const useCasinoGameStore = defineStore('casino-game', () => {
     isDemo,
     isGamePreviewMode,
     isErrorViewShown,
-    startGameAfterLogin,
+    /** Of the active game only: a login on the way to another one starts nothing. */
+    startGameAfterLogin: computed(
+      () => !!gameIdAfterLogin.value && gameIdAfterLogin.value === game.activeGame.value?.id,
+    ),
     isLoyaltySidebarOpened,
     activeGameLaunchRouteName,
     activeGameLaunchHistoryLength,
@@ -72,7 +75,8 @@ export const useCasinoGameStore = defineStore('casino-game', () => {
     isActiveGameLaunchedFromLobbyPage: computed(() => !!launchLobbyLocation.value),
     activeGameBackToLobbyLocation,
     captureActiveGameLaunchOrigin,
-    setStartGameAfterLogin: setterOf(startGameAfterLogin),
+    setStartGameAfterLogin: (isWanted: boolean) =>
+      void (gameIdAfterLogin.value = isWanted ? game.activeGame.value?.id : undefined),
     setDemoStartMode: setterOf(isDemo),
     setIsGamePreview: setterOf(isGamePreviewMode),
     setErrorViewShown: setterOf(isErrorViewShown),

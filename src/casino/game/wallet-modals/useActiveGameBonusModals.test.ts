@@ -17,6 +17,8 @@ import EgsGameInsufficientBonusBalanceModal from './views/EgsGameInsufficientBon
 import { useUserStore } from '@/stores/user/useUserStore'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import EgsGameInsufficientFundsToBetModal from './views/EgsGameInsufficientFundsToBetModal.vue'
+import { HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 
 const CLOSE_BONUS = { show: true, modalType: ModalType.CLOSE_BONUS, walletType: 'CASINO', minBalance: 0.1 } as const
 
@@ -41,7 +43,7 @@ async function setUpOffers() {
   return { ...app, queued, start, mountDialog, unmount, refusals: () => app.backend.inputsOf('doRefuseBonus') }
 }
 
-test('the explanations come in order, and two of them once a run', async () => {
+test('the explanations come in order, and two of them once for each customer', async () => {
   const { queued, start } = await setUpOffers()
   const data = {
     showBonusWagerUnavailableModal: true,
@@ -49,14 +51,15 @@ test('the explanations come in order, and two of them once a run', async () => {
     showHybridWagerFromBonusWalletModal: true,
     maxBetLimit: { amount: 5, currency: 'USD' },
   }
+  const all = [EgsGameWagerBonusNotAvailableModal, EgsGameWagerBonusStartModal, EgsGameBonusWalletInfoModal]
   start(data)
   start(data)
-  expect(queued()).toEqual([
-    EgsGameWagerBonusNotAvailableModal,
-    EgsGameWagerBonusStartModal,
-    EgsGameBonusWalletInfoModal,
-    EgsGameWagerBonusNotAvailableModal,
-  ])
+  expect(queued()).toEqual([...all, EgsGameWagerBonusNotAvailableModal])
+
+  await useUserStore().logout()
+  expect(queued()).toEqual([])
+  start(data)
+  expect(queued()).toEqual(all)
 })
 
 test('a countdown without a time refuses nothing, and goes when a win comes in', async () => {
@@ -82,6 +85,31 @@ test('a countdown that is over refuses its bonus once', async () => {
   expect(refusals()).toMatchObject([{ campaignType: 'EGS', emptyBalance: true }])
 })
 
+test.each([
+  { case: 'a device clock that runs ahead', clockLead: HOUR_MS, atStart: MINUTE_MS, sinceThen: 0 },
+  { case: 'a result that was put off', clockLead: 0, atStart: -1, sinceThen: MINUTE_MS },
+])('$case does not end the bonus early', async ({ clockLead, atStart, sinceThen }) => {
+  const { start, mountDialog, refusals } = await setUpOffers()
+  const now = Date.now() - clockLead
+  ServerDate.setServerTime(now)
+  useBonusStore().resultWagerTimestamp = now + sinceThen
+  start({ lowBalanceModal: { ...CLOSE_BONUS, resultWagerAfterTimestamp: now + atStart } })
+  expect((await mountDialog()).text()).toMatch(/00:5\d/)
+  await useBonusStore().fetchBonusWagers()
+  expect(refusals()).toEqual([])
+})
+
+test('a win that comes after the game was left keeps its bonus', async () => {
+  const { backend, start, mountDialog, unmount, refusals } = await setUpOffers()
+  start({ lowBalanceModal: { ...CLOSE_BONUS, resultWagerAfterTimestamp: Date.now() - 1 } })
+  unmount()
+  backend.patchBonus('Lantern bonus', { availableBalance: 6 })
+  await useBonusStore().fetchBonusWagers()
+  await mountDialog()
+  await useBonusStore().fetchBonusWagers()
+  expect(refusals()).toEqual([])
+})
+
 test('a refusal whose answer is lost says so, and can be tried again', async () => {
   const { backend, queued, start, refusals } = await setUpOffers()
   const dialogs = useDialogsStore()
@@ -99,6 +127,15 @@ test('a refusal whose answer is lost says so, and can be tried again', async () 
   endBonus()
   await eventually(() => expect(refusals()).toHaveLength(1))
   expect(queued()).toEqual([])
+})
+
+test('a switch to the bonus wallet whose answer is lost does not pass for one that was made', async () => {
+  const { backend, start } = await setUpOffers()
+  const dialogs = useDialogsStore()
+  backend.addFault({ operation: 'doChangeWagerSourceWallet', drop: 'after' })
+  start({ lowBalanceModal: { show: true, modalType: ModalType.DEPOSIT_OR_BONUS, walletType: 'MAIN' } })
+  dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.SECONDARY_CLICK)
+  await eventually(() => expect(dialogs.currentDialog?.dialog.id).toBe('outcome-unknown'))
 })
 
 test.each([

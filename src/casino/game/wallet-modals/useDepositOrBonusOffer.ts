@@ -7,8 +7,7 @@ import { WagerSourceWalletType } from '@/api/enums/bonuses'
 import { doChangeWagerSourceWallet } from '@/api/operations/bonuses/wagers'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { reloadLocation } from '@/kernel/dom/pageNavigation'
-import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
-import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { usePress } from '@/stores/press/usePress'
 import { leaveFullscreen, openDeposits, queueWalletModal } from './queueWalletModal'
 import EgsGameInsufficientFundsToBetModal from './views/EgsGameInsufficientFundsToBetModal.vue'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
@@ -25,25 +24,21 @@ export function useDepositOrBonusOffer({ bonusId, offer }: WalletState) {
 
   const reset = () => flags.setDepositOrBonusModalState(false)
 
-  async function switchToBonusWallet(): Promise<void> {
-    const options = { bonusId: bonusId.value, wagerSourceWalletType: WagerSourceWalletType.EGS }
-    try {
-      await doChangeWagerSourceWallet(useGraphqlClient(), { options })
-      reloadLocation()
-    } catch (error) {
-      // The game goes on with the main balance, so the offer may come again.
-      reset()
-      if (error instanceof GqlApiBatchedSubRequestError) throw error
-      reportQuietly(error)
-    }
-  }
+  const { press: switchToBonusWallet } = usePress(
+    () => {
+      const options = { bonusId: bonusId.value, wagerSourceWalletType: WagerSourceWalletType.EGS }
+      return doChangeWagerSourceWallet(useGraphqlClient(), { options })
+    },
+    // After a failure the game goes on with the main balance, so the offer may come again.
+    { onDone: () => reloadLocation(), onSettled: reset },
+  )
 
   function open(): void {
     if (flags.isDepositOrBonusModal) return
     leaveFullscreen()
     queueWalletModal(EgsGameInsufficientFundsToBetModal).subscribe({
       [DialogAction.CONFIRM]: openDeposits,
-      [DialogAction.SECONDARY_CLICK]: switchToBonusWallet,
+      [DialogAction.SECONDARY_CLICK]: () => switchToBonusWallet(),
       [DialogAction.MODAL_CLOSE]: reset,
     })
     flags.setDepositOrBonusModalState(true)

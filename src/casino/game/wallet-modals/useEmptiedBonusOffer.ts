@@ -75,16 +75,19 @@ export function useEmptiedBonusOffer({ bonusId, offer }: WalletState) {
     analytics.sendLowBalancePopupView()
     // The next bonus may have begun by the time that the dialog is answered.
     const emptiedId = bonusId.value
+    const emptiedBalance = bonuses.bonusCbc?.walletBalanceNumber ?? Infinity
     const buttonText = isSingle() ? $t('TOVU_GP_SINGLE_BONUS_WAGER_CLOSE_BTN') : $t('TOVU_GP_BONUS_BALANCE_TIMER_BTN')
     let isExpired = false
 
     const dialog = queueWalletModal(
       isSingle() ? EgsGameSingleBonusWagerCloseModal : EgsGameInsufficientBonusBalanceModal,
       {
-        timer: offer.value.resultWagerAfterTimestamp || bonuses.resultWagerTimestamp || undefined,
+        // The game's start and the wager's updates both name a time, and the later one stands.
+        timer: Math.max(offer.value.resultWagerAfterTimestamp ?? 0, bonuses.resultWagerTimestamp) || undefined,
         callback() {
           isExpired = true
-          void refuseBonus(emptiedId)
+          // A late win may have come after the game's page, which watches for one, had gone.
+          if ((bonuses.bonusCbc?.walletBalanceNumber ?? 0) <= emptiedBalance) void refuseBonus(emptiedId)
         },
       } satisfies CountdownFields,
     )

@@ -4,6 +4,8 @@ import { createFakeInAppBrowser } from '@testing/installFakeShell'
 import { setUpApp } from '@testing/setUpApp'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { orientationManager } from '@/native/screen/orientation'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { nextTick } from 'vue'
 import { noop } from '@/kernel/values/functions'
 import type { InAppBrowserEvent } from '@/platform/plugins/linkPlugins'
 
@@ -60,6 +62,16 @@ test.each<InAppBrowserEvent>([
   await open()
   inAppBrowser.windows[1]?.emit({ type: 'exit' })
   expect(heldOrientations()).toEqual({ portrait: [] })
+})
+
+test.each([true, false])('a logout closes the window, unless it shows a demo: %s', async (isDemo) => {
+  const { window, onEnd } = await openWindow({ isDemo })
+  const { isLoggedIn } = useIsLoggedIn()
+  isLoggedIn.value = true
+  await nextTick()
+  isLoggedIn.value = false
+  await nextTick()
+  expect([window.isClosed, onEnd.mock.calls.length]).toEqual(isDemo ? [false, 0] : [true, 1])
 })
 
 test('a second game takes the place of the first, and keeps its own VPN', async () => {

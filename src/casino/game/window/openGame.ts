@@ -11,6 +11,8 @@ import { useUnlockOrientationOnce } from '@/native/screen/orientation'
 import { getUrl } from '@/kernel/values/getUrl'
 import { isRecord, isString } from '@/kernel/guards/guards'
 import { sleep } from '@/kernel/async/sleep'
+import { watch } from 'vue'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { updateInappBrowserCookies } from '@/stores/cookies/shellCookies'
 import { open } from '@/native/links/openAddress'
 
@@ -36,6 +38,8 @@ export interface OpenGameRequest {
   redirectUrl: string
   providerName?: string
   theme: string
+  /** A demo outlasts the login. */
+  isDemo?: boolean
   /** The customer has closed the window by its own controls. */
   onSuccess(): void
   /** The window has gone, whichever way, and no other has taken its place. */
@@ -56,7 +60,8 @@ const getSteeringScript = (loaderFile: string, url: string) => `(function steer(
   setTimeout(steer, ${NAVIGATION_RETRY_MS});
 })();`
 
-function showWindow({ url, redirectUrl, providerName = '', theme, onSuccess, onEnd, onGameError }: OpenGameRequest) {
+function showWindow(request: OpenGameRequest) {
+  const { url, redirectUrl, providerName = '', theme, isDemo, onSuccess, onEnd, onGameError } = request
   const state = useScoped(windowKey)
   const loaderFile = `loader-${theme === 'light' ? 'light' : 'dark'}.html`
   const lockAgain = useUnlockOrientationOnce(orientationLockReason)()
@@ -69,7 +74,10 @@ function showWindow({ url, redirectUrl, providerName = '', theme, onSuccess, onE
     ['message', onMessage],
   ]
 
+  const stopLogoutWatch = watch(useIsLoggedIn().isLoggedIn, (isLoggedIn) => isLoggedIn || isDemo || end())
+
   function forget() {
+    stopLogoutWatch()
     for (const [type, listener] of listeners) handle.removeEventListener(type, listener)
     state.close = undefined
     lockAgain()

@@ -20,6 +20,7 @@ export function useOpenGameInNewWindow() {
       redirectUrl: getNativeAppConfig().newWindowExitUrl,
       providerName: game?.group.id,
       theme: useTheme().theme.value.toLowerCase(),
+      isDemo,
       onSuccess: () => useLobbyStore().setVisitedGame(game),
       onEnd: () => void useCustomVpnStore().stopAllVPNs(),
       onGameError: reportGameError,

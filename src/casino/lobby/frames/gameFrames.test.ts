@@ -73,6 +73,7 @@ test('only the game, a window inside it and the page itself are heard', async ()
 test.each([
   { url: undefined, closes: 1 },
   { url: '/casino/all/new?page=2', closes: 1 },
+  { url: '/casino/all/new', closes: 1 },
   { url: '/x/deposits?sum=5', path: '/deposits' },
   { url: '/live-casino', path: '/live-casino' },
   { url: 'https://partner.example.com/', leavesTo: ['https://partner.example.com/'] },

@@ -4,6 +4,7 @@ import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { useDebounce } from '@/kernel/async/useDebounce'
 import { isObject, isString } from '@/kernel/guards/guards'
 import { useCustomMessageListener } from '@/kernel/lifecycle/useCustomMessageListener'
+import { removeQueryParameters } from '@/kernel/url/urlPaths'
 import { isExecutableUrl } from '@/kernel/values/getUrl'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
@@ -47,7 +48,8 @@ export function useEgsGameStartPostMessage({ backToLobbyLocation, onClose, resta
   }
 
   function followExit(url: string): unknown {
-    if (!url || url === getExitHref()) return onClose()
+    // The exit address was given to the game without its query.
+    if (!url || removeQueryParameters(url) === removeQueryParameters(getExitHref())) return onClose()
     if (OUTSIDE_ADDRESS.test(url)) return leaveApplication(url)
     return url.includes(getBankingHref()) ? router.push(bankingLocation) : router.replace(url)
   }

@@ -1,12 +1,14 @@
-import { computed, nextTick } from 'vue'
+import { computed, nextTick, watch } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { LobbyGameType } from '@/api/enums/casino'
 import type { EgsGroup } from '@/api/types/casino/games'
 import { useEgsGroupsStore } from '@/casino/lobby/catalog/useEgsGroupsStore'
 import { getGroupByUrl } from '@/casino/lobby/data/groups'
 import { EgsRouterParametersHandler } from '@/casino/lobby/navigation/EgsRouterParametersHandler'
+import { useLobbyType } from '@/casino/lobby/store/useLobbyType'
 import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import type { LoadStatus } from '@/kernel/load/useLoad'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { EgsEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
 import { useLobbySearchGroups } from './useLobbySearchGroups'
@@ -25,8 +27,12 @@ export function useCasinoGroupsRoutePage() {
   const groupsStore = useEgsGroupsStore()
   const page = useProvidersPageStore()
   const search = useLobbySearchGroups()
+  const { lobbyType } = useLobbyType()
   const selectedUrl = EgsRouterParametersHandler.getSelectedGroup()
   EgsRouterParametersHandler.setSelectedGroup()
+
+  // Either way the providers have been emptied.
+  watch(useIsLoggedIn().isLoggedIn, () => void page.load(lobbyType.value))
 
   function onProviderSelect({ type, name }: EgsGroup): void {
     analytics.push(YandexEvent.Z_SEARCH_BY_PROVIDER, {

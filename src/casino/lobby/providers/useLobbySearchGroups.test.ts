@@ -1,9 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { LobbyType } from '@/api/enums/casino'
 import { setUpCasino } from '@testing/casino/setUpCasino'
-import { eventually } from '@testing/customerApp'
+import { eventually, logIn, logOut } from '@testing/customerApp'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { useCasinoGroupsRoutePage } from './useCasinoGroupsRoutePage'
 import { useLobbySearchGroups } from './useLobbySearchGroups'
+import { useProvidersPageStore } from './useProvidersPageStore'
 
 async function setUp() {
   const casino = await setUpCasino()
@@ -35,4 +38,19 @@ test('a failed search ends its loader and can be repeated, and leaving without a
   expect(pushDL.mock.calls).toMatchObject([
     ['searchResultsProviders', { search_term: 'owl', event_label: 'Providers | Egs', status: 'Results provided' }],
   ])
+})
+
+test.each([
+  { name: 'a login', change: () => logIn(), isLoggedIn: false },
+  { name: 'a logout', change: logOut, isLoggedIn: true },
+])('after $name the page still has its providers', async ({ change, isLoggedIn }) => {
+  const { router } = await setUpCasino({ isLoggedIn })
+  await router.push('/casino')
+  await useProvidersPageStore().load(LobbyType.SLOTS)
+  const { result: page } = mountKeptAlive(() => useCasinoGroupsRoutePage())
+  const countBefore = page.list.value.length
+  expect(countBefore).toBeGreaterThan(1)
+
+  await change()
+  await eventually(() => expect(page.list.value).toHaveLength(countBefore))
 })

@@ -8,7 +8,7 @@ import { blankPage, setUpRouter } from '@testing/routing/setUpRouter'
 import { setUpApp } from '@testing/setUpApp'
 import { useAchievementsDetailsRoutePage } from './useAchievementsDetailsRoutePage'
 
-test('an achievement counts as viewed, also when an event reloads it before it has come', async () => {
+async function setUp() {
   const { app, backend } = await setUpApp()
   await startSubscriptions()
   await logIn()
@@ -16,10 +16,27 @@ test('an achievement counts as viewed, also when an event reloads it before it h
     routes.addDefaultRoute({ name: RouteName.ACHIEVEMENTS_DETAILS, path: '/list/:id', component: blankPage }),
   )
   await router.push('/list/1')
+  const show = () => mount(defineComponent({ setup: useAchievementsDetailsRoutePage, render: () => null }))
+  return { backend, show }
+}
 
+test('what the socket missed while it was away is asked for when it is back', async () => {
+  const { backend, show } = await setUp()
+  show()
+  await eventually(() => expect(JSON.stringify(backend.receivedFrames())).toContain('onAchievementEvent'))
+  await eventually(() => expect(backend.inputsOf('getAchievement')).toHaveLength(1))
+  // Long enough after the last connection for the next to be made at once.
+  const { now } = Date
+  vi.spyOn(Date, 'now').mockImplementation(() => now() + 10_000)
+  backend.dropSockets()
+  await eventually(() => expect(backend.inputsOf('getAchievement')).toHaveLength(2))
+})
+
+test('an achievement counts as viewed, also when an event reloads it before it has come', async () => {
+  const { backend, show } = await setUp()
   const fetch = vi.spyOn(useAchievementsStore(), 'fetchAchievementById')
   backend.addFault({ operation: 'getAchievement', hold: true, times: 1 })
-  mount(defineComponent({ setup: useAchievementsDetailsRoutePage, render: () => null }))
+  show()
   await eventually(() => expect(backend.heldCount()).toBe(1))
   await eventually(() => expect(JSON.stringify(backend.receivedFrames())).toContain('onAchievementEvent'))
   backend.setAchievementTally({ wins: 5 })

@@ -12,6 +12,8 @@ import { findConditionAction, resolveSportLocation } from './conditionAction'
 import { getStatusWord, reportDetails } from './detailsAnalytics'
 import { useRouteAchievement } from './useRouteAchievement'
 
+const POLLING_PERIOD = 20_000
+
 export function useAchievementsDetailsRoutePage() {
   const { $t } = useI18n()
   const store = useAchievementsStore()
@@ -69,14 +71,19 @@ export function useAchievementsDetailsRoutePage() {
     void router.push(location)
   }
 
+  function reload() {
+    reloads += 1
+    return copy.refresh()
+  }
+
   const subscription = useWebSockets().subscribeAuthorized({
     method: 'onAchievementEvent',
     isEnabled: true,
     onMessage({ onAchievementEvent }) {
-      if (onAchievementEvent?.eventType === AchievementEventType.REWARD_REQUESTED) return
-      reloads += 1
-      void copy.refresh()
+      if (onAchievementEvent?.eventType !== AchievementEventType.REWARD_REQUESTED) void reload()
     },
+    // The event that ends a claim is not sent again, and the button would turn for ever.
+    polling: { timeout: POLLING_PERIOD, callback: reload },
   })
   onBeforeUnmount(() => subscription.unsubscribe())
 

@@ -122,6 +122,7 @@ export const useAchievementsStore = defineStore('achievements', () => {
     fetchProfileData,
     fetchAchievements,
     fetchAchievementById: getAchievementRequest,
+    isClaiming: computed(() => claim.isPending.value),
     doAchievementReward,
     doAchievementMarkAsViewed: (id: number) => doAchievementMarkAsViewedRequest(id).catch(swallow('achievement')),
     setAvatarAndBackground,

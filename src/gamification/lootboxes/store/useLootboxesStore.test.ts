@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { doRegisterCustomerOrder } from '@/api/operations/bonuses/zeraDuro'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { takeAnnouncedType, useLootboxesBusSubscriptions } from '@/gamification/lootboxes/announcedLootbox'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { SHOP_OFFERS } from '@backend/bonuses/loyalty/shop'
 import type { Fault } from '@backend/core/faults'
 import { eventually, logIn, logOut } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
@@ -57,6 +60,19 @@ test.each<{ name: string; orderId?: string; fault?: Fault; step: string; errorCo
   if (fault) backend.addFault({ operation: 'doOpenLootbox', ...fault })
   await store.openLootbox(orderId)
   expect(store).toMatchObject({ step, errorCode, data: null, isOpening: false })
+})
+
+test('a box that is not ready can be asked for again, also where the site does not do so by itself', async () => {
+  const { backend, store } = await setUp()
+  backend.patchSiteConfig({ bonusGames: { retryDelay: 0 } })
+  await useSiteConfigStore().updateSiteConfigSettings()
+  const options = { orderId: SHOP_OFFERS.lootbox.id }
+  const order = await doRegisterCustomerOrder(useGraphqlClient(), { options })
+
+  await store.openLootbox(String(order.orderId))
+  expect(store).toMatchObject({ step: 'ERROR', errorCode: 'not-ready', isOpening: false })
+  await store.openLootbox(String(order.orderId))
+  expect(store.step).toBe('PRIZE')
 })
 
 test('a logout forgets the prize, and the type of a box that has not been opened yet', async () => {

@@ -67,7 +67,7 @@ export const useLootboxesStore = defineStore('lootboxes-store', () => {
       } else if (siteConfig.retryDelay) {
         retryTimer = Timer.setTimeout(() => void pursue(orderId), siteConfig.retryDelay)
         return
-      }
+      } else showError('not-ready')
     } catch (failure) {
       if (!isCurrent()) return
       showFailure(failure)

@@ -1,6 +1,5 @@
 import { computed } from 'vue'
 import { ProgramParticipationStatus, ProgramRewardType } from '@/api/enums/referral'
-import type { ReferralRewardInput } from '@/api/types/referral'
 import { ProfileBonusesActiveTab } from '@/bonuses/my-bonuses/ProfileBonusesActiveTab'
 import { ReferralEventLabel, reportReferralCta } from '@/gamification/referral/referralAnalytics'
 import { getRewardProps, getRewardTitle, type RewardProps } from '@/gamification/referral/rewards/rewardTexts'
@@ -11,8 +10,6 @@ import { JumbotronIconKind } from '@/stores/dialogs/dialogEnums'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
-import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
-import { usePress } from '@/stores/press/usePress'
 import type { VJumbotronProps } from '@/ui-kit/modals/jumbotron/jumbotronProps'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -59,21 +56,16 @@ export function useFriendDetails(getFriend: () => DisplayFriend, onRewarded: () 
     return { heading: $t('TOVU_REFFERAL_PROGRAM_BONUS'), text: $t('TOVU_REFERRAL_AVAILABLE_TEXT', { value }) }
   })
 
-  const { press, isPending } = usePress((options: ReferralRewardInput) => store.rewarding(options), {
-    onDone: onRewarded,
-    // The reward may have been granted all the same.
-    onUnknown: () => Promise.all([showOutcomeUnknown(), store.getRefDetails()]),
-  })
-
-  function clickOnReward({ type, title }: RewardProps) {
-    if (!type || isPending.value) return
+  async function clickOnReward({ type, title }: RewardProps) {
+    if (!type || store.isChoosingReward) return
     reportReferralCta(BONUS_CLICK, ReferralEventLabel.FRIENDS, {
       click_text: $t('TOVU_REFERRAL_PROGRAM_CHOOSE_BONUS_2'),
       status: ProgramParticipationStatus.AVAILABLE,
       reward_type: type,
       reward_description: title,
     })
-    void press({ type, referralId: getFriend().customerId })
+    const outcome = await store.chooseReward({ type, referralId: getFriend().customerId })
+    if (outcome?.status === 'done') onRewarded()
   }
 
   function goToBonuses() {
@@ -94,7 +86,6 @@ export function useFriendDetails(getFriend: () => DisplayFriend, onRewarded: () 
     isConditionsSatisfied: computed(() => requirements.value.every(({ satisfied }) => satisfied)),
     bonuses,
     jumbotronProps,
-    isPending,
     clickOnReward,
     goToBonuses,
   }

@@ -3,6 +3,7 @@ import { getPlayerReward, getRewardTitle } from '@/gamification/referral/rewards
 import { splitRequirements } from '@/gamification/referral/steps/requirements'
 import type { TranslationFunction } from '@/stores/i18n/translator'
 import type { MoneyFormatter } from '@/stores/money/useFormatMoney'
+import { isAllSatisfied } from './isOfferWorthShowing'
 
 export interface PopupHeaderProps {
   isOpen: boolean
@@ -11,9 +12,6 @@ export interface PopupHeaderProps {
   activeStep: number
   stepCount: number
 }
-
-export const isAllSatisfied = ({ referralDetails }: ReferralRecord) =>
-  !referralDetails?.requirements?.some(({ satisfied }) => satisfied === false)
 
 export function getBodyProps(
   { referralDetails, rewards }: ReferralRecord,

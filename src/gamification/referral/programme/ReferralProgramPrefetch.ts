@@ -18,7 +18,9 @@ export default class ReferralProgramPrefetch extends AbstractPrefetch {
     // The page says what has failed, and lets the customer try again.
     if (store.programStatus !== 'ready') return true
     if (store.availability?.available !== true) return forbidden
-    if (store.programDetails?.confirmed === true || to.name === RouteName.REFERRAL_PROGRAM_INFO) return true
+    // Details that could not be loaded again may be older than the joining.
+    const hasJoined = store.isConfirmed || store.programDetails?.confirmed === true
+    if (hasJoined || to.name === RouteName.REFERRAL_PROGRAM_INFO) return true
 
     reportReferralGoal({ openSection: 'accept' })
     return { name: RouteName.ONBOARDING, params: { id: OnboardingIdsEnum.REFERRAL_PROGRAM } }

@@ -120,14 +120,17 @@ export function usePromotionDetailsRoutePage() {
   const endedCountdowns = new Set<number>()
 
   async function sendRequest() {
-    const { timestamp } = countdown.value
-    if (!cashbackStore.actualRoundStartDate || currentPromotion.value?.isArchived || endedCountdowns.has(timestamp))
-      return
+    const { timestamp, isBeforeStart } = countdown.value
+    // Only the server opens a button that waits for the start.
+    const hasChanged = cashbackStore.actualRoundStartDate || (isBeforeStart && store.isBlockParticipationButton)
+    if (!hasChanged || currentPromotion.value?.isArchived || endedCountdowns.has(timestamp)) return
     endedCountdowns.add(timestamp)
     await reload()
   }
 
   async function loadPage() {
+    // Its buttons would join this promotion, and they were asked about the last one.
+    isNicknameModal.value = false
     const scroll = planScroll()
     if (!(await reload())) return
     const categoryName = navigation.promotionCategoriesNavigationItems.find(

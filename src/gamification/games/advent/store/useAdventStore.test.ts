@@ -71,6 +71,13 @@ test.each([REFUSAL, { body: '{"data":7}', times: 1 }])(
   },
 )
 
+test('a catch that is made while the one before is on its way counts too', async () => {
+  const { backend, store } = await setUp((server) => server.setCampaignCounter('COW', 9))
+  await Promise.all([store.incrementCampaignCounter('COW'), store.incrementCampaignCounter('COW')])
+  expect(backend.inputsOf('doIncrementCampaignCounter')).toHaveLength(2)
+  expect(store.getCampaignCounterValue('COW')).toBe(11)
+})
+
 test('a list of counters that was asked for before a catch does not take it back', async () => {
   const { backend, store } = await setUp((server) => server.setCampaignCounter('COW', 9))
   backend.addFault({ operation: 'getAllPacks', hold: true })

@@ -5,6 +5,7 @@ import type { CampaignCounter } from '@/api/types/packs'
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { readList } from '@/kernel/guards/readAnswer'
 import { logger } from '@/kernel/logging/logger'
+import { getUuid } from '@/kernel/values/identifiers'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -44,7 +45,9 @@ export function useCampaignCounters() {
   }
 
   async function send(campaignId: number, counter: string) {
-    const answer = await doIncrementCampaignCounter(client, { options: { campaignId, counter } }, { silent: true })
+    // With an id of its own, a catch is not taken for the same call as one that is still on its way.
+    const options = { silent: true, id: getUuid() }
+    const answer = await doIncrementCampaignCounter(client, { options: { campaignId, counter } }, options)
     return readList(answer?.counters, COUNTER_SHAPE)
   }
 

@@ -1,5 +1,6 @@
 import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { BonusGameRewardType } from '@/api/enums/bonusGames'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -52,7 +53,7 @@ export function useFortuneWheelPage() {
 
   async function loadRound(): Promise<boolean> {
     if (!store.fortuneWheelId || !(await store.fetchRounds(store.fortuneWheelId))) return false
-    const hasStarted = actualRoundStartDate.value !== 0 && Date.now() > actualRoundStartDate.value
+    const hasStarted = actualRoundStartDate.value !== 0 && ServerDate.now() > actualRoundStartDate.value
     isAvailableClick.value = hasStarted || store.showSpinButton
     isInitialDataLoaded.value = true
     if (!hasDeposit.value && round.value?.calculatedResult) showResult()
@@ -80,12 +81,19 @@ export function useFortuneWheelPage() {
     await loadRound()
   }
 
+  async function onCounterEnd() {
+    // The countdown does not end twice, so after a failed load only a press can ask for the round again.
+    if (!(await loadRound())) isAvailableClick.value = true
+  }
+
   async function onModalClose() {
     isModalWanted.value = false
     if (!store.isFortuneWheelAvailable) await goTo(RouteName.PROMOTIONS)
   }
 
   onMounted(async () => {
+    // Since the last visit, a round may have been played on another device.
+    store.roundWinDetails = null
     await store.fetchActiveOrAvailableCampaigns()
     const isOpen = (await loadRound()) && store.isFortuneWheelAvailable
     // In place of this page, to which Back would only lead again.
@@ -112,7 +120,8 @@ export function useFortuneWheelPage() {
         isButtonForDepositEnabled: !!canPurchaseAdditionalRound,
         hasDeposit: hasDeposit.value,
         showCounter: !dayNumber || dayNumber < (roundsCount ?? 0),
-        timestamp: actualRoundStartDate.value,
+        // The countdown goes by the device's clock.
+        timestamp: actualRoundStartDate.value && actualRoundStartDate.value - ServerDate.getTimeShift(),
       }
     }),
     days: computed(() =>
@@ -126,7 +135,7 @@ export function useFortuneWheelPage() {
     onButtonWheelClick,
     onWheelStopped,
     onModalClose,
-    onCounterEnd: loadRound,
+    onCounterEnd,
     onTakeButtonClick: () => goTo(hasDeposit.value ? getRouteOfReward(result.value?.rewardType) : RouteName.DEPOSITS),
     onButtonDepositToSpinClick: () => goTo(RouteName.DEPOSITS),
     onHomeButtonClick: () => goTo(RouteName.HOME),

@@ -68,6 +68,8 @@ export const useFortuneWheelStore = defineStore('fortune-wheel', () => {
   /** Answers whether this call won a prize. A failure opens a dialog. */
   async function calculateRound(campaignId: number, key: string): Promise<boolean> {
     const outcome = await calculation.press(campaignId, key)
+    // Only the round can name the prize now, and no earlier one may stand in for it.
+    if (outcome?.status === 'unknown') roundWinDetails.value = null
     return outcome?.status === 'done'
   }
 

@@ -63,6 +63,7 @@ export function useFortuneWheelV2RoutePage() {
     spinDeadlineTimer: computed(() => store.round?.spinDeadline),
     nextRoundStartTimer: computed(() => store.round?.nextRoundStartAt),
     onLearnMoreClick,
-    onTimerStopped: reloadAndTell,
+    // A spin ends with a reload of its own, before which the wheel must keep the rewards that it is turning to.
+    onTimerStopped: () => cycle.isLoading.value || reloadAndTell(),
   }
 }

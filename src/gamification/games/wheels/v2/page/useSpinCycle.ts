@@ -3,6 +3,7 @@ import { useRewardTexts } from '@/gamification/games/wheels/v2/prize/useRewardTe
 import { useFortuneWheelV2Store } from '@/gamification/games/wheels/v2/store/useFortuneWheelV2Store'
 import { PROBLEM_SNACKBAR_ID } from '@/gamification/games/wheels/v2/store/wheelNotices'
 import { SnackBarType } from '@/kernel/enums/SnackBarType'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
@@ -63,7 +64,7 @@ export function useSpinCycle() {
     analytics.reportSpinClick(true)
   }
 
-  /** The device's clock may run ahead: the reload at the countdown's end then still brings the old round. */
+  /** The reload at the countdown's end may have failed, or still have brought the old round. */
   async function wake() {
     isLoading.value = true
     const canTell = await reload()
@@ -75,7 +76,7 @@ export function useSpinCycle() {
   async function onButtonWheelClick() {
     if (isLoading.value) return
     const nextRoundStartAt = store.round?.nextRoundStartAt
-    if (nextRoundStartAt && nextRoundStartAt <= Date.now() && !(await wake())) return
+    if (nextRoundStartAt && nextRoundStartAt <= ServerDate.now() && !(await wake())) return
     if (isSpinButtonDisabled.value) return tellOfRest()
     isLoading.value = true
     void snackbars.hide(PROBLEM_SNACKBAR_ID)

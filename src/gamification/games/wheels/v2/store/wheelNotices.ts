@@ -23,16 +23,17 @@ export function showProblemSnackbar(): void {
   })
 }
 
+const UNAVAILABLE_DIALOG_ID = 'wheel-unavailable'
+
 export function showUnavailableDialog(): void {
   const { $t } = useI18n()
-  const { showDialog, closeAllDialogs } = useDialogs()
+  const { showDialog, closeDialog } = useDialogs()
   const { openAllPromotions, goToHome } = useLandingButtonsClickHandlers()
-  const leaveBy = (leave: () => Promise<void>) => () => {
-    void leave()
-    closeAllDialogs()
-  }
 
+  // Several requests may fail for the one reason.
+  closeDialog(UNAVAILABLE_DIALOG_ID)
   showDialog({
+    id: UNAVAILABLE_DIALOG_ID,
     presetName: PresetName.CONFIRM,
     options: {
       title: $t('TOVU_FORTUNE_WHEEL_UNAVAILABLE_TITLE'),
@@ -43,7 +44,7 @@ export function showUnavailableDialog(): void {
       dataTestId: 'promo-error',
     },
   }).subscribe({
-    [DialogAction.CONFIRM]: leaveBy(openAllPromotions),
-    [DialogAction.MODAL_CLOSE]: leaveBy(goToHome),
+    [DialogAction.CONFIRM]: () => void openAllPromotions(),
+    [DialogAction.MODAL_CLOSE]: () => void goToHome(),
   })
 }

@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest'
+import { HOUR_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
+import { useI18nStore } from '@/stores/i18n/useI18nStore'
+import { eventually, logIn } from '@testing/customerApp'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { setUpRouter } from '@testing/routing/setUpRouter'
+import { setUpApp } from '@testing/setUpApp'
+import { useFortuneWheelPage } from './useFortuneWheelPage'
+
+async function setUp() {
+  const { app, backend } = await setUpApp()
+  await setUpRouter(app)
+  await logIn()
+  useI18nStore().updateKeKeys([
+    { key: 'TOVU_PROMOTIONS_FORTUNE_WHEEL_REWARD_TEXT', value: 'Spins' },
+    { key: 'TOVU_PROMOTIONS_FORTUNE_WHEEL_REWARD_TEXT_FREEBET', value: 'Money' },
+  ])
+
+  async function openPage() {
+    const page = mountKeptAlive(useFortuneWheelPage).result
+    await eventually(() => expect(page.wheel.value.isInitialDataLoaded).toBe(true))
+    return page
+  }
+  return { backend, openPage }
+}
+
+test('a prize whose answer was lost is told by the reloaded round, and not by an earlier win', async () => {
+  const { backend, openPage } = await setUp()
+  backend.setCampaignWheelDeposit(false)
+  backend.chooseCampaignWheelRewards([1, 0])
+  const page = await openPage()
+  await page.onButtonWheelClick()
+  await page.onWheelStopped()
+  expect(page.rewardText.value).toBe('Money')
+  await page.onModalClose()
+
+  backend.grantCampaignWheelRound()
+  backend.addFault({ operation: 'doCalculateRound', drop: 'after', times: 1 })
+  await page.onCounterEnd()
+  await page.onButtonWheelClick()
+  expect([page.isModalShown.value, page.rewardText.value]).toEqual([true, 'Spins'])
+})
+
+test('the next round starts on the server’s clock, whatever the device’s shows', async () => {
+  const { backend, openPage } = await setUp()
+  backend.endCampaignWheelDay(3, HOUR_MS)
+  const page = await openPage()
+  await page.onButtonWheelClick()
+  await page.onWheelStopped()
+  expect(page.wheel.value.isAvailableClick).toBe(false)
+
+  ServerDate.setServerTime(Date.now() + 2 * HOUR_MS)
+  await page.onCounterEnd()
+  expect(page.wheel.value.isAvailableClick).toBe(true)
+})
+
+test('a countdown that ends without a connection leaves a button to try', async () => {
+  const { backend, openPage } = await setUp()
+  backend.endCampaignWheelDay(3, HOUR_MS)
+  const page = await openPage()
+  await page.onButtonWheelClick()
+  await page.onWheelStopped()
+
+  backend.addFault({ operation: 'getRounds', status: 502 })
+  await page.onCounterEnd()
+  expect(page.wheel.value.isAvailableClick).toBe(true)
+})
