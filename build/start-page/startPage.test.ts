@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { runInNewContext } from 'node:vm'
 import { IDBFactory } from 'fake-indexeddb'
 import { expect, onTestFinished, test, vi } from 'vitest'
@@ -23,6 +24,21 @@ test.each([
   ['MIRK_BUILD_COUNT', '1.5'],
 ])('%s="%s" stops the build', (name, value) => {
   expect(() => readStartupSettings({ [name]: value })).toThrow(`${name} must be`)
+})
+
+test.each([
+  { android: '6.0.1', isModern: true, isTold: true },
+  { android: '8.1.0', isModern: true, isTold: false },
+  { android: '8.1.0', isModern: false, isTold: true },
+])('Android $android, web view modern: $isModern, gets the old-device notice: $isTold', (phone) => {
+  const document = new DOMParser().parseFromString('<html><head></head><body></body></html>', 'text/html')
+  const window: Record<string, unknown> = { NativePlugins: { device: { version: phone.android } } }
+  window.top = window
+  const headScript = /<script>(.*?)<\/script>/s.exec(readFileSync('index.html', 'utf8'))?.[1] ?? ''
+  runInNewContext(headScript, { window, document, localStorage, console, ...(!phone.isModern && { Object: {} }) })
+
+  document.dispatchEvent(new Event('deviceready'))
+  expect(document.querySelector('script[src="scripts/old-device.js"]') !== null).toBe(phone.isTold)
 })
 
 test('the old-device notice speaks the stored language and can be closed once the app has rendered', () => {

@@ -164,10 +164,18 @@ for (const [reason, message] of [
   })
 }
 
-test("a refusal that only a store's background load meets ends the session", async ({ page, backend, logIn }) => {
-  await logIn()
-  backend.addFault({ operation: 'getCustomerLeagues', error: { errorCode: 'ACCESS_DENIED' }, times: 1 })
-  await openApp(page, '/live')
+// The first is one of the requests that the splash waits for, the second a store's background load.
+for (const operation of ['getBalance', 'getCustomerLeagues']) {
+  test(`a refusal that ${operation} meets at start ends the session, and the page stays`, async ({
+    page,
+    backend,
+    logIn,
+  }) => {
+    await logIn()
+    backend.addFault({ operation, error: { errorCode: 'ACCESS_DENIED' }, times: 1 })
+    await openApp(page, '/live')
 
-  await expect(page.getByText('Your session has expired')).toBeVisible()
-})
+    await expect(page.getByText('Your session has expired')).toBeVisible()
+    await expect(page.getByRole('main')).toBeAttached()
+  })
+}

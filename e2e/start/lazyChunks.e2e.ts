@@ -64,7 +64,8 @@ test('a customer whose chunk cannot be loaded gets an error screen, not an endle
   await logIn()
   await page.route('**/*.js', async (route) => {
     const response = await route.fetch()
-    await ((await response.text()).includes('header-profile') ? route.abort() : route.fulfill({ response }))
+    // The name of the header's block, and not of its parts, which other chunks know too.
+    await (/header-profile(?![-_])/.test(await response.text()) ? route.abort() : route.fulfill({ response }))
   })
   await page.goto('/#/')
   await expectStarted(page)

@@ -29,6 +29,21 @@ test('a dialog locks the page, gives way to a more urgent one, and comes back', 
   await expect(button(page, 'Confirm')).toBeFocused()
 })
 
+test('the second of a double tap does not answer the dialog that the first one opened', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await page.goto(`${GALLERY}#/modals`)
+  const holdFirstMoment = await page.addStyleTag({ content: '.stray-taps { animation-play-state: paused !important }' })
+  await button(page, 'Confirm').tap()
+  const answer = button(page, 'Cash out')
+  const { x, y } = await answer.evaluate((element) => element.getBoundingClientRect().toJSON())
+  await page.touchscreen.tap(x + 20, y + 20)
+  await expect(page.getByRole('dialog')).toHaveText(/Cash out now/)
+
+  await holdFirstMoment.evaluate((style: Element) => style.remove())
+  await answer.tap()
+  await expect(page.getByRole('dialog')).toHaveText(/The odds have changed/)
+})
+
 test('a sliding sheet closes on its overlay, and the page stays locked until it has left', async ({ page }) => {
   await page.goto(`${GALLERY}#/modals`)
   await button(page, 'Sliding sheet').tap()

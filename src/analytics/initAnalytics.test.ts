@@ -12,7 +12,7 @@ import { createContainerSnippet } from './counters/outsideScripts'
 import { MAX_QUEUE_LENGTH } from './counters/counterQueue'
 import { getYMInstance } from './counters/YandexService'
 import { initAnalytics } from './initAnalytics'
-import { pushDL } from './service/dataLayer'
+import { pushDL, pushDLAfterReload } from './service/dataLayer'
 import { clickMap } from './service/goals'
 
 const WAIT = 20_000
@@ -142,8 +142,11 @@ test("a logout takes the customer's entries out of the data layer", async () => 
   // The logout would abort the refreshes that the login has set off.
   await graphqlClient.flush()
   pushDL('betSubmit', { value: '10' })
+  pushDLAfterReload('systemEvent')
   expect(JSON.stringify(dataLayer)).toContain(DEMO_CUSTOMER.login)
+  expect(JSON.stringify(sessionStorage)).toContain(DEMO_CUSTOMER.login)
   await useUserStore().logout()
+  expect(JSON.stringify(sessionStorage)).not.toContain(DEMO_CUSTOMER.login)
   expect(JSON.stringify(dataLayer)).not.toMatch(new RegExp(`${DEMO_CUSTOMER.login}|betSubmit`))
   expect(dataLayerEntries('asGuest')).toHaveLength(1)
 })

@@ -53,8 +53,8 @@ export interface AppRouter extends Router {
   /** `resolve`, without the prerender server's query parameters. */
   resolveLocation(location: RouteLocationRaw): RouteLocationResolved
 
-  /** A guard passes its redirect through this, so that `replace` and `state` are taken note of. */
-  next<Location extends RouteLocationRaw | undefined>(location: Location): Location
+  /** Every guard passes its redirect through this: it notes `replace` and `state`, and keeps the way back open. */
+  next(location: RouteLocationRaw | undefined): RouteLocationRaw | undefined
   isReplaced(): boolean
   isModalReplaced(): boolean
   doSaveScrollPosition(): boolean

@@ -116,6 +116,11 @@ export class ActivityReporter {
     this.pendingFailures = batch
   }
 
+  /** For a login or a logout: an open socket goes on speaking for the session in which it was opened. */
+  leaveSocket(): void {
+    this.socket.detach()
+  }
+
   dispose(): void {
     this.isDisposed = true
     window.removeEventListener('pagehide', this.onPageHide)

@@ -3,6 +3,7 @@ import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { logger } from '@/kernel/logging/logger'
 import { SocketEmitter } from '@/stores/subscriptions/socket/SocketEmitter'
+import { logIn } from '@testing/customerApp'
 import { setUpAnalytics } from '@testing/setUpAnalytics'
 import { readActivityReporterMarks } from './activityMarks'
 import { ActivityReporter } from './ActivityReporter'
@@ -28,6 +29,18 @@ test('what was announced before the hand-over goes out first, then the rest live
     { type: 'banner_activity', payload: { type: 'view', bannerId: 1 } },
     { type: 'banner_activity', payload: { type: 'view', bannerId: 2 } },
   ])
+})
+
+test("a customer's views are not sent in the name of the last one", async () => {
+  const { backend } = await setUpAnalytics()
+  scheduleActivityReporterHandover(collectActivityEvents())
+  viewBanner(1)
+  await vi.waitFor(() => expect(backend.activityFrames()).toHaveLength(1), WAIT)
+  await logIn()
+  await vi.waitFor(() => expect(backend.sockets()).toEqual([]), WAIT)
+
+  viewBanner(2)
+  await vi.waitFor(() => expect(backend.activityFrames()).toHaveLength(2), WAIT)
 })
 
 test.each([

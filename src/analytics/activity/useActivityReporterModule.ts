@@ -1,5 +1,7 @@
+import { watch } from 'vue'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { getWebSocketBaseUrl, isWebSocketAvailable } from '@/stores/subscriptions/socket/socketAddress'
 import { ActivityReporterMark, markActivityReporter } from './activityMarks'
@@ -10,6 +12,7 @@ function createModule() {
   const siteConfig = useSiteConfigStore()
   const isEnabled = () => Boolean(siteConfig.webSockets?.isEnabled && siteConfig.isActivityReporterEnabled)
   const reporter = isWebSocketAvailable() ? new ActivityReporter(getWebSocketBaseUrl, isEnabled) : undefined
+  watch(useIsLoggedIn().isLoggedIn, () => reporter?.leaveSocket(), { flush: 'sync' })
 
   /** The starter answers true when the reporter took the source, and false when it had to be drained. */
   function createStarter<Event extends ActivityEvent>(

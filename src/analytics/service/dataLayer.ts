@@ -49,6 +49,8 @@ export function pushDL(event: string, payload: object = {}, reset = false): void
 
 /** For a logout: the next person on this device must not find the customer's entries. */
 export function dropCustomerEntries(): void {
+  // Without a tag manager nothing takes the saved entry.
+  useSessionStorageManager().removeItem(SAVED_ENTRY_KEY)
   const layer = globalThis.dataLayer
   safeCall(() => {
     const kept = layer?.filter((entry) => !isRecord(entry) || !(entry.customer_id || entry.userId))

@@ -23,7 +23,18 @@ function hasCounter(): boolean {
   return config.isGoogleAnalyticsEnabled || config.isYandexMetrikaEnabled
 }
 
-function sendPageVisit(): void {
+/** The page that is shown now, and the one before it. */
+function describePage() {
+  const data = useAnalyticsCommonDataStore()
+  return {
+    full_url: data.currentFullUrl,
+    event_category: data.currentRouteName,
+    previous_page_url: data.previousRouteUrl,
+    lead_section: data.previousRouteName,
+  }
+}
+
+function sendPageVisit(page: ReturnType<typeof describePage>): void {
   const state = useAnalyticsPushState()
   const isFirst = !state.isFirstPushDLSent
   state.isFirstPushDLSent = true
@@ -31,7 +42,7 @@ function sendPageVisit(): void {
 
   const { first_theme, ...visit } = useAnalyticsCommonData().pageVisitData.value
   const firstVisitFields = isFirst && { first_theme, previous_page_url: '', lead_section: '' }
-  const payload = { ...visit, event_action: EventActionGoogleAnalytics.PAGE_VISIT, ...firstVisitFields }
+  const payload = { ...visit, ...page, event_action: EventActionGoogleAnalytics.PAGE_VISIT, ...firstVisitFields }
   pushDL(CommonEvent.PAGE_VISIT, payload, !isFirst)
 }
 
@@ -39,7 +50,9 @@ function sendPageVisit(): void {
 export function handlePageVisitEvent(pushOnce = false): void {
   if (pushOnce && !claimOnce(CommonEvent.PAGE_VISIT)) return
   const data = useAnalyticsCommonDataStore()
-  if (!data.isLoggedIn || data.customerId) return sendPageVisit()
+  // Taken now, for the customer may have gone on to another page before their id comes.
+  const page = describePage()
+  if (!data.isLoggedIn || data.customerId) return sendPageVisit(page)
 
   // Detached, so that the wait outlives the component that may have caused it.
   const scope = effectScope(true)
@@ -49,7 +62,7 @@ export function handlePageVisitEvent(pushOnce = false): void {
   function send() {
     scope.stop()
     Timer.clearTimeout(timer)
-    sendPageVisit()
+    sendPageVisit(page)
   }
 }
 

@@ -87,6 +87,26 @@ describe('page visits', () => {
     vi.advanceTimersByTime(5000)
     expect(dataLayerEntries('pageVisit')).toMatchObject([{ customer_id: ending === 'the id arrives' ? '15' : '' }])
   })
+
+  test('visits that waited are each reported with their own page', async () => {
+    const { router } = await setUpAnalytics({ prepare: (backend) => backend.enableCounters() })
+    const data = useAnalyticsCommonDataStore()
+    data.setIsLoggedIn(true)
+    service.handlePageVisitEvent(true)
+    await router.push('/login')
+    data.setCustomerId('15')
+    await nextTick()
+
+    expect(dataLayerEntries('pageVisit')).toMatchObject([
+      { event_category: 'home', full_url: expect.stringMatching(/#\/$/), customer_id: '15', lead_section: '' },
+      {
+        event_category: 'login',
+        full_url: expect.stringMatching(/#\/login$/),
+        customer_id: '15',
+        lead_section: 'home',
+      },
+    ])
+  })
 })
 
 test.each([

@@ -54,9 +54,16 @@ export class BatchQueue {
   findIdentical(subRequest: GqlSubRequest): GqlSubRequest | undefined {
     for (const batch of [this.pendingBatch, ...this.sentBatches.keys()]) {
       const identical = this.outdatedBatches.has(batch) ? undefined : batch.findCached(subRequest)
-      if (identical) return identical
+      const mayRepeat = subRequest.retry !== 0 && !subRequest.isDetached
+      if (identical && !(mayRepeat && this.isOverruled(identical))) return identical
     }
     return undefined
+  }
+
+  /** Another mutation is to reach the server after this one, and may undo it: "on", then "off". */
+  private isOverruled(subRequest: GqlSubRequest): boolean {
+    const queued = this.pendingBatch.getSortedGqlSubRequests().filter(({ mutation }) => mutation)
+    return subRequest.mutation && queued.length > 0 && queued.at(-1) !== subRequest
   }
 
   /** Ends a batch's time under way. False when an abort has ended it, and dealt with its members, already. */

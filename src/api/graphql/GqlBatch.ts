@@ -34,9 +34,9 @@ export class GqlBatch {
     return this.members.find((member) => member.id === id)
   }
 
-  /** The member that makes the very same call. */
+  /** The latest member that makes the very same call. */
   findCached({ cacheKey }: GqlSubRequest): GqlSubRequest | undefined {
-    return this.members.find((member) => member.cacheKey === cacheKey)
+    return this.members.filter((member) => member.cacheKey === cacheKey).at(-1)
   }
 
   /** The mutations, then the queries, each in the order of addition. */

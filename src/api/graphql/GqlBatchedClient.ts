@@ -44,6 +44,8 @@ export class GqlBatchedClient extends BaseClient {
   protected override debug = getDebugLogger('api:client:graphql')
   private readonly settings: GqlClientSettings
   private readonly queue: BatchQueue
+  /** A mutation holds back all that is queued with it. A log record that hangs must not hold back a bet. */
+  private readonly detachedQueue: BatchQueue
   private readonly middlewares = new MiddlewareRegistry()
   private readonly contentHashes = new ContentHashState()
 
@@ -56,10 +58,8 @@ export class GqlBatchedClient extends BaseClient {
       headers: mergeHeaders({ 'content-type': 'application/json' }, getBaseHeaders(), options.headers),
     })
     this.settings = { ...getGqlClientDefaultSettings(), ...settings }
-    this.queue = new BatchQueue(this.settings, {
-      send: (batch, abortController) => this.doBatchedRequest(batch, abortController),
-      onError: (error) => this.logError(toApiError(error, 'handlePendingBatch error')),
-    })
+    this.queue = this.createQueue()
+    this.detachedQueue = this.createQueue()
   }
 
   /**
@@ -112,11 +112,13 @@ export class GqlBatchedClient extends BaseClient {
    */
   clearQueue(): void {
     this.queue.clear()
+    this.detachedQueue.clear()
   }
 
   /** For a session that ended elsewhere. As `clearQueue`, but the queries that wait stay: a guest's page needs them. */
   dropSession(): void {
     this.queue.clear({ keepsQueries: true })
+    this.detachedQueue.clear()
   }
 
   hasActiveMutationBatch(): boolean {
@@ -168,9 +170,22 @@ export class GqlBatchedClient extends BaseClient {
     if (!this.settings.silentErrors) logger.createNamespace('BatchedGraphqlClient').error(error)
   }
 
+  private createQueue(): BatchQueue {
+    const queue: BatchQueue = new BatchQueue(this.settings, {
+      send: (batch, abortController) => this.doBatchedRequest(queue, batch, abortController),
+      onError: (error) => this.logError(toApiError(error, 'handlePendingBatch error')),
+    })
+    return queue
+  }
+
+  private getQueueOf({ isDetached }: GqlSubRequest): BatchQueue {
+    return isDetached ? this.detachedQueue : this.queue
+  }
+
   private async enqueue(subRequest: GqlSubRequest): Promise<unknown> {
-    const identical = this.queue.findIdentical(subRequest)
-    if (!identical) this.queue.add(subRequest)
+    const queue = this.getQueueOf(subRequest)
+    const identical = queue.findIdentical(subRequest)
+    if (!identical) queue.add(subRequest)
     try {
       return await (identical ?? subRequest).promise
     } catch (failure) {
@@ -178,7 +193,7 @@ export class GqlBatchedClient extends BaseClient {
     }
   }
 
-  private async doBatchedRequest(batch: GqlBatch, abortController: AbortController): Promise<void> {
+  private async doBatchedRequest(queue: BatchQueue, batch: GqlBatch, abortController: AbortController): Promise<void> {
     let answer: unknown
     try {
       if (this.isIpBlocked) throw new ApiIpBlockedError()
@@ -186,10 +201,10 @@ export class GqlBatchedClient extends BaseClient {
       const timeout = batch.getTimeout() ?? this.settings.requestTimeout * 1000
       answer = await postBatch(this, { batch, entries, timeout, abortController })
     } catch (failure) {
-      if (this.queue.release(batch)) this.failBatchedRequest(batch, toApiError(failure))
+      if (queue.release(batch)) this.failBatchedRequest(batch, toApiError(failure))
       return
     }
-    if (!this.queue.release(batch)) return
+    if (!queue.release(batch)) return
 
     if (isBatchRefusal(answer)) this.failBatchedRequest(batch, this.handleRefusal(batch, answer))
     else if (isRecord(answer)) this.handleResponseData(batch, answer)
@@ -262,6 +277,6 @@ export class GqlBatchedClient extends BaseClient {
       case 'repeat-when-online':
         subRequest.failedAttempts += 1
     }
-    this.queue.add(subRequest)
+    this.getQueueOf(subRequest).add(subRequest)
   }
 }

@@ -17,6 +17,7 @@ export class GqlSubRequest {
   /** Milliseconds; 0 leaves it to the client. */
   readonly timeout: number
   readonly retry?: number
+  readonly isDetached: boolean
   readonly onFailedAttempt: RequestOptions['onFailedAttempt']
   /** Calls with the same key are one and the same call. */
   readonly cacheKey: string
@@ -39,6 +40,7 @@ export class GqlSubRequest {
     this.group = options.group
     this.timeout = options.timeout ?? 0
     this.retry = options.retry
+    this.isDetached = options.isDetached ?? false
     this.onFailedAttempt = options.onFailedAttempt
     this.priority = options.priority ?? RequestOptionsPriority.NORMAL
     this.cacheKey = JSON.stringify({

@@ -69,6 +69,18 @@ test('a mutation goes first and alone, and nothing leaves until it is answered',
   expect(batches()).toEqual(['M', 'N', 'ab'])
 })
 
+test('nothing waits for a detached mutation, nor is it flushed', async () => {
+  void change('log', { isDetached: true })
+  await pass(100)
+  void change('M')
+  void change('later log', { isDetached: true })
+  await client.whenAllSentMutationsProcessed()
+  await pass(100)
+  expect(batches()).toEqual(['log', 'M'])
+  await answerAll()
+  expect(batches()).toEqual(['log', 'M', 'later log'])
+})
+
 test.each<{ rule: string; calls: RequestOptions[]; expected: string[] }>([
   {
     rule: 'priority',
@@ -96,6 +108,21 @@ test('identical calls share one sub-request until it is answered, and not a mome
 
   expect(batches()).toEqual(['M', 'M'])
   expect([await first, await late]).toEqual([{ text: 'M' }, { text: 'M' }])
+})
+
+test('a choice that returns after another one is sent once more, unless a repeat could cost money', async () => {
+  for (const text of ['on', 'off', 'on', 'on']) void change(text)
+  for (const text of ['pay', 'bet', 'pay']) void change(text, { retry: 0 })
+  await pass(100)
+  await answerAll()
+  expect(batches()).toEqual(['on', 'off', 'on', 'pay', 'bet'])
+})
+
+test('two errors that take turns leave one log record each', async () => {
+  for (const text of ['first', 'second', 'first', 'second']) void change(text, { isDetached: true })
+  await pass(100)
+  await answerAll()
+  expect(batches()).toEqual(['first', 'second'])
 })
 
 test('a call after a mutation shares no answer that was asked for before it', async () => {

@@ -29,6 +29,8 @@ export interface RequestOptions {
   headers?: HeaderRecord
   /** Milliseconds for which the result of a query answers identical calls, across restarts. */
   cacheTTL?: number
+  /** For a mutation whose effect no other call can see, such as a log record. No call waits for it. */
+  isDetached?: boolean
 }
 
 export interface OperationVariables<Input = unknown> {

@@ -1,5 +1,5 @@
 import { installFakeShell } from '@testing/installFakeShell'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { readBuiltinConfig } from './builtinConfig'
 
 test.each([
@@ -20,8 +20,11 @@ test.each([
 test.each([
   { buildFile: Response.json({ b: 2 }), expected: { a: 1, b: 2 }, warnings: 0 },
   { buildFile: Response.json({ b: 2 }, { status: 404 }), expected: { a: 1, b: 1 }, warnings: 1 },
+  { buildFile: new Promise<Response>(() => {}), expected: { a: 1, b: 1 }, warnings: 1 },
 ])('callers share one load of the external files: $expected', async ({ buildFile, expected, warnings }) => {
   vi.resetModules()
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
   const { getExternalAppConfig } = await import('./getExternalAppConfig')
   installFakeShell({ settings: { MIRK_EXTERNAL_CONFIG_STORAGE: 'https://s.test', MIRK_BUILD_ID: 'b1' } })
   const warn = vi.spyOn(console, 'warn').mockReturnValue()
@@ -30,7 +33,9 @@ test.each([
   )
   vi.stubGlobal('fetch', fetch)
 
-  expect(await Promise.all([getExternalAppConfig(), getExternalAppConfig()])).toEqual([expected, expected])
+  const loading = Promise.all([getExternalAppConfig(), getExternalAppConfig()])
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(await loading).toEqual([expected, expected])
   expect(fetch).toHaveBeenCalledTimes(2)
   expect(warn).toHaveBeenCalledTimes(warnings)
 })

@@ -1,3 +1,4 @@
+import { promiseTimeout } from '@/kernel/async/promiseTimeout'
 import { isObject } from '@/kernel/guards/guards'
 import { getNativeAppConfig } from './nativeAppConfig'
 
@@ -7,14 +8,21 @@ export interface ExternalAppConfig {
   [key: string]: unknown
 }
 
+/** Every API request waits for the files, and a blocked address may never answer. */
+const TIMEOUT = 5000
+
 let loading: Promise<ExternalAppConfig> | undefined
 
 async function fetchConfigFile(url: string): Promise<ExternalAppConfig> {
+  const response = await fetch(`${url}?nocache=${Math.random()}`, { method: 'GET', credentials: 'same-origin' })
+  if (!response.ok) throw new Error(`${url} answered ${response.status}`)
+  const body: unknown = await response.json()
+  return isObject(body) ? body : {}
+}
+
+async function loadConfigFile(url: string): Promise<ExternalAppConfig> {
   try {
-    const response = await fetch(`${url}?nocache=${Math.random()}`, { method: 'GET', credentials: 'same-origin' })
-    if (!response.ok) throw new Error(`${url} answered ${response.status}`)
-    const body: unknown = await response.json()
-    return isObject(body) ? body : {}
+    return await promiseTimeout({ promise: fetchConfigFile(url), timeout: TIMEOUT })
   } catch (error) {
     console.warn('Failed to fetch external config', error)
     return {}
@@ -26,8 +34,8 @@ async function loadExternalAppConfig(): Promise<ExternalAppConfig> {
   if (!storage) return {}
 
   const [general, ofBuild] = await Promise.all([
-    fetchConfigFile(`${storage}/config.json`),
-    fetchConfigFile(`${storage}/config-${appBuildId}.json`),
+    loadConfigFile(`${storage}/config.json`),
+    loadConfigFile(`${storage}/config-${appBuildId}.json`),
   ])
   return { ...general, ...ofBuild }
 }

@@ -1,4 +1,5 @@
 import { onScopeDispose, readonly, ref } from 'vue'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { Timer } from '@/kernel/time/Timer'
 import { Countdown } from './Countdown'
 import { formatTimeUnit } from './timeUnits'
@@ -10,7 +11,7 @@ export enum CountdownType {
 }
 
 export interface VCountdownProps {
-  /** The deadline, in milliseconds since the epoch. */
+  /** The deadline on the server's clock, in milliseconds since the epoch. */
   expirationDate?: number
   /** Use `minutesShortLabel` in place of `minutesLabel`. */
   isShortNames?: boolean
@@ -77,7 +78,7 @@ export function useVCountdown(props: VCountdownProps, emit: VCountdownEmits) {
 
   function updateNow(force = false) {
     if (force || now) {
-      now = Date.now()
+      now = ServerDate.now()
       clearTimer()
       timer = Timer.setTimeout(() => updateNow(), TICK_MS)
     }

@@ -12,13 +12,16 @@ export function createChangeLog() {
       apply()
     },
 
-    /** Waits for a load that stores its own answer, and then makes the changes again that came in between. */
+    /**
+     * Waits for a load that stores its own answer, and then makes the changes again that came in between. A load that
+     * gives `false` has stored nothing: what is held may be newer than those changes.
+     */
     async keepThrough<Result>(load: Promise<Result>): Promise<Result> {
       const missed: (() => void)[] = []
       loads.add(missed)
       try {
         const result = await load
-        for (const apply of missed) apply()
+        if (result !== false) for (const apply of missed) apply()
         return result
       } finally {
         loads.delete(missed)

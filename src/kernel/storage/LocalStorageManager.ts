@@ -1,12 +1,6 @@
 import { logger } from '@/kernel/logging/logger'
+import { isQuotaError } from './storageAvailability'
 import { PlatformStorageManager } from './StorageManager'
-
-const QUOTA_CODES = [22, 1014]
-const QUOTA_NAMES = ['QuotaExceededError', 'NS_ERROR_DOM_QUOTA_REACHED']
-
-function isQuotaError(error: unknown): boolean {
-  return error instanceof DOMException && (QUOTA_CODES.includes(error.code) || QUOTA_NAMES.includes(error.name))
-}
 
 /** Stored values can be personal, so the log gets only their keys and lengths. */
 export class LocalStorageManager extends PlatformStorageManager {

@@ -35,6 +35,16 @@ test('a full local storage gives up its largest entry once, and no value reaches
   ])
 })
 
+test('a storage that is full at the start is read and written all the same', async () => {
+  vi.spyOn(logger, 'error').mockImplementation(() => {})
+  vi.stubGlobal('localStorage', new SmallStorage({ lang: 'en', cache: 'large' }))
+  vi.resetModules()
+  const manager = (await import('./storageManagers')).useLocalStorageManager()
+  manager.setItem('theme', 'DARK')
+  expect(['lang', 'theme'].map((key) => localStorage.getItem(key))).toEqual(['en', 'DARK'])
+  expect(manager.getItem('lang')).toBe('en')
+})
+
 test('a full session storage logs the key and keeps what it has', () => {
   const logError = vi.spyOn(logger, 'error').mockImplementation(() => {})
   const manager = new SessionStorageManager(new SmallStorage({ a: '1', b: '2' }))

@@ -10,8 +10,8 @@ export function isTomorrow(date: DateValue, reference: DateValue = Date.now()): 
   return isToday(date, nextDay)
 }
 
-export function isLegalAge(birthDate: DateValue, years = 18): boolean {
-  const latestBirth = new Date()
+export function isLegalAge(birthDate: DateValue, years = 18, now = Date.now()): boolean {
+  const latestBirth = new Date(now)
   const month = latestBirth.getMonth()
   latestBirth.setFullYear(latestBirth.getFullYear() - years)
   // 29 February rolls over to 1 March in a common year, which would admit someone a day too young.

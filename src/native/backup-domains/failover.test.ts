@@ -11,6 +11,7 @@ import { DomainScheme, isSecureUrl } from './domainRecords'
 import { DomainsDataStorage } from './DomainsDataStorage'
 import { handleDomainBlockIfEnabled } from './handleDomainBlock'
 import { handleDomainUpdates } from './handleDomainUpdates'
+import { offerBackupApk } from './offerBackupApk'
 import { setInitialActiveOrigin } from './setInitialActiveOrigin'
 
 const backend = await startBackend()
@@ -108,7 +109,10 @@ test.each([
 ])('when no origin answers, package $apkVersion is offered only if newer', async ({ apkVersion, opens }) => {
   backend.addFault({ path: '/api-2/time', drop: 'before' })
   backend.patchBackupFiles({ apkVersion })
-  expect(await launch()).toEqual(opens)
+  const opened = await launch()
+  // The start does not wait for the offer, which this call joins.
+  await offerBackupApk()
+  expect(opened).toEqual(opens)
   expect(getNativeAppOrigin()).toBe(first)
 })
 

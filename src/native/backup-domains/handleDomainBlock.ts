@@ -41,8 +41,11 @@ export async function handleDomainBlock(
   while (candidate?.value === current.value) candidate = await nextDomainCandidate(service)
   if (!candidate) {
     backupDebug('next backup domain not found')
-    const { offerBackupApk } = await import('./offerBackupApk')
-    return offerBackupApk()
+    // Not awaited: where nothing answers this takes long, and the customer must not wait for the error screen.
+    void import('./offerBackupApk')
+      .then(({ offerBackupApk }) => offerBackupApk())
+      .catch((error) => backupDebug('Can`t update app:', error))
+    return
   }
   backupDebug(`next backup domain found: ${domainData(candidate)}`)
   return handleDomainBlock(candidate, service)

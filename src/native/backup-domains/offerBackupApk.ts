@@ -23,8 +23,7 @@ export async function findBackupApkUrl(): Promise<string | null> {
   return null
 }
 
-/** The last resort when no origin answers: a newer package knows newer origins. */
-export async function offerBackupApk(): Promise<void> {
+async function openNewerPackage(): Promise<void> {
   const url = await findBackupApkUrl()
   if (!url) return
   try {
@@ -34,4 +33,11 @@ export async function offerBackupApk(): Promise<void> {
   } catch (error) {
     backupDebug('Can`t update app:', error)
   }
+}
+
+let offer: Promise<void> | undefined
+
+/** The last resort when no origin answers: a newer package knows newer origins. Calls share an offer under way. */
+export function offerBackupApk(): Promise<void> {
+  return (offer ??= openNewerPackage().finally(() => (offer = undefined)))
 }

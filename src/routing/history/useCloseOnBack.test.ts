@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { effectScope, nextTick, ref } from 'vue'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { eventually } from '@testing/customerApp'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { blankPage, setUpRouter } from '@testing/routing/setUpRouter'
 import { setUpApp } from '@testing/setUpApp'
 import { useCloseOnBack } from './useCloseOnBack'
@@ -60,4 +61,18 @@ test("the shell's back button closes one layer a press", async () => {
   document.dispatchEvent(new Event('backbutton'))
   await nextTick()
   expect(openLayers()).toEqual([true, false])
+})
+
+test('a parked page leaves the back button to the page on show', async () => {
+  await setUpApp()
+  const close = vi.fn()
+  const { park, show } = mountKeptAlive(() => useCloseOnBack(close))
+  for (const [move, presses] of [
+    [park, 0],
+    [show, 1],
+  ] as const) {
+    await move()
+    document.dispatchEvent(new Event('backbutton'))
+    expect(close).toHaveBeenCalledTimes(presses)
+  }
 })

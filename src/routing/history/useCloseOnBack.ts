@@ -1,4 +1,4 @@
-import { type MaybeRefOrGetter, toValue, watch } from 'vue'
+import { getCurrentInstance, type MaybeRefOrGetter, onActivated, onDeactivated, ref, toValue, watch } from 'vue'
 import { onShellBackButton } from '@/platform/onShellBackButton'
 import { getBackLayers } from './backPresses'
 
@@ -10,8 +10,15 @@ export function useCloseOnBack(close: () => unknown, isOpen: MaybeRefOrGetter<bo
   const layers = getBackLayers()
   const layer = () => void close()
 
+  // A page that is parked with an open layer must not take the next page's way back.
+  const isParked = ref(false)
+  if (getCurrentInstance()) {
+    onActivated(() => (isParked.value = false))
+    onDeactivated(() => (isParked.value = true))
+  }
+
   watch(
-    () => toValue(isOpen),
+    () => toValue(isOpen) && !isParked.value,
     (isNowOpen, _wasOpen, onCleanup) => {
       if (!isNowOpen) return
       layers.push(layer)

@@ -5,7 +5,8 @@ import { onLogout } from '@/stores/auth/logoutHooks'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
-import { CUSTOMER_STORAGE_KEYS, LAST_CUSTOMER_KEY } from '@/stores/storage/customerKeys'
+import { CUSTOMER_STORAGE_KEYS } from '@/stores/storage/customerKeys'
+import { LAST_CUSTOMER_KEY } from '@/stores/storage/storageKeys'
 
 /** Keeps from the next customer what no feature's store can: the dialogs, local storage, and a tab that was left open. */
 export function useCustomerHandover(): void {

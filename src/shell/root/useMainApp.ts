@@ -1,6 +1,7 @@
 import { computed, nextTick, onMounted, onScopeDispose, ref, shallowRef } from 'vue'
 import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
 import { useGraphqlClient, useRestClient } from '@/api/connection/apiClients'
+import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { ApiIpBlockedError } from '@/api/errors/transportErrors'
 import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import { AbstractError } from '@/kernel/errors/AbstractError'
@@ -53,7 +54,9 @@ export function useMainApp() {
   }
 
   function onAppControllerError(error: unknown) {
-    if (isAppInit.value && !(error instanceof AbstractError && error.silent)) {
+    const isSilent = error instanceof AbstractError && error.silent
+    // Of a session that has just ended, the login takes over.
+    if (isAppInit.value && !isSilent && !(error instanceof GqlApiSessionExpiredError)) {
       console.error(`App Controller Error: ${String(error)}`)
       fatalError.value ??= normalizeError(error)
     } else {
@@ -75,7 +78,9 @@ export function useMainApp() {
   }
 
   const controller = useAppController((error) => {
-    onAppControllerError(error)
+    // A lost chunk is a silent error, but without this one a customer would have neither balance nor limits.
+    if (isAppInit.value) fatalError.value ??= normalizeError(error)
+    else handleError(error)
     onAppControllerLoaded()
   })
 

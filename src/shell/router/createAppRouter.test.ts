@@ -17,9 +17,11 @@ import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { useThemeStore } from '@/stores/theme/useThemeStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+import { installHistory } from '@testing/routing/installHistory'
 import { addSampleRoutes, expectPage, prefetchWith } from '@testing/routing/sampleRoutes'
 import { setUpApp } from '@testing/setUpApp'
 import { blankPage as component, setUpRouter } from '@testing/routing/setUpRouter'
+import { createAppRouter } from './createAppRouter'
 import { registrationCompletionGuard } from './guards/registrationGuard'
 
 async function start({ history = ['/#/'], isLoggedIn = false } = {}) {
@@ -68,6 +70,16 @@ test.each([
   await expectPage(router, lands)
 })
 
+test('a login leaves the form also when the page that was wanted cannot be opened', async () => {
+  const { router, auth } = await start()
+  router.addProfileRoute({ name: 'shut', path: '/shut', component, prefetch: prefetchWith(() => false) })
+  for (const step of ['/list', '/shut']) await router.push(step)
+  expect(router.getName()).toBe(RouteName.LOGIN)
+
+  auth.setLoggedIn(true)
+  await expectPage(router, '/list')
+})
+
 test('a login returns to the page before it, also after a look at the terms and back', async () => {
   const { router, auth } = await start()
   for (const step of ['/list', '/login', '/a']) await router.push(step)
@@ -86,6 +98,20 @@ test('a logout does not jump to the entry in which a page for customers has repl
 
   auth.setLoggedIn(false)
   await expectPage(router, '/list')
+})
+
+test.each([
+  { isLoggedIn: true, closed: '/profile', replacement: '/login' },
+  { isLoggedIn: false, closed: '/login', replacement: '/' },
+])('a step back to $closed, closed since, gives $replacement, and the next one leads on', async (visit) => {
+  const { router, auth } = await start({ isLoggedIn: visit.isLoggedIn })
+  for (const step of ['/a', visit.closed, '/list']) await router.push(step)
+  auth.setLoggedIn(!visit.isLoggedIn)
+
+  for (const lands of [visit.replacement, '/a']) {
+    history.back()
+    await expectPage(router, lands)
+  }
 })
 
 test('a session that ends while a page for customers is loading leads to the login', async () => {
@@ -177,6 +203,21 @@ test('the link that opens the app is not overridden by the navigation that it ov
   await started
   await expectPage(router, '/list')
   expect(homePrefetch).not.toHaveBeenCalled()
+})
+
+test('after a reload late in a long visit the entries go on counting, though the length of the history is capped', async () => {
+  const { app } = await setUpApp()
+  await firstLaunch.setAppWasLaunched()
+  installHistory('/#/list')
+  history.replaceState({ position: 59, toRoute: '/profile' }, '')
+
+  const router = addSampleRoutes(createAppRouter())
+  app.use(router)
+  await router.isReady()
+  await router.push('/a')
+  router.options.history.destroy()
+  expect(getHistoryState()).toMatchObject({ position: 60, back: '/list' })
+  expect(useRouterStore().getModalRouteHistoryDelta()).toBe(-1)
 })
 
 test('a bonus code given at start stays in every address', async () => {

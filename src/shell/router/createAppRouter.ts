@@ -3,7 +3,7 @@ import { createRouter, createWebHashHistory, routerKey } from 'vue-router'
 import { logger } from '@/kernel/logging/logger'
 import type { AppRouter } from '@/routing/AppRouter'
 import { withOwnMovesNoted } from '@/routing/history/backPresses'
-import { getHistoryPosition } from '@/routing/history/historyState'
+import { getHistoryPosition, getHistoryState } from '@/routing/history/historyState'
 import { appRouterKey, setAppRouter } from '@/routing/useAppRouter'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -54,8 +54,10 @@ function prepareHistory(): void {
     // Deleting a missing parameter would still rewrite the query.
     if (address.searchParams.has(name)) address.searchParams.delete(name)
   }
-  // What an earlier run left in the entry describes a history that this run does not know.
-  window.history.replaceState(null, '', address.href)
+  // What an earlier run left in the entry describes a history that this run does not know. Only the position goes on
+  // counting: the router would take it from the history's length, which browsers cap, and mistake a step back for another.
+  const position = getHistoryState()?.position
+  window.history.replaceState(position === undefined ? null : { position }, '', address.href)
   // The layout restores the scroll position from the entry's state.
   window.history.scrollRestoration = 'manual'
 }

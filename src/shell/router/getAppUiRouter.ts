@@ -24,7 +24,7 @@ function ignoreModalOpened(error: unknown): void {
   if (!(error instanceof ModalOpenedRouteError)) throw error
 }
 
-function withResetScrollPosition(router: Router, location: RouteLocationRaw): RouteLocationRaw {
+function withResetScrollPosition(router: Router, location: RouteLocationRaw) {
   if (typeof location !== 'string') return { ...location, state: { ...location.state, scrollTop: 0 } }
   const { path, query, hash } = router.resolve(location)
   return { path, query, hash, state: { scrollTop: 0 } }
@@ -76,10 +76,15 @@ export function getAppUiRouter(router: Router): AppRouter {
     ...createRedirectOperations(router, push),
 
     next(location) {
-      if (typeof location !== 'object') return location
-      if (location.replace) state.isRouteReplace = true
-      if (location.state) mergeHistoryState(location.state)
-      return location
+      // An entry that cannot be opened would catch every further step back, so the redirect takes its place.
+      const redirect =
+        location && store.isPopStateDetected
+          ? { ...withResetScrollPosition(router, location), replace: true }
+          : location
+      if (typeof redirect !== 'object') return redirect
+      if (redirect.replace) state.isRouteReplace = true
+      if (redirect.state) mergeHistoryState(redirect.state)
+      return redirect
     },
     isReplaced: () => state.isRouteReplace,
     isModalReplaced: () => state.isModalReplace,

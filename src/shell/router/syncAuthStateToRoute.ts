@@ -25,13 +25,15 @@ async function leavePage(router: AppRouter, delta: number): Promise<void> {
 
 export async function performLogin(router: AppRouter): Promise<void> {
   const store = useRouterStore()
-  const meta = store.currentRoute?.meta
-  if (meta?.saveRouteOnLogin) return
+  if (store.currentRoute?.meta.saveRouteOnLogin) return
 
   const target = getAfterLoginTarget(router)
-  if (target) await router.replace(target)
-  else if (meta?.access === CustomerRouteAccessRole.ANONYMOUS) {
-    await leavePage(router, store.getAuthorizedRouteHistoryDelta())
+  try {
+    if (target) await router.replace(target)
+  } finally {
+    // Also when the target could not be opened, but not when the customer is on the way elsewhere.
+    const isHere = store.currentRoute?.meta.access === CustomerRouteAccessRole.ANONYMOUS
+    if (isHere && !(target && store.nextRouteName)) await leavePage(router, store.getAuthorizedRouteHistoryDelta())
   }
 }
 

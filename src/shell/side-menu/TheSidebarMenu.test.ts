@@ -73,6 +73,13 @@ test('a row is reported, opens its page and closes the menu, also one that the t
   expect(scrollLockService.isScrollLocked).toBe(false)
 })
 
+test('the back button closes the menu, and the page stays', async () => {
+  const { menu, router } = await openMenu('/live')
+  window.history.back()
+  await vi.waitFor(() => expect(menu.find('[role=dialog]').exists()).toBe(false), 20_000)
+  expect(router.currentRoute.value.path).toBe('/live')
+})
+
 test.each([
   { swipe: 'a long swipe', to: { clientX: 100, clientY: 310 }, closes: true },
   { swipe: 'a short swipe', to: { clientX: 240, clientY: 300 }, closes: false },

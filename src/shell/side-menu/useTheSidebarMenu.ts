@@ -2,6 +2,7 @@ import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useBusSafeSubscribe } from '@/kernel/bus/useBusSafeSubscribe'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
+import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
 import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -32,6 +33,10 @@ function useOpenState(onOpen: () => void) {
     else onOpen()
   })
   watch(phoneMenu.isOpened, setOpen)
+  useCloseOnBack(
+    () => setOpen(false),
+    () => !isHidden.value,
+  )
 
   onMounted(() => {
     if (!isHidden.value) onOpen()

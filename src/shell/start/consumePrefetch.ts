@@ -33,7 +33,8 @@ export async function consumePrefetch(prefetch: BootPrefetch): Promise<void> {
     prefetch.routing.then((answer) => useRouterStore().handleAppRouteConfigs(answer)),
     prefetch.navigation.then((answer) => useNavigationStore().handleDefaultNavigationConfig(answer)),
     prefetch.i18n.then((answer) => useI18nStore().updateKeKeys(answer)),
-    prefetch.serverTime.then((answer) => useSyncDateTimeStore().setServerTime(answer)),
+    // The answer has set the clock as it came; the store keeps it right from here on.
+    prefetch.serverTime.then(() => void useSyncDateTimeStore()),
     prefetch.cookies,
   ])
 }

@@ -5,9 +5,12 @@ import { ApiTechnicalError } from '@/api/errors/transportErrors'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useAppEmitter } from '@/kernel/bus/useAppEmitter'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { bootPrefetch } from '@/stores/boot/bootPrefetch'
 import { DEFERRED_DEVICE_EVENT, runDeviceIdRoutine } from '@/stores/native/deviceRegistration'
 import { configureErrorHandler } from './configureErrorHandler'
+import { consumePrefetch } from './consumePrefetch'
 import { UiPwaPlugin } from './plugins/UiPwaPlugin'
 import { setupEmitter } from './setupEmitter'
 
@@ -29,6 +32,16 @@ test.each([
     await nextTick()
   }
   expect(runDeviceIdRoutine).toHaveBeenCalledTimes(registrations)
+})
+
+test("a slow start does not set the server's clock back", async () => {
+  await setUpApp()
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const answers = await bootPrefetch()
+  await answers.serverTime
+  vi.advanceTimersByTime(20_000)
+  await consumePrefetch(answers)
+  expect(ServerDate.getTimeShift()).toBe(0)
 })
 
 test('what nobody catches reaches the bus: our errors as they are, others wrapped and silent', async () => {

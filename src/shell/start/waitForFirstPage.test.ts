@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { installHistory } from '@testing/routing/installHistory'
 import { setUpApp } from '@testing/setUpApp'
 import { blankPage } from '@testing/routing/setUpRouter'
+import { ApiConnectionError } from '@/api/errors/transportErrors'
 import { setAppWasLaunched } from '@/native/identity/firstLaunch'
 import { createAppRouter } from '@/shell/router/createAppRouter'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -11,7 +12,12 @@ test.each([
   { first: 'opens', guard: () => true, outcome: 'first' },
   { first: 'refuses to open', guard: () => false, outcome: RouteName.HOME },
   { first: 'is overtaken by a link', guard: () => true, link: '/linked', outcome: 'linked' },
-  { first: 'fails', guard: () => Promise.reject(new Error('no data')), outcome: 'no data' },
+  { first: 'fails', guard: () => Promise.reject(new Error('no data')), outcome: RouteName.HOME },
+  {
+    first: 'finds no connection',
+    guard: () => Promise.reject(new ApiConnectionError({ message: 'offline' })),
+    outcome: 'offline',
+  },
 ])('a start whose first page $first ends with $outcome', async ({ guard, link, outcome }) => {
   const { app } = await setUpApp()
   await setAppWasLaunched()

@@ -1,8 +1,9 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { createApp } from 'vue'
 import { setNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
 import * as failover from '@/native/backup-domains/handleDomainBlock'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { useRootStore } from '@/stores/root/useRootStore'
 import { setUpApp } from '@testing/setUpApp'
 import { bootPrefetch } from './bootPrefetch'
 import { i18nInjectionKey, injectDependency } from './dependencies'
@@ -42,6 +43,14 @@ test.each([
   const { root, ...others } = await bootPrefetch()
   await Promise.all(Object.values(others))
   expect(await root).toMatchObject({ currentLanguageTag: language })
+})
+
+test('the server hears of the platform that the start address names', async () => {
+  onTestFinished(() => void (location.hash = ''))
+  location.hash = '#/?platform=smart%20tv'
+  const { graphqlClient } = await setUpApp()
+  expect(graphqlClient.getHeaders()).toMatchObject({ 'x-app-platform': 'smart%20tv' })
+  expect(useRootStore().runtimePlatform).toBe('smart tv')
 })
 
 test('callers share a search for a backup origin, unless it has hung for a minute or ended', async () => {

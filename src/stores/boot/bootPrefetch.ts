@@ -6,6 +6,7 @@ import { useCoreApi } from '@/api/connection/useCoreApi'
 import { languageHeaderName } from '@/api/http/headers'
 import { getApiSettings } from '@/api/operations/system'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { noop } from '@/kernel/values/functions'
 import { fetchRoutingConfigs } from '@/routing/routeConfigs'
 import { useCookies } from '@/stores/cookies/useCookies'
@@ -15,6 +16,13 @@ import { fetchNavigationConfig } from '@/stores/navigation/fetchNavigationConfig
 import { fetchRootSettings } from '@/stores/root/doRootSettingsRequest'
 import { createGraphqlClient, createRestClient } from './createApiClients'
 
+/** The stores take the answers when the last has come. On a slow network this one would then be many seconds old. */
+async function setClock(): Promise<number> {
+  const timestamp = await useCoreApi().syncServerTime()
+  ServerDate.setServerTime(timestamp)
+  return timestamp
+}
+
 function startRequests(client: ApplicationGraphqlClient) {
   return {
     root: fetchRootSettings(),
@@ -23,7 +31,7 @@ function startRequests(client: ApplicationGraphqlClient) {
     routing: fetchRoutingConfigs(),
     navigation: fetchNavigationConfig(),
     i18n: loadBootTranslations(primaryTranslationKeys),
-    serverTime: useCoreApi().syncServerTime(),
+    serverTime: setClock(),
     cookies: useCookies().getAll(),
   }
 }

@@ -2,16 +2,17 @@ import { ApplicationGraphqlClient } from '@/api/connection/ApplicationGraphqlCli
 import { ApplicationRestClient } from '@/api/connection/ApplicationRestClient'
 import { resolveOrigin } from '@/api/http/apiUrls'
 import { isPerformanceRun } from '@/api/query-parameters/isPerformanceRun'
-import { useQueryManager } from '@/api/query-parameters/queryManager'
 import { QueryParameterName } from '@/api/query-parameters/queryParameterNames'
+import { getQueryParams } from '@/kernel/environment/environment'
 import { recoverApiOrigin } from './recoverApiOrigin'
 
 export function createGraphqlClient({ refreshSession }: { refreshSession?: () => Promise<unknown> } = {}) {
-  const platform = useQueryManager().getParameter(QueryParameterName.PLATFORM)
+  const platform = getQueryParams()[QueryParameterName.PLATFORM]
   const client = new ApplicationGraphqlClient(
     {
       origin: resolveOrigin(),
-      headers: platform ? { 'X-APP-PLATFORM': platform } : {},
+      // Encoded, since a header that is not plain text would make every request fail before it is sent.
+      headers: platform ? { 'X-APP-PLATFORM': encodeURIComponent(platform) } : {},
       isOfflineProcessingEnabled: true,
       isConnectionRecoveryEnabled: true,
       recoverApiOrigin,

@@ -83,6 +83,8 @@ export interface DialogOptions {
   isCloseAllowed?: boolean
   /** Counts only together with `isCloseAllowed`. */
   isOverlayCloseAllowed?: boolean
+  /** Closing it agrees to what it asks, which the back button must not do. */
+  isCloseConsent?: boolean
   /** No close control on the right of the header. */
   isHideSuffix?: boolean
   /** No placeholder title for alerts and full-height windows. */

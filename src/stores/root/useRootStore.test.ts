@@ -87,6 +87,25 @@ test("the log goes to the server, but debug records only from a developer's addr
   )
 })
 
+test('a record that cannot be saved is not tried again before another one is saved', async () => {
+  const { backend } = await setUpApp()
+  initLogger()
+  backend.addFault({ operation: 'doSaveLog', status: 500, times: 1 })
+  async function expectSent(...texts: string[]) {
+    const records = texts.map((error) => expect.objectContaining({ error }))
+    await vi.waitFor(() => expect(backend.inputsOf('doSaveLog')).toEqual(records), PATIENCE)
+    // Its answer comes after that of the record.
+    await useRootStore().fetchData()
+  }
+  logger.error('no route')
+  await expectSent('no route')
+  logger.error('no route')
+  logger.error('other')
+  await expectSent('no route', 'other')
+  logger.error('no route')
+  await expectSent('no route', 'other', 'no route')
+})
+
 test('work put off until the content has loaded runs once', async () => {
   await setUpApp()
   const { performOnLoad } = useOnAppContentLoadedCallback()

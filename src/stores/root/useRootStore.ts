@@ -3,10 +3,14 @@ import { computed, ref, shallowRef } from 'vue'
 import { setApiClientsCustomHeaders, useGraphqlClient } from '@/api/connection/apiClients'
 import { RequestOptionsPriority } from '@/api/graphql/requestOptions'
 import { doSaveLog, type Language, type RootSettings } from '@/api/operations/system'
-import { useQueryManager } from '@/api/query-parameters/queryManager'
 import { QueryParameterName } from '@/api/query-parameters/queryParameterNames'
 import { requestIdleCallback } from '@/kernel/async/requestIdleCallback'
-import { getBuiltinConfig, getEnvironmentOnlineStatus, getLocationHref } from '@/kernel/environment/environment'
+import {
+  getBuiltinConfig,
+  getEnvironmentOnlineStatus,
+  getLocationHref,
+  getQueryParams,
+} from '@/kernel/environment/environment'
 import type { RemoteLogRecord } from '@/kernel/logging/logger'
 import { LogLevel } from '@/kernel/logging/LogLevel'
 import { noop } from '@/kernel/values/functions'
@@ -44,7 +48,7 @@ export const useRootStore = defineStore('root', () => {
   const languages = shallowRef<readonly Language[]>([])
 
   const initUrl = ref(getLocationHref())
-  const runtimePlatform = useQueryManager().getParameter(QueryParameterName.PLATFORM) || null
+  const runtimePlatform = getQueryParams()[QueryParameterName.PLATFORM] || null
   const isContentSelectionDisabled = ref(false)
   /** The visitor is still on the page that was opened first. */
   const isDirectLink = ref(true)
@@ -82,12 +86,21 @@ export const useRootStore = defineStore('root', () => {
     if (auth.isLoggedIn === wasLoggedIn) handleData(settings)
   }
 
+  /** The texts of records that could not be saved, until another one can. */
+  const unsavedErrors = new Set<string>()
+
   /** Saves a record in the server's log when the page is idle. Never fails, so that logging cannot feed on itself. */
   async function log(record: RemoteLogRecord) {
     if (!getEnvironmentOnlineStatus() || (record.level === LogLevel.DEBUG && !isDevIP.value)) return
     const client = useGraphqlClient()
     requestIdleCallback(() => {
-      doSaveLog(client, { options: record }, { silent: true, priority: RequestOptionsPriority.LOW }).catch(noop)
+      // The transport logs its own failures: while it fails, each lost record would bring the next.
+      if (unsavedErrors.has(record.error)) return
+      const travel = { silent: true, priority: RequestOptionsPriority.LOW, isDetached: true }
+      doSaveLog(client, { options: record }, travel).then(
+        () => unsavedErrors.clear(),
+        () => unsavedErrors.add(record.error),
+      )
     })
   }
 

@@ -1,6 +1,3 @@
-/** Local storage: a hash of the login of the customer who was here last. */
-export const LAST_CUSTOMER_KEY = 'lastCustomer'
-
 /** The token under which the profile is being edited. It lies there to outlast the PIN check. */
 export const StorageKeyTokenEditProfile = 'tovu_token_edit_profile_fields'
 /** Only for the time of the PIN check. */
@@ -20,6 +17,8 @@ export const CUSTOMER_STORAGE_KEYS: readonly string[] = [
   LAST_DEPOSIT_FAIL_KEY,
   STARTED_CHAT_STORAGE_KEY,
   POSTPONED_APP_BONUS_KEY,
+  // The date filter of the sports page.
+  'customerDateTimeFilter',
   // The figures of the income tax: the values of `PaymentsNDFLType`.
   'nettoAmount',
   'bruttoAmount',

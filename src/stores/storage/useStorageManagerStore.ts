@@ -4,7 +4,22 @@ import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { useCookies } from '@/stores/cookies/useCookies'
 import { ThemeStorageKey } from '@/stores/theme/themeValues'
 import { useInitAppConfigStore } from '@/stores/theme/useInitAppConfigStore'
-import { BiometricAuthStorageKey, LOGGED_OUT_KEY, UNCONFIRMED_LOGOUT_KEY } from './storageKeys'
+import {
+  BiometricAuthStorageKey,
+  LAST_CUSTOMER_KEY,
+  LOGGED_OUT_KEY,
+  OPEN_PLACEMENTS_STORAGE_KEY,
+  UNCONFIRMED_LOGOUT_KEY,
+} from './storageKeys'
+
+/** They outlive a clearing of the cache. */
+const LASTING_KEYS: readonly string[] = [
+  ...Object.values(BiometricAuthStorageKey),
+  LOGGED_OUT_KEY,
+  UNCONFIRMED_LOGOUT_KEY,
+  LAST_CUSTOMER_KEY,
+  OPEN_PLACEMENTS_STORAGE_KEY,
+]
 
 /** Settings that are kept in local storage and mirrored to the server's cookies. */
 export const useStorageManagerStore = defineStore('storage-manager', () => {
@@ -40,7 +55,6 @@ export const useStorageManagerStore = defineStore('storage-manager', () => {
     setFirstTheme: (theme: Theme) => set(ThemeStorageKey.FIRST_THEME, theme),
     getIsAutoTheme: async () => (await get(ThemeStorageKey.IS_AUTO_THEME)) === 'true',
     setIsAutoTheme: (isAuto: boolean) => set(ThemeStorageKey.IS_AUTO_THEME, String(isAuto)),
-    clearCache: () =>
-      storage.clear([...Object.values(BiometricAuthStorageKey), LOGGED_OUT_KEY, UNCONFIRMED_LOGOUT_KEY]),
+    clearCache: () => storage.clear(LASTING_KEYS),
   }
 })

@@ -1,10 +1,12 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { type RequestOptions, RequestOptionsPriority } from '@/api/graphql/requestOptions'
 import { doLogin, doLoginCas, doLoginFingerprint, doLoginG2sv, doLoginPinCode } from '@/api/operations/auth/login'
 import type { LoginPinCodeInput } from '@/api/types/auth/login'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { logger } from '@/kernel/logging/logger'
 import { useLocalStorageManager, useSessionStorageManager } from '@/kernel/storage/storageManagers'
+import { noop } from '@/kernel/values/functions'
 import { reportToAnalytics } from '@/stores/analytics/storeAnalytics'
 import { openSession } from '@/stores/auth/unconfirmedLogout'
 import { IS_CLEAR_PASSWORD_KEY, useAuthStore } from '@/stores/auth/useAuthStore'
@@ -83,6 +85,20 @@ export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pend
     reportToAnalytics((analytics) => analytics.sendLoginCompletionAnalytics(request, customerData))
   }
 
+  /**
+   * Gives the function that applies the records. The session is open, so records that do not arrive must not turn the
+   * login into a failure: the account loads them again.
+   */
+  async function fetchRecords(): Promise<() => void> {
+    try {
+      return await fetchUserData(LOGIN_OPTIONS)
+    } catch (error) {
+      if (error instanceof GqlApiSessionExpiredError) throw error
+      reportQuietly(error)
+      return noop
+    }
+  }
+
   async function logIn(request: LoginRequest) {
     useGraphqlClient()?.clearQueue()
     if (request.loginMethod === LoginMethod.CAS) pending.casRequest = request
@@ -94,7 +110,7 @@ export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pend
       throw error
     })
     await keepAuthDataOnlyOf(username)
-    const applyUserData = await fetchUserData(LOGIN_OPTIONS)
+    const applyUserData = await fetchRecords()
 
     pending.casRequest = undefined
     await rememberLogin(request)

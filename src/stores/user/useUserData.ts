@@ -78,7 +78,7 @@ export function useUserData() {
     await Promise.all([loadCustomerData(options), loadUserBonusData(options)])
   }
 
-  /** For a login, which must change nothing unless both records arrive. Gives the function that applies them. */
+  /** For a login, which applies the records only when all else is ready. Gives the function that does so. */
   async function fetchUserData(options: RequestOptions): Promise<() => void> {
     const [customerAnswer, profileAnswer] = await Promise.all([fetchCustomer(options), fetchProfile(options)])
     // Pages and the socket notice the flag only if it stays down for a tick.

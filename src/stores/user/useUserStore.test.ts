@@ -6,6 +6,7 @@ import { CustomerConfig } from '@/api/enums/customer'
 import { useDoLogin } from '@/api/operations/auth/login'
 import { sleep } from '@/kernel/async/sleep'
 import { ServerDate } from '@/kernel/time/ServerDate'
+import { noop } from '@/kernel/values/functions'
 import { isSessionUpdateRequired, setUpdateSessionFlag, storeActiveDomain } from '@/native/backup-domains/activeDomain'
 import { openDomainDatabase } from '@/native/backup-domains/domainDatabase'
 import { DOMAIN_TEMPLATES } from '@/native/backup-domains/domainRecords'
@@ -45,14 +46,22 @@ test('a login loads the customer and remembers how they logged in, also when a m
   ])
 })
 
-test.each([
-  { typed: 'wrong', code: 'LOGIN_BY_EMAIL_FAILED' },
-  { typed: password, code: 'NO_PROFILE' },
-])('a login that fails with $code leaves a guest and stores nothing', async ({ typed, code }) => {
-  const { backend, user, auth, customer } = await setUp()
-  backend.addFault({ operation: 'getUserProfileBonus', error: { errorCode: 'NO_PROFILE' } })
-  await expect(user.auth({ username, password: typed })).rejects.toMatchObject({ code: { code } })
+test('a wrong password leaves a guest and stores nothing', async () => {
+  const { user, auth, customer } = await setUp()
+  await expect(user.auth({ username, password: 'wrong' })).rejects.toMatchObject({
+    code: { code: 'LOGIN_BY_EMAIL_FAILED' },
+  })
   expect([auth.isLoggedIn, customer.isLoaded, (await getAuthData()).login]).toEqual([false, false, ''])
+})
+
+test.each([
+  { code: 'NO_PROFILE', isLoggedIn: true },
+  { code: 'ACCESS_DENIED', isLoggedIn: false },
+])('a login whose records fail with $code holds while its session does: $isLoggedIn', async ({ code, isLoggedIn }) => {
+  const { backend, user, auth } = await setUp()
+  backend.addFault({ operation: 'getUserProfileBonus', error: { errorCode: code } })
+  await user.auth({ username, password }).catch(noop)
+  expect([auth.isLoggedIn, (await getAuthData()).login]).toEqual([isLoggedIn, isLoggedIn ? username : ''])
 })
 
 test('a login holds when the language of the account cannot be set', async () => {

@@ -44,7 +44,8 @@ export const useUserStore = defineStore('user', () => {
   }
 
   async function markDeviceUntrusted(options: MarkDeviceUntrustedInput) {
-    await doMarkDeviceUntrusted(useGraphqlClient(), { options })
+    // A new password uses the link up, and the server would refuse the repeat of what it has done.
+    await doMarkDeviceUntrusted(useGraphqlClient(), { options }, options.password ? { retry: 0 } : {})
     // The device is marked by now. A logout that fails is repeated until the server confirms it.
     if (authStore.isLoggedIn) await loginActions.logout().catch(reportQuietly)
   }

@@ -8,7 +8,13 @@ export const layoutRelatedModalSelector = defaultModalSelector
 /** The id of every outer window's root, by which an inner modal finds the window that it covers. */
 export const OUTER_MODAL_CONTAINER_ID = 'outer-modal-container'
 
-export const ModalProvidable: { modalContext: InjectionKey<{ insideModal: boolean }> } = {
+interface ModalContext {
+  insideModal: boolean
+  /** The dialog that the queue's window shows now. */
+  getDialogId?: () => string | undefined
+}
+
+export const ModalProvidable: { modalContext: InjectionKey<ModalContext> } = {
   modalContext: Symbol('modalContext'),
 }
 

@@ -37,13 +37,15 @@ test.each([
   { props: { isHideSuffix: true }, byOverlay: false, byEscape: false },
   { props: { isOverlayCloseAllowed: true }, byOverlay: true, byEscape: true },
   { props: { isOverlayCloseAllowed: true, isCloseAllowed: false }, byOverlay: false, byEscape: false },
-])('with $props the overlay closes: $byOverlay, and Escape: $byEscape', async ({ props, byOverlay, byEscape }) => {
+])('with $props the overlay closes: $byOverlay; Escape and Back: $byEscape', async ({ props, byOverlay, byEscape }) => {
   const onClose = vi.fn()
   const modal = mount(DefaultModal, { props: { ...props, onClose } })
   await modal.get('.overlay').trigger('click')
   expect(onClose).toHaveBeenCalledTimes(Number(byOverlay))
   await modal.get('[role="dialog"]').trigger('keydown', { key: 'Escape' })
   expect(onClose).toHaveBeenCalledTimes(Number(byOverlay) + Number(byEscape))
+  document.dispatchEvent(new Event('backbutton'))
+  expect(onClose).toHaveBeenCalledTimes(Number(byOverlay) + 2 * Number(byEscape))
 })
 
 test('a custom body gets its props in its record, and hands a value back', async () => {

@@ -32,6 +32,7 @@ export const doRestorePasswordByEmail = defineMutation<RestoreByEmailInput, Reco
   path: 'pwdRecoveryEmail.changePwdByEmail',
   input: 'PwdRecoveryEmailChangePwdInput!',
   select: 'result',
+  sendOnce: true,
 })
 
 /** Sends a code for restoring the password by SMS. */
@@ -64,4 +65,5 @@ export const doRestorePasswordByPhone = defineMutation<RestoreByPhoneInput, Reco
   path: 'pwdRecoveryPhone.changePwdByPhone',
   input: 'PwdRecoveryPhoneChangePwdInput!',
   select: 'result',
+  sendOnce: true,
 })

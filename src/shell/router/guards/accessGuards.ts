@@ -13,7 +13,7 @@ export function createDevtoolsNavigationGuard(router: AppRouter): void {
 
   router.beforeEach(({ name }) => {
     const isDeveloperPage = name === RouteName.DEVTOOLS || name === RouteName.TEST_TOKENS
-    return isDeveloperPage && !isDevIP.value ? { name: RouteName.ERROR_NOT_FOUND_404 } : undefined
+    return isDeveloperPage && !isDevIP.value ? router.next({ name: RouteName.ERROR_NOT_FOUND_404 }) : undefined
   })
 }
 
@@ -31,8 +31,9 @@ export function createAccessRestrictionsNavigationGuard(router: AppRouter): void
   }
 
   router.beforeEach((to) => {
-    if (!to.name) return { name: RouteName.ERROR_NOT_FOUND_404 }
-    if (to.meta.access === CustomerRouteAccessRole.FORBIDDEN) return { name: RouteName.ERROR_FORBIDDEN_403 }
+    if (!to.name) return router.next({ name: RouteName.ERROR_NOT_FOUND_404 })
+    if (to.meta.access === CustomerRouteAccessRole.FORBIDDEN)
+      return router.next({ name: RouteName.ERROR_FORBIDDEN_403 })
     return checkRole(to)
   })
   // The session may have ended while the page was loading.

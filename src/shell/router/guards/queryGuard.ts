@@ -15,6 +15,6 @@ export function createQueryNavigationGuard(router: AppRouter): void {
 
     const carried = queryManager.getParameters({ group: CARRIED_GROUPS, booleanAsString: true })
     if (Object.entries(carried).every(([key, value]) => query[key] === value)) return undefined
-    return { name, params, hash, query: { ...query, ...carried } }
+    return router.next({ name, params, hash, query: { ...query, ...carried } })
   })
 }

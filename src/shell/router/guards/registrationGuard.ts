@@ -44,6 +44,6 @@ export function createRegistrationNavigationGuard(router: AppRouter): void {
   router.beforeEach((to) => {
     const completion = registrationCompletionGuard({ to, isLoggedIn: isLoggedIn.value, customer })
     if (completion) RegCompletionRouteParametersHandler.setRedirectLocation(to)
-    return completion
+    return router.next(completion)
   })
 }

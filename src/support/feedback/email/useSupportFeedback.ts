@@ -11,7 +11,7 @@ import { getFeedbackTypesForSchema, getSchema, getUiSchema } from './supportRequ
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import { getBetId } from '@/support/hub/getBetId'
-import { showFeedbackNotSent } from '@/support/feedback/showFeedbackNotSent'
+import { FEEDBACK_NOT_SENT_ID, showFeedbackNotSent } from '@/support/feedback/showFeedbackNotSent'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 
@@ -66,7 +66,7 @@ export function useSupportFeedback() {
   }
 
   onMounted(loadTypes)
-  onBeforeUnmount(useDialogs().closeAllDialogs)
+  onBeforeUnmount(() => useDialogs().closeDialog(FEEDBACK_NOT_SENT_ID))
 
   return {
     status: computed(() => store.typesStatus),

@@ -8,7 +8,7 @@ import { useSupportAnalytics } from '@/support/hub/useSupportAnalytics'
 import { useFormPhoneErrorPatterns } from '@/forms/validation/errorPatterns'
 import { useFormDefaultPhoneValue } from '@/auth/forms/useFormDefaultPhoneValue'
 import { useLeavingDialog } from '@/support/hub/useLeavingDialog'
-import { computed, onBeforeUnmount, onMounted, provide, ref } from 'vue'
+import { computed, onMounted, provide, ref } from 'vue'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
@@ -24,7 +24,6 @@ import { safeCall } from '@/kernel/async/safeCall'
 import { setLocationHref } from '@/kernel/dom/pageNavigation'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { cmsDataKey } from '@/support/cms/cmsPlaceholders'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
 
 export const callbackSchema: FormSchema = {
   type: 'object',
@@ -117,7 +116,6 @@ export function useSupportCallback() {
     computed(() => ({ isCallbackFormEnabled: isCallbackFormEnabled.value, phone: customer.phoneDecodedStringFull })),
   )
   onMounted(() => reachGoal(YMCallSupportActions.OPEN_CALL_SUPPORT))
-  onBeforeUnmount(useDialogs().closeAllDialogs)
 
   return {
     isCallbackFormEnabled,

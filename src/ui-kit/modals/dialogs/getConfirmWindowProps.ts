@@ -21,6 +21,7 @@ export function getConfirmWindowProps(modal: DialogOptions): DefaultModalProps {
     isFullHeightCentered: modal.isFullHeightCentered,
     isCloseAllowed: modal.isCloseAllowed,
     isOverlayCloseAllowed: modal.isOverlayCloseAllowed,
+    isCloseConsent: modal.isCloseConsent,
     isHideSuffix: modal.isHideSuffix,
     isTopBarHidden: modal.isTopBarHidden,
     isInnerModal: modal.isInnerModal,

@@ -19,6 +19,8 @@ export interface DefaultModalProps extends JumbotronPictureProps {
   isOverlayCloseAllowed?: boolean
   /** The close control is a back arrow on the left. */
   isCloseAsBack?: boolean
+  /** Closing it agrees to what it asks, which the back button must not do. */
+  isCloseConsent?: boolean
   /** No control on the right of the header. */
   isHideSuffix?: boolean
   /** No placeholder title in alert and full-height windows. */

@@ -1,5 +1,6 @@
 import { computed, type EmitFn } from 'vue'
 import { decodeHtmlEntities } from '@/kernel/html/htmlEntities'
+import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
 import { useI18n } from '@/stores/i18n/useI18n'
 import type { DefaultModalEvents, DefaultModalProps } from './modalProps'
 
@@ -40,12 +41,19 @@ export function useDefaultModal(props: DefaultModalProps, emit: EmitFn<DefaultMo
     if (props.isOverlayCloseAllowed) close()
   }
 
-  /** Escape does only what a tap could, and only to the innermost window. */
+  /** Escape and Back do only what a tap could. */
+  function canTapClose(): boolean {
+    const hasCloseControl = props.isCloseAsBack || props.isFullHeight || !props.isHideSuffix
+    return !!props.isCloseAllowed && (hasCloseControl || !!props.isOverlayCloseAllowed)
+  }
+
+  /** Only the innermost window hears the key. */
   function closeByKey(event: KeyboardEvent) {
     event.stopPropagation()
-    const hasCloseControl = props.isCloseAsBack || props.isFullHeight || !props.isHideSuffix
-    if (!event.defaultPrevented && (hasCloseControl || props.isOverlayCloseAllowed)) close()
+    if (!event.defaultPrevented && canTapClose()) close()
   }
+
+  useCloseOnBack(close, () => canTapClose() && !props.isCloseConsent)
 
   return { modifiers, accessibleName, close, closeByOverlay, closeByKey }
 }
