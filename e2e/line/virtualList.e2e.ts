@@ -94,8 +94,11 @@ test('the rows on screen stay put while scrolling, while events end above, and o
   })
   expect(jumps).toEqual([])
 
+  const readHeight = () => page.evaluate(() => document.documentElement.scrollHeight)
+  const height = await readHeight()
   for (const { id } of [EVENTS.live, EVENTS.secondLive, EVENTS.shootOut]) backend.endEvent(id)
   await waitForPolls(page)
+  await expect.poll(readHeight).toBeLessThan(height)
   expect(await readMiddleRow(page)).toEqual(seen)
 
   await page.evaluate(() => {

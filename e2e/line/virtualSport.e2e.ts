@@ -36,6 +36,7 @@ test('a bet that cannot reach the slip loses its mark in the frame', async ({ pa
   const bet = page.frameLocator('iframe[name=virtualSport]').getByRole('button').first()
   await bet.tap()
   await expect(bet).toHaveAttribute('aria-pressed', 'true')
+  await expect.poll(() => backend.heldCount()).toBe(1)
   backend.release()
   await expect(bet).toHaveAttribute('aria-pressed', 'false')
 })
