@@ -84,19 +84,24 @@ test('leaving at the fee’s question, or a fee that cannot be loaded, sends and
   expect([sent(), withdrawal.submitData]).toEqual([[], null])
 })
 
+async function pressUntilVaultOffer() {
+  const { backend, flow, press, sent, feeAsked, acceptFee } = await setUp()
+  backend.patchCustomerConfig({ IS_VAULT_SHOWN: false })
+  await useUserStore().loadCustomerData()
+  const pressed = press()
+  await feeAsked()
+  acceptFee()
+  await eventually(() => expect(flow.showModalVaultOffer.value).toBe(true))
+  return { flow, sent, pressed }
+}
+
 test.each([
   { isRequested: false, count: 1 },
   { isRequested: true, count: 0 },
 ])(
   'closing the vault offer sends $count when its bonus was requested: $isRequested',
   async ({ isRequested, count }) => {
-    const { backend, flow, press, sent, feeAsked, acceptFee } = await setUp()
-    backend.patchCustomerConfig({ IS_VAULT_SHOWN: false })
-    await useUserStore().loadCustomerData()
-    const pressed = press()
-    await feeAsked()
-    acceptFee()
-    await eventually(() => expect(flow.showModalVaultOffer.value).toBe(true))
+    const { flow, sent, pressed } = await pressUntilVaultOffer()
     if (isRequested) flow.handleSubmitVaultOffer()
     flow.handleCloseModalVaultOffer()
     await pressed
@@ -105,13 +110,7 @@ test.each([
 )
 
 test('Back takes the vault offer away, and sends nothing', async () => {
-  const { backend, flow, press, sent, feeAsked, acceptFee } = await setUp()
-  backend.patchCustomerConfig({ IS_VAULT_SHOWN: false })
-  await useUserStore().loadCustomerData()
-  const pressed = press()
-  await feeAsked()
-  acceptFee()
-  await eventually(() => expect(flow.showModalVaultOffer.value).toBe(true))
+  const { flow, sent, pressed } = await pressUntilVaultOffer()
   const offer = mount(PaymentsWithdrawalVaultOfferModal, { props: { onClose: flow.handleCloseModalVaultOffer } })
   document.dispatchEvent(new Event('backbutton'))
   await pressed
