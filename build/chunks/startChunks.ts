@@ -55,6 +55,8 @@ export const startChunks: Rolldown.CodeSplittingGroup[] = [
   { name: 'early', test: isOneOf(EARLY_MODULES), priority: 5 },
   // As it loads, the router catches a parse error, for which the engine reads the whole file that it lies in again.
   { name: 'router', test: /node_modules[\\/]vue-router[\\/]/, priority: 4 },
+  // The build writes icon names in place of their keys. Only lazy code searches the tables.
+  { name: 'icon-names', test: /src[\\/]vocabulary[\\/]icons[\\/]\w+IconName\.ts$/, priority: 4 },
   { name: 'boot', test: isOneOf([BOOT_MODULE]), priority: 3 },
   { name: 'app', test: isOneOf(APP_MODULES), priority: 2 },
   { name: 'customer', test: isOneOf(CUSTOMER_MODULES), priority: 1 },
