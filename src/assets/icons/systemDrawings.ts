@@ -47,7 +47,7 @@ export const systemDrawings: Record<SystemIconName, string> = {
   cancel: 'circle-x-filled',
   cashback: 'receipt-refund',
   chat: 'message-circle',
-  'chat-processing': 'message-circle-filled',
+  'chat-processing': 'message-dots',
   'chat-processing-outline': 'message-dots',
   check: 'check',
   'checkbox-multiple': 'copy-check',

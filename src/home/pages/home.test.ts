@@ -8,6 +8,7 @@ import { useSportsTreeStore } from '@/sportline/data/sports-tree/useSportsTreeSt
 import { useSportlineTopStore } from '@/sportline/data/top/useSportlineTopStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useRootNavigationStore } from '@/stores/navigation/useRootNavigationStore'
+import { useForceSyncStateAll } from '@/stores/sync/useModulesSyncStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { EVENTS } from '@backend/line/fixtures'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
@@ -81,6 +82,18 @@ test('a failed first load ends the loader, and the next visit loads again withou
   expect(home.isReady.value).toBe(true)
 })
 
+test('a home page that the visitor did not wait for is not polled', async () => {
+  const { backend } = await setUpApp()
+  await feedBootAnswers()
+  await prefetchHomeData(useCasinoHome(), RouteName.HOME)
+
+  useForceSyncStateAll()()
+  // By the time of its answer a poll would have been sent too.
+  await useSportsTreeStore().reloadZeroMarginCounters()
+
+  expect(backend.requests().filter(({ path }) => path.includes('headline-matches'))).toHaveLength(1)
+})
+
 test('jackpots are asked for only where they have a section', async () => {
   const { backend } = await setUpApp()
   backend.patchSiteConfig({ sportLine: { topEventsJackpotsSectionEnabled: false } })
@@ -89,6 +102,33 @@ test('jackpots are asked for only where they have a section', async () => {
   await store.updateJackpots()
   expect(store.isReady).toBe(true)
   expect(backend.inputsOf('getEgsGames')).toEqual([])
+})
+
+test('the promotions are asked for once a period, also by a clock that was set back', async () => {
+  const { backend } = await setUpApp()
+  await feedBootAnswers()
+  const store = usePromotionsTopStore()
+  const { now } = Date
+  const counts = []
+  for (const minutes of [0, 0, 2, -60]) {
+    vi.spyOn(Date, 'now').mockImplementation(() => now() + minutes * 60_000)
+    await store.syncBackgroundRequests()
+    counts.push(backend.inputsOf('getPromotions').length)
+  }
+  vi.restoreAllMocks()
+  expect(counts).toEqual([1, 1, 2, 3])
+})
+
+test('a repeat after a failed load of the promotions does not make room for them until they have come', async () => {
+  const { backend } = await setUpApp()
+  await feedBootAnswers()
+  const store = usePromotionsTopStore()
+  backend.addFault({ operation: 'getPromotions', error: { errorCode: 'BUSY' }, times: 1 })
+  await store.initialRequests()
+  const repeat = store.initialRequests()
+  expect(store.promotions).toEqual([])
+  await repeat
+  expect(store.promotions).not.toEqual([])
 })
 
 test('a logout leaves nothing of the customer in the promotions', async () => {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { sleep } from '@/kernel/async/sleep'
+import { HOUR_MS } from '@/kernel/time/durations'
 import { whenClientActivityIdle } from './whenClientActivityIdle'
 import { whenClientNetworkIdle } from './whenClientNetworkIdle'
 
@@ -19,6 +20,13 @@ beforeEach(() => {
   vi.stubGlobal('fetch', () => sleep(1000))
 })
 afterEach(() => vi.useRealTimers())
+
+test('a device clock that is set back holds neither wait', async () => {
+  const waits = Promise.all([whenClientActivityIdle({ interval: 300 }), whenClientNetworkIdle({ interval: 300 })])
+  vi.setSystemTime(Date.now() - HOUR_MS)
+  await vi.advanceTimersByTimeAsync(300)
+  expect(await waits).toEqual([0, 0])
+})
 
 describe('the network wait', () => {
   test.each([

@@ -19,7 +19,8 @@ export function whenClientActivityIdle({
   signal,
 }: ActivityIdleOptions = {}): Promise<number> {
   let quietSince = Date.now()
-  const isIdle = () => Date.now() - quietSince >= interval
+  // The device's clock may be set back meanwhile, and must not hold the wait until it gets there again.
+  const isIdle = () => Math.abs(Date.now() - quietSince) >= interval
   const giveUp = () => giveUpSince(quietSince)
 
   return runIdleWait({

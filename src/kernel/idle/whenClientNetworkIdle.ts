@@ -32,9 +32,10 @@ export function whenClientNetworkIdle({
     },
     check() {
       const now = Date.now()
-      if (timeout > 0 && now - startedAt > timeout) return giveUp()
+      // The device's clock may have been set back, which must not hold the wait until it gets there again.
+      if (timeout > 0 && Math.abs(now - startedAt) > timeout) return giveUp()
       const isLoading = document.readyState !== 'complete' || requests?.hasPending()
-      if (now - quietSince >= interval && !isLoading) return IDLE
+      if (Math.abs(now - quietSince) >= interval && !isLoading) return IDLE
       return eager ? giveUp() : undefined
     },
   })

@@ -1,12 +1,21 @@
-import { onActivated, onDeactivated, onMounted, onUnmounted, watch } from 'vue'
-import type { WatchCallback, WatchHandle, WatchOptions, WatchSource } from 'vue'
+import { getCurrentInstance, onActivated, onDeactivated, onMounted, onUnmounted, watch } from 'vue'
+import type { ComponentInternalInstance, WatchCallback, WatchHandle, WatchOptions, WatchSource } from 'vue'
 
-/** Runs when the component mounts and each time it comes back from the keep-alive cache. */
+/**
+ * Whether the component lies in a page that is parked in the keep-alive cache. What comes late, such as lazy code, is
+ * created and mounted there all the same.
+ */
+export function isInParkedPage(component: ComponentInternalInstance | null): boolean {
+  return !!component && (component.isDeactivated || isInParkedPage(component.parent))
+}
+
+/** Runs when the component is first shown and each time it comes back from the keep-alive cache. */
 export function onComponentActivated(callback: () => unknown): void {
+  const component = getCurrentInstance()
   // Inside a cache Vue reports the first showing twice, as a mount and as an activation.
   let isActive = false
   function activate() {
-    if (isActive) return undefined
+    if (isActive || isInParkedPage(component)) return undefined
     isActive = true
     // Handed back so that Vue reports the failure of an asynchronous callback.
     return callback()

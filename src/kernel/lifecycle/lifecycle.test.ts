@@ -1,7 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { isReadonly, nextTick, ref } from 'vue'
-import { mountKeptAlive } from '@testing/mountKeptAlive'
-import { watchWhenActive } from './activity'
+import { mountIntoParkedPage, mountKeptAlive } from '@testing/mountKeptAlive'
+import { useSafeTimeBus } from '@/kernel/time/useTimeBus'
+import { onComponentActivated, watchWhenActive } from './activity'
 import { createRefWithRollback, useDebouncedRef } from './timedRefs'
 import { toReactiveRefs } from './toReactiveRefs'
 import { useRef } from './useRef'
@@ -22,6 +23,18 @@ test('a cached component has one watcher while it is active, and none while it i
   component.unmount()
   source.value = 4
   expect(seen).toEqual([1, 3])
+})
+
+test('what comes late to a parked page rests until the page is shown', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const onShown = vi.fn()
+  const { show } = await mountIntoParkedPage(() => {
+    onComponentActivated(onShown)
+    useSafeTimeBus()
+  })
+  expect([onShown.mock.calls.length, vi.getTimerCount()]).toEqual([0, 0])
+  await show()
+  expect([onShown.mock.calls.length, vi.getTimerCount()]).toEqual([1, 1])
 })
 
 test('pause and resume reach only an active component', async () => {

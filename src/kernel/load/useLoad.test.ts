@@ -4,6 +4,7 @@ import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { setUpApp } from '@testing/setUpApp'
 import { createLatestGuard } from './createLatestGuard'
+import { repeatLoad } from './repeatLoad'
 import { useLoad } from './useLoad'
 
 beforeEach(async () => void (await setUpApp()))
@@ -72,6 +73,22 @@ test('a failure is a state and a silent report, and the retry asks for the same 
   expect([thing.status.value, asked[1]?.id]).toEqual(['loading', 'a'])
   answer(1, 'A')
   await retrying
+  expect([shown(), thing.error.value]).toEqual([['ready', 'A', false], undefined])
+})
+
+test('a failure stays through a repeat that nobody asked for, and the retry shows all the same', async () => {
+  const { thing, answer, fail, shown } = setUp()
+  const loading = thing.load('a')
+  fail(0)
+  await loading
+  const repeats = [repeatLoad(thing, 'a')]
+  expect([shown(), thing.error.value]).toEqual([['failed', null, true], new Error('Broken')])
+
+  repeats.push(thing.retry().then(() => undefined))
+  expect(shown()).toEqual(['loading', null, true])
+  answer(1, 'late')
+  answer(2, 'A')
+  await Promise.all(repeats)
   expect([shown(), thing.error.value]).toEqual([['ready', 'A', false], undefined])
 })
 

@@ -1,7 +1,7 @@
-import { onBeforeUnmount, onDeactivated, toValue, watch, type WatchSource } from 'vue'
+import { toValue, watch, type WatchSource } from 'vue'
 import { useDebounce } from '@/kernel/async/useDebounce'
 import { getViewportDimension, type ViewportDimension } from '@/kernel/dom/measurements'
-import { onComponentActivated } from '@/kernel/lifecycle/activity'
+import { onComponentActivated, onComponentDeactivated } from '@/kernel/lifecycle/activity'
 
 /** The deltas are the previous size less the current one: positive when the viewport has shrunk. */
 export interface WindowResize extends ViewportDimension {
@@ -23,7 +23,7 @@ export function useWindowResize(
 ): void {
   /** Held only while the listener is attached. */
   let snapshot: ViewportDimension | undefined
-  let isParked = false
+  let isActive = false
 
   function report() {
     if (!snapshot) return
@@ -36,25 +36,22 @@ export function useWindowResize(
 
   const onResize = debounce ? useDebounce(report, debounce) : report
 
-  function detach() {
-    window.removeEventListener('resize', onResize)
-    snapshot = undefined
-  }
-
   function sync() {
-    if (isParked || (condition && !toValue(condition))) return detach()
-    window.addEventListener('resize', onResize)
-    snapshot ??= getViewportDimension()
+    if (isActive && (!condition || toValue(condition))) {
+      window.addEventListener('resize', onResize)
+      snapshot ??= getViewportDimension()
+    } else {
+      window.removeEventListener('resize', onResize)
+      snapshot = undefined
+    }
   }
 
-  if (condition) watch(condition, sync, { immediate: true })
-  onComponentActivated(() => {
-    isParked = false
+  function setActive(flag: boolean) {
+    isActive = flag
     sync()
-  })
-  onDeactivated(() => {
-    isParked = true
-    detach()
-  })
-  onBeforeUnmount(detach)
+  }
+
+  if (condition) watch(condition, sync)
+  onComponentActivated(() => setActive(true))
+  onComponentDeactivated(() => setActive(false))
 }

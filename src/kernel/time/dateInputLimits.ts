@@ -1,4 +1,5 @@
 import { DateTime } from './DateTime'
+import { ServerDate } from './ServerDate'
 
 export enum DateInputCustomDate {
   None = 'none',
@@ -14,7 +15,7 @@ export enum DateInputRoundDateTo {
 /** A date input's limit as a timestamp: "now" is the current time, and any other text means no limit. */
 function resolveLimit(limit?: number | string): number | undefined {
   if (typeof limit !== 'string') return limit
-  return limit === DateInputCustomDate.Now ? Date.now() : undefined
+  return limit === DateInputCustomDate.Now ? ServerDate.now() : undefined
 }
 
 export const getMinDate = resolveLimit

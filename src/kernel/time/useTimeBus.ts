@@ -1,5 +1,6 @@
-import { computed, onActivated, onBeforeMount, onBeforeUnmount, onDeactivated, type Ref, shallowRef } from 'vue'
+import { computed, getCurrentInstance, onActivated, onBeforeMount, type Ref, shallowRef } from 'vue'
 import { safeCall } from '@/kernel/async/safeCall'
+import { isInParkedPage, onComponentDeactivated } from '@/kernel/lifecycle/activity'
 import { Timer } from './Timer'
 
 export type TimeBusSubscriber = (now: number) => void
@@ -65,9 +66,10 @@ export function useTimeBus(interval = 1000): TimeBus {
 /** A time bus that runs only while the calling component is on screen. */
 export function useSafeTimeBus(interval = 1000): Pick<TimeBus, 'now' | 'subscribe' | 'unsubscribe'> {
   const { now, isRunning, start, stop, subscribe, unsubscribe, forceUpdateNow } = useTimeBus(interval)
+  const component = getCurrentInstance()
 
   function resume() {
-    if (isRunning.value) return
+    if (isRunning.value || isInParkedPage(component)) return
     // A cached page would otherwise show the time of its last visit until the first tick.
     forceUpdateNow()
     start()
@@ -75,8 +77,7 @@ export function useSafeTimeBus(interval = 1000): Pick<TimeBus, 'now' | 'subscrib
 
   onBeforeMount(resume)
   onActivated(resume)
-  onDeactivated(stop)
-  onBeforeUnmount(stop)
+  onComponentDeactivated(stop)
 
   return { now, subscribe, unsubscribe }
 }

@@ -11,6 +11,9 @@ export interface ShareOptions {
 }
 
 export interface SharingPlugin {
-  /** A sheet that the customer dismisses fails with an error named "AbortError". */
+  /**
+   * A sheet that the customer dismisses fails with an error named "AbortError", and a call while one is open with
+   * "InvalidStateError", as in a browser.
+   */
   shareWithOptions(options: ShareOptions, onSuccess: () => void, onError: (error: unknown) => void): void
 }

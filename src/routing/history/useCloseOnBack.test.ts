@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { effectScope, nextTick, ref } from 'vue'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { eventually } from '@testing/customerApp'
-import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { mountIntoParkedPage, mountKeptAlive } from '@testing/mountKeptAlive'
 import { blankPage, setUpRouter } from '@testing/routing/setUpRouter'
 import { setUpApp } from '@testing/setUpApp'
 import { useCloseOnBack } from './useCloseOnBack'
@@ -63,10 +63,13 @@ test("the shell's back button closes one layer a press", async () => {
   expect(openLayers()).toEqual([true, false])
 })
 
-test('a parked page leaves the back button to the page on show', async () => {
+test.each([
+  { layer: 'A layer', mount: mountKeptAlive },
+  { layer: 'A layer that opens late', mount: mountIntoParkedPage },
+])('$layer in a parked page leaves the back button to the page on show', async ({ mount }) => {
   await setUpApp()
   const close = vi.fn()
-  const { park, show } = mountKeptAlive(() => useCloseOnBack(close))
+  const { park, show } = await mount(() => useCloseOnBack(close))
   for (const [move, presses] of [
     [park, 0],
     [show, 1],

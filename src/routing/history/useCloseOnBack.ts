@@ -1,4 +1,5 @@
 import { getCurrentInstance, type MaybeRefOrGetter, onActivated, onDeactivated, ref, toValue, watch } from 'vue'
+import { isInParkedPage } from '@/kernel/lifecycle/activity'
 import { onShellBackButton } from '@/platform/onShellBackButton'
 import { getBackLayers } from './backPresses'
 
@@ -11,8 +12,9 @@ export function useCloseOnBack(close: () => unknown, isOpen: MaybeRefOrGetter<bo
   const layer = () => void close()
 
   // A page that is parked with an open layer must not take the next page's way back.
-  const isParked = ref(false)
-  if (getCurrentInstance()) {
+  const component = getCurrentInstance()
+  const isParked = ref(isInParkedPage(component))
+  if (component) {
     onActivated(() => (isParked.value = false))
     onDeactivated(() => (isParked.value = true))
   }

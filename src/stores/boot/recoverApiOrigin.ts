@@ -23,7 +23,7 @@ async function failOver(): Promise<string | null> {
  */
 export function recoverApiOrigin(): Promise<string | null> {
   const state = useScoped(recoveryKey)
-  if (state.pending && Date.now() - state.pending.startedAt < MINUTE_MS) return state.pending.outcome
+  if (state.pending && Math.abs(Date.now() - state.pending.startedAt) < MINUTE_MS) return state.pending.outcome
 
   const recovery: Recovery = {
     startedAt: Date.now(),

@@ -1,3 +1,4 @@
+import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { ApiConnectionError } from '@/api/errors/transportErrors'
@@ -7,6 +8,7 @@ import { enableDebug } from '@/kernel/storage/debugSwitches'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { spyOnStoreAnalytics } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
+import { getAsyncDialog } from './getAsyncDialog'
 import { readConnectionErrors } from './recordConnectionError'
 import { CONNECTION_LOST_SNACKBAR_ID } from './snackbar'
 import { useSnackbarsStore } from './useSnackbarsStore'
@@ -116,4 +118,16 @@ test('the connection notice is reported once, and debugging keeps the last ten e
   await nextTick()
   snackbars.respond(CONNECTION_LOST_SNACKBAR_ID, 'accept')
   expect(pushDL.mock.calls.map(([event]) => event)).toEqual(['snackbarPopup', 'snackbarCtaButton'])
+})
+
+test('a press whose dialog cannot be loaded is answered by the connection notice', async () => {
+  const { snackbars } = await setUp()
+  vi.useFakeTimers()
+  mount(
+    getAsyncDialog(() => Promise.reject(new TypeError('Failed to fetch'))),
+    { global: { config: { errorHandler: () => {} } } },
+  )
+  await vi.advanceTimersByTimeAsync(10_000)
+  vi.useRealTimers()
+  expect(snackbars.currentSnackbar?.id).toBe(CONNECTION_LOST_SNACKBAR_ID)
 })

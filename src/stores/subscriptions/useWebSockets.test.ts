@@ -159,6 +159,14 @@ describe('over time', () => {
     { cause: 'the server’s request', after: 5000, act: (socket) => socket.receive({ type: 'reconnect' }) },
     { cause: 'a server error', after: 5000, act: (socket) => socket.receive({ type: 'connection_error' }) },
     { cause: 'silence', after: 21_000, act: (socket) => socket.receive({ type: 'ka' }) },
+    {
+      cause: 'a clock that was set back',
+      after: 6000,
+      act: (socket) => {
+        socket.receive({ type: 'ka' })
+        vi.setSystemTime(Date.now() - 3_600_000)
+      },
+    },
     { cause: 'expiry', after: 5000, expiresAt: '2020-01-01T00:00:00Z' },
     { cause: 'the app’s return', after: 5000, act: () => document.dispatchEvent(new Event('resume')) },
   ])(

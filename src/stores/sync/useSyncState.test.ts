@@ -2,7 +2,7 @@ import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, ref } from 'vue'
-import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { mountIntoParkedPage, mountKeptAlive } from '@testing/mountKeptAlive'
 import { Deferred } from '@/kernel/async/Deferred'
 import { createAppScope, provideAppScope } from '@/kernel/scoped/scoped'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
@@ -144,4 +144,15 @@ test("a component's timer rests while it is parked and ends with it", async () =
   useForceSyncStateAll()()
   await pass(5000)
   expect(refresh).toHaveBeenCalledTimes(4)
+})
+
+test('a component that comes late to a parked page polls once the page is shown', async () => {
+  const refresh = vi.fn()
+  const { show } = await mountIntoParkedPage(() => useComponentSyncState(refresh, ref(1000)))
+  await pass(5000)
+  expect(refresh).not.toHaveBeenCalled()
+
+  await show()
+  await pass(1000)
+  expect(refresh).toHaveBeenCalledOnce()
 })

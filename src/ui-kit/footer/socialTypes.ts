@@ -8,6 +8,8 @@ export enum SocialType {
   VK = 'vk',
   RSS = 'rss',
   TELEGRAM = 'telegram',
+  /** Any network that has no icon here. */
+  OTHER = 'other',
 }
 
 export const mappedSocialIcons: Readonly<Record<SocialType, IconName>> = {
@@ -17,4 +19,5 @@ export const mappedSocialIcons: Readonly<Record<SocialType, IconName>> = {
   [SocialType.VK]: CommonIconName.VK_CIRCLE,
   [SocialType.RSS]: CommonIconName.RSS_CIRCLE,
   [SocialType.TELEGRAM]: CommonIconName.TELEGRAM_CIRCLE,
+  [SocialType.OTHER]: CommonIconName.GLOBE,
 }

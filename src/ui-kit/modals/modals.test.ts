@@ -119,21 +119,31 @@ test('CMS content can close every queued dialog', async () => {
   expect(dialogs.currentDialog).toBeUndefined()
 })
 
-test('the portal of a parked page leaves the screen and frees the scroll', async () => {
+test('the portal of a parked page leaves the screen and frees the scroll, also when it opens late', async () => {
   const isShown = ref(true)
+  const isOpen = ref(true)
   const page = defineComponent(
-    () => () =>
-      h(
-        'div',
-        h(ModalPortal, () => h('p', { id: 'window' })),
-      ),
+    () => () => h('div', isOpen.value ? h(ModalPortal, () => h('p', { id: 'window' })) : undefined),
   )
   mount(() => h(KeepAlive, () => (isShown.value ? h(page) : null)), { attachTo: document.body })
 
-  for (const value of [true, false, true]) {
-    isShown.value = value
+  for (const [pageShown, open] of [
+    [true, true],
+    [false, true],
+    [true, true],
+    [true, false],
+    [false, false],
+    [false, true],
+    [true, true],
+  ] as const) {
+    isShown.value = pageShown
+    isOpen.value = open
     await nextTick()
-    expect([!!document.querySelector('body > #window'), scrollLockService.isScrollLocked]).toEqual([value, value])
+    const isOnScreen = pageShown && open
+    expect([!!document.querySelector('body > #window'), scrollLockService.isScrollLocked]).toEqual([
+      isOnScreen,
+      isOnScreen,
+    ])
   }
 })
 

@@ -48,6 +48,14 @@ test.each([
   },
 )
 
+test('a second tap on an open share sheet is no failure', () => {
+  const error = new DOMException('An earlier share has not yet completed.', 'InvalidStateError')
+  installFakeShell({ plugins: { sharing: { shareWithOptions: (_options, _done, fail) => fail(error) } } })
+  const { showShareModal, isShareModal } = useShareModal()
+  showShareModal({ url: 'https://example.com' })
+  expect(isShareModal.value).toBe(false)
+})
+
 test.each([
   {
     kind: 'browser window',

@@ -1,4 +1,5 @@
 import type { Ref } from 'vue'
+import { useRouterStore } from '@/routing/useRouterStore'
 import { useRootNavigationStore } from '@/stores/navigation/useRootNavigationStore'
 
 /** The stores behind a home page, as one. */
@@ -19,6 +20,8 @@ export async function prefetchHomeData(home: HomeData, routeName: string): Promi
   } else {
     navigation.setOnlyFirstRouteContentLoading(routeName)
     await home.initialRequests()
+    // The first load starts the poll, which no page would end if the visitor has gone elsewhere instead.
+    if (useRouterStore().currentRouteName !== routeName) void home.setBackgroundUpdateEnabled(false)
   }
   navigation.setRouteContentLoaded(routeName)
 }

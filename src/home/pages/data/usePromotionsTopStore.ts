@@ -3,6 +3,7 @@ import { computed, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CategoryType } from '@/api/enums/promotions'
 import { getPromotions } from '@/api/operations/promotions/lists'
+import { repeatLoad } from '@/kernel/load/repeatLoad'
 import { useLoad } from '@/kernel/load/useLoad'
 import { readPromotions, withoutCustomer } from '@/promotions/store/promotionRecord'
 import { onLogout } from '@/stores/auth/logoutHooks'
@@ -26,12 +27,14 @@ export const usePromotionsTopStore = defineStore('promotions-top', () => {
   const promotions = computed(() => list.data.value ?? (list.status.value === 'failed' ? [] : undefined))
 
   async function initialRequests(): Promise<void> {
-    await list.refresh()
+    await repeatLoad(list)
     lastEndedAt = Date.now()
   }
 
   async function syncBackgroundRequests(): Promise<void> {
-    if (!list.isPending.value && Date.now() - lastEndedAt > timeout.value) await initialRequests()
+    // The device's clock may have been set back.
+    const age = Math.abs(Date.now() - lastEndedAt)
+    if (!list.isPending.value && age > timeout.value) await initialRequests()
   }
 
   onLogout(() => list.data.value && list.set(list.data.value.map(withoutCustomer)))

@@ -39,7 +39,6 @@ function useShowcaseNavigationZeroMarginComposable(getItems: () => readonly Navi
       if (getItems().some(isZeroMarginItem)) await tree.reloadZeroMarginCounters({ silent })
     },
     () => tree.zeroMarginUpdateInterval,
-    { suspendedByDefault: true },
   )
 
   return computed(() => isZeroMarginEnabled.value && tree.hasZeroMargin)

@@ -23,7 +23,8 @@ export function useCasinoSearchContent(props: CasinoSearchContentProps, emit: Em
   const { sendGameGoogleAnalytics } = useCasinoGameGoogleAnalytics()
 
   let isItemClicked = false
-  let hasTyped = false
+  /** The texts that the field has had, and the end of this screen. */
+  let changes = 0
 
   const replaceGameRoute = computed(() => !!props.shouldReplaceItemRoutes || isCasinoGameRouteName(route.name))
   const noResultsText = computed(() =>
@@ -31,7 +32,7 @@ export function useCasinoSearchContent(props: CasinoSearchContentProps, emit: Em
   )
 
   function onInput(text: string): void {
-    hasTyped = true
+    changes += 1
     emit('search-text', text)
     store.setSearchText(text)
   }
@@ -46,8 +47,10 @@ export function useCasinoSearchContent(props: CasinoSearchContentProps, emit: Em
     emit('item-click', game)
     store.sendAnalytics(true)
     sendGameGoogleAnalytics({ game, isDemo: false })
+    const changesBefore = changes
     await navigateToGamePage(game, undefined, replaceGameRoute.value)
-    onInputClear()
+    // On a slow network the customer may have given the game up for another search.
+    if (changes === changesBefore) onInputClear()
   }
 
   function onLobbyGameClicked(): void {
@@ -65,7 +68,8 @@ export function useCasinoSearchContent(props: CasinoSearchContentProps, emit: Em
     emit('focus')
   })
   onBeforeUnmount(() => {
-    if (hasTyped && !isItemClicked) store.sendAnalytics(false)
+    if (changes > 0 && !isItemClicked) store.sendAnalytics(false)
+    changes += 1
     store.setSearchText('')
   })
 

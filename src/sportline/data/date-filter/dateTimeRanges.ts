@@ -1,5 +1,5 @@
 import { isNumber, isRecord } from '@/kernel/guards/guards'
-import { DateTimeInterval } from '@/kernel/time/DateTimeInterval'
+import type { DateTimeInterval } from '@/kernel/time/DateTimeInterval'
 import { HOUR_MS, MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
 import { ServerDateTimeInterval } from '@/kernel/time/ServerDateTimeInterval'
 import { type SportDateTimeFilter, SportlineFilterKickoffPeriod as Period } from '@/sportline/data/model/dateTimeFilter'
@@ -50,9 +50,9 @@ export function createEmptyDateTimeRange(): DateTimeRange {
   return { from: undefined, to: undefined }
 }
 
-/** What a custom range starts as: the rest of today by the device's clock, which is the one its date inputs show. */
+/** What a custom range starts as: the rest of today. */
 export function createInitialDateRange(): DateTimeRange {
-  return DateTimeInterval.fromNowUntilTheEndOfTheDay().toObject()
+  return ServerDateTimeInterval.fromNowUntilTheEndOfTheDay().toObject()
 }
 
 export function buildDateTimeRage(from?: number | null, to?: number | null): DateTimeRange {

@@ -6,6 +6,7 @@ import { SportlineType } from '@/sportline/data/model/sportlineEnums'
 import { flatMapSportElementsList } from '@/sportline/data/model/treeTransforms'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { EVENTS, type FixtureLeague, LEAGUES, SELECTIONS } from '@backend/line/fixtures'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { eventually, logIn } from '@testing/customerApp'
@@ -15,6 +16,7 @@ import { CustomerBasedIdsBackgroundUpdateKey } from './CustomerBasedIdsBackgroun
 import { useFavoritesEventsStore } from './events/useFavoritesEventsStore'
 import { useCanFavoriteSportlineEvent, useFavoriteSportEventData } from './favoriteItems'
 import { useCustomerLeaguesStore } from './leagues/useCustomerLeaguesStore'
+import { useFavoriteMarketsStore } from './markets/useFavoriteMarketsStore'
 import { useCustomerFavoritesService } from './useCustomerFavoritesService'
 
 const liveId = String(EVENTS.live.id)
@@ -190,6 +192,34 @@ describe('favourite leagues', () => {
     await expect(service.changeFavoriteLeagueState(cup)).rejects.toMatchObject({ name: 'ApiConnectionError' })
     expect(backend.favoritesOf().leagues).toEqual([LEAGUES.cup.id])
   })
+})
+
+test.each([
+  {
+    query: 'getCustomerLeagues',
+    mutation: 'doToggleCustomerLeague',
+    star: () => useCustomerLeaguesStore().toggleCustomerLeague(cup),
+  },
+  {
+    query: 'getCustomerMarkets',
+    mutation: 'doCustomerMarketAdd',
+    star: () => useFavoriteMarketsStore().toggleState({ marketTypeId: '7', state: true }),
+  },
+])('a star that waits for $query at a logout is not saved for the next customer', async ({ query, mutation, star }) => {
+  const { backend } = await setUpLine()
+  backend.addFault({ operation: query, hold: true })
+  const isHeldAgain = (times: number) => eventually(() => expect(backend.heldCount()).toBe(times))
+  await logIn()
+  const tap = star()
+  await isHeldAgain(1)
+  // The client asks again for what was under way, each time in the name of whoever is there.
+  await useUserStore().logout()
+  await isHeldAgain(2)
+  await logIn(SECOND_CUSTOMER)
+  await isHeldAgain(3)
+  backend.release()
+  await tap
+  expect(backend.inputsOf(mutation)).toEqual([])
 })
 
 describe('the favourites tree', () => {

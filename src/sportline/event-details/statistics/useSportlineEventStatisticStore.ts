@@ -1,3 +1,4 @@
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { noop } from '@/kernel/values/functions'
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
@@ -124,7 +125,8 @@ export const useSportlineEventStatisticStore = defineStore('sportline-event-stat
       (currentLoadedMatchIdentifier.value === false || loadedMatch.value?.status === BetlineSportEventStatus.CLOSED),
     // The provider goes on correcting a match for a while after its end.
     isWorthRefreshing: () =>
-      isBackgroundRequestPriorityIncreased.value || Date.now() - (postMatchRecord.value?.matchDate ?? 0) <= DAY_MS,
+      isBackgroundRequestPriorityIncreased.value ||
+      ServerDate.now() - (postMatchRecord.value?.matchDate ?? 0) <= DAY_MS,
   })
 
   const standings = useRefreshedStatistic({

@@ -1,10 +1,10 @@
-import { getAsyncComponent } from '@/routing/lazy/getAsyncComponent'
 import type { DailyComboSlipResponse } from '@/sportline/data/wire/dailyComboResponse'
 import { DialogComponent, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { getAsyncDialog } from '@/stores/snackbars/getAsyncDialog'
 import { useDailyComboStore } from './useDailyComboStore'
 
-const ModalComboItem = getAsyncComponent(() => import('./ModalComboItem.vue'))
+const ModalComboItem = getAsyncDialog(() => import('./ModalComboItem.vue'))
 
 export function useComboItemModal() {
   const { showDialog } = useDialogs()

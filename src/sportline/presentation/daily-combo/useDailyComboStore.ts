@@ -39,6 +39,8 @@ export const useDailyComboStore = defineStore('daily-combo', () => {
   const { pauseSyncState, resumeSyncState } = useSyncState(
     requestDailyCombo,
     () => siteConfig.sportLineBlock?.dailyComboUpdateInterval ?? DEFAULT_UPDATE_INTERVAL,
+    // It runs while the view is shown.
+    { suspendedByDefault: true },
   )
   // The server writes out the odds.
   watch(isAmericanOdds, () => {

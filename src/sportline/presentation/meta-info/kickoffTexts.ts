@@ -1,6 +1,7 @@
 import { computed, toValue } from 'vue'
 import { DateTime } from '@/kernel/time/DateTime'
 import { isToday, isTomorrow } from '@/kernel/time/calendar'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import { useDateLocalizers } from '@/stores/i18n/useDateLocalizers'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -38,7 +39,7 @@ export function useEventCardPrematchDateTime({
     const timestamp = toValue(kickoff)
     if (!timestamp) return ''
     if (toValue(todayLabelType) === 'inline') {
-      const reference = toValue(now) ?? Date.now()
+      const reference = toValue(now) ?? ServerDate.now()
       if (isToday(timestamp, reference)) return $t('TOVU_EVENT_TODAY')
       if (isTomorrow(timestamp, reference)) return $t('TOVU_EVENT_TOMORROW')
     }

@@ -1,5 +1,6 @@
 import { computed, toValue } from 'vue'
 import { SECOND_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { useSafeTimeBus } from '@/kernel/time/useTimeBus'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -15,7 +16,10 @@ export function useSportlinePrematchMetaInfo({
 }) {
   const { $t } = useI18n()
   const { now } = useSafeTimeBus(SECOND_MS)
-  const { startsInLabel } = useCountdownDateTimeLabels({ toTimestamp: () => toValue(kickoff) ?? 0, fromTimestamp: now })
+  const { startsInLabel } = useCountdownDateTimeLabels({
+    toTimestamp: () => toValue(kickoff) ?? 0,
+    fromTimestamp: () => now.value + ServerDate.getTimeShift(),
+  })
   const willComeKey = doUseShortLabels ? 'TOVU_EVENT_WILL_COME_IN_SHORT' : 'TOVU_EVENT_WILL_COME_IN'
 
   return { willComeLabel: computed(() => $t(willComeKey, { time: '' }).trim()), startsInLabel }

@@ -1,3 +1,4 @@
+import { ServerDate } from '@/kernel/time/ServerDate'
 import type {
   DailyComboCompetitorResponse,
   DailyComboSlipEntryResponse,
@@ -58,7 +59,7 @@ export function mapSlipEntryToSelectionEntry(
     zeroMargin: entry.zeroMargin,
     teamLogos: entry.competitorsWithLogo,
     isSingleEvent,
-    isLive: !!entry.kickoff && entry.kickoff <= Date.now(),
+    isLive: !!entry.kickoff && entry.kickoff <= ServerDate.now(),
   }
 }
 

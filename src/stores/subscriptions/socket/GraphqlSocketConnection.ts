@@ -188,7 +188,8 @@ export class GraphqlSocketConnection {
   }
 
   private checkKeepAlive(): void {
-    const isSilent = this.keepAliveDate > 0 && Date.now() - this.keepAliveDate > SERVER_KEEP_ALIVE_TIMEOUT
+    // A device clock that was set back must not hide a dead socket until it gets there again.
+    const isSilent = this.keepAliveDate > 0 && Math.abs(Date.now() - this.keepAliveDate) > SERVER_KEEP_ALIVE_TIMEOUT
     // The expiry is the server's: on a phone whose clock is ahead, every session would seem to be over.
     if (isSilent || ServerDate.now() > this.sessionExpiresAt) void this.reconnect()
   }

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { watch } from 'vue'
 import { toggleFavoriteLeagueRequest } from '@/sportline/data/queries/customerRequests'
-import { onLogout } from '@/stores/auth/logoutHooks'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import {
   type CustomerLeagueParameters,
@@ -18,7 +18,16 @@ export const useCustomerLeaguesStore = defineStore('sportline-customer-leagues',
   const pending = usePendingToFavoriteLeaguesStoreComposable(held.customerLeaguesIds)
   const { switches, synchronizeLeaguesIds, whenPendingSendingEnds } = useFavoriteLeaguesBackgroundUpdates(held, pending)
 
+  const unlessLoggedOut = useUnlessLoggedOut()
+
   const reloadIds = () => synchronizeLeaguesIds({ force: true, silent: true })
+
+  /** While the star may be wrong about what the server has, a blind toggle could do the opposite of the tap. */
+  async function ensureListed(wasPending: boolean): Promise<true> {
+    if (wasPending) await whenPendingSendingEnds()
+    if (wasPending || !held.customerLeaguesIds.value) await synchronizeLeaguesIds({ force: true })
+    return true
+  }
 
   async function toggleCustomerLeague(league: CustomerLeagueParameters): Promise<void> {
     if (!isLoggedIn.value) return pending.togglePendingLeague(league)
@@ -27,10 +36,8 @@ export const useCustomerLeaguesStore = defineStore('sportline-customer-leagues',
     const isRemoval = wasPending || pending.isListed(league.leagueId)
     const unmark = pending.addLeagueIdToTogglePrepared(league.leagueId, isRemoval)
     try {
-      // While the star may be wrong about what the server has, a blind toggle could do the opposite of the tap.
-      if (wasPending) await whenPendingSendingEnds()
-      if (wasPending || !held.customerLeaguesIds.value) await synchronizeLeaguesIds({ force: true })
-      if (!isLoggedIn.value || pending.isListed(league.leagueId) !== isRemoval) return
+      // After a logout it would go to the next customer's leagues.
+      if (!(await unlessLoggedOut(ensureListed(wasPending))) || pending.isListed(league.leagueId) !== isRemoval) return
 
       await toggleFavoriteLeagueRequest(league)
       await reloadIds()

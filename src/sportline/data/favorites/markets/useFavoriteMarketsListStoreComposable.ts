@@ -43,7 +43,10 @@ export function useFavoriteMarketsListStoreComposable() {
   /** False for a guest, and when the customer logged out during the load. */
   async function ensureLoaded(operation: string): Promise<boolean> {
     if (isGuest(operation)) return false
-    if (!isStateReady.value) await fetchFavoriteMarketIds({ silent: false })
+    // By the time of the answer the next customer's list may be ready.
+    if (!isStateReady.value && !(await unlessLoggedOut(fetchFavoriteMarketIds({ silent: false }).then(() => true)))) {
+      return false
+    }
     return isStateReady.value
   }
 

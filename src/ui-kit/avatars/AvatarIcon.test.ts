@@ -1,0 +1,13 @@
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { setUpApp } from '@testing/setUpApp'
+import AvatarIcon from './AvatarIcon.vue'
+
+test('a new picture does not wait behind the last one', async () => {
+  await setUpApp()
+  const avatar = mount(AvatarIcon, { props: { imageSrc: 'fox.svg' } })
+  const last = avatar.get('img').element
+  await avatar.setProps({ imageSrc: 'owl.svg' })
+  expect(avatar.get('img').attributes('src')).toBe('owl.svg')
+  expect(avatar.get('img').element).not.toBe(last)
+})
