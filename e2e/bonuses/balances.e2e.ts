@@ -43,6 +43,8 @@ test('in the casino the header adds the bonus, and its gift opens the balances w
   await gift.tap()
   await expect(explanation).toHaveAttribute('aria-expanded', 'true')
   await expectAccessible(page, { within: ['[role="dialog"]'] })
+  await explanation.tap()
+  await expect(explanation).toHaveAttribute('aria-expanded', 'false')
   await answer(page, 'Close')
   await gift.tap()
   await expect(explanation).toHaveAttribute('aria-expanded', 'false')

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
 import { expectAccessible } from '../support/expectAccessible'
 import { openApp } from '../support/openApp'
+import { doubleTap, getMiddle, holdFirstMoment } from '../support/secondTap'
 import { expect, test } from '../support/test'
 
 const dialog = (page: Page) => page.getByRole('dialog').or(page.getByRole('alertdialog'))
@@ -67,6 +68,22 @@ test('free spins are bought once, Play opens their game, and the history lists t
   await page.goto('/#/customer/history')
   await page.getByRole('main').getByText('Shop', { exact: true }).first().tap()
   await expect(page.getByRole('main')).toContainText('20 free spins')
+})
+
+test('the second of a double tap on an offer does not buy it', async ({ page, backend }) => {
+  const offer = button(page, /^20 free spins/)
+  const buy = button(page, /^Buy for/)
+  await offer.tap()
+  await expect(buy).toBeEnabled()
+  const place = await buy.evaluate(getMiddle)
+  await page.goBack()
+  await expect(offer).toBeVisible()
+  const endFirstMoment = await holdFirstMoment(page)
+  await doubleTap(page, place, () => expect(buy).toBeEnabled())
+  await endFirstMoment()
+  await buy.tap()
+  await answer(page, 'Play')
+  expect(backend.inputsOf('doRegisterCustomerOrder')).toHaveLength(1)
 })
 
 test('a too dear, a sold-out and an unknown offer cannot be bought', async ({ page, backend }) => {

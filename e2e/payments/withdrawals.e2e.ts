@@ -85,6 +85,18 @@ test.describe('where a PIN is demanded', () => {
     expect(ledger(backend)).toEqual(['withdrawal -50'])
   })
 
+  test('a refusal that follows it leaves the form as it was filled in', async ({ page, backend, loginPage }) => {
+    const { amount, field } = depositPages(page)
+    await withdrawToWallet(page, '200')
+    await answer(page, /^Withdraw/)
+    await expect(page).toHaveURL(/pin-code/)
+    backend.addFault({ operation: 'doSubmitWithdrawal', error: { errorCode: 'REFUSED', message: 'Not today' } })
+    await loginPage.enterPin(PIN)
+    await expect(dialog(page)).toContainText('Not today')
+    await expect(amount).toHaveValue(/^\$\s200$/)
+    await expect(field('Wallet number')).toHaveValue('12345')
+  })
+
   test('Back drops it: reopening the method sends nothing', async ({ page, backend }) => {
     await withdrawToCard(page)
     await expect(page).toHaveURL(/pin-code/)

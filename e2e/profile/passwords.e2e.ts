@@ -132,7 +132,8 @@ test('with a PIN and a password, both are asked for; a wrong or failed step says
 
   backend.linkProvider(OAuthProvider.APPLE, 'pia@example.org', PIN_CUSTOMER.email)
   await logIn(PIN_CUSTOMER.email)
-  await openApp(page, LINKED_ACCOUNTS)
+  await openApp(page, '/profile/settings')
+  await button(page, 'Linked accounts').click()
   await unlink(page, 'Apple')
   await loginPage.enterPin(PIN_CUSTOMER.pinCode)
   await confirmPassword(WRONG_PASSWORD)
@@ -144,6 +145,9 @@ test('with a PIN and a password, both are asked for; a wrong or failed step says
   await pressInDialog(page, 'Unlink')
   await closeDialog(page, 'Not now')
   await expect(linkRow(page, 'Apple')).toBeVisible()
+
+  await page.goBack()
+  await button(page, 'Linked accounts').click()
 
   // Leaving the password page for another ends the flow, so that it asks for a change again.
   await unlink(page, 'Apple')

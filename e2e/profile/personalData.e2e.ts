@@ -135,6 +135,9 @@ test('a new address may be taken, or need documents before it counts', async ({ 
   await button(page, 'Confirm').click()
   await enterContactCode(page, () => backend.lastSent('ada@example.org')?.secret)
 
+  await page.getByRole('link', { name: 'Document requirements' }).click()
+  await expect(page.locator('input[type="file"]')).toHaveCount(0)
+  await page.goBack()
   await expect(page.getByText('Your new contact takes effect')).toBeVisible()
   await attach(page, 'passport.pdf')
   await button(page, 'Send documents').click()

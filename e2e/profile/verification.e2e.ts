@@ -55,6 +55,8 @@ test('no file, or one of the wrong kind or size, is refused before it is sent', 
 
   await page.getByRole('link', { name: 'Document requirements' }).click()
   await expect(heading(page, 'Which documents we accept')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('This file type is not accepted: notes.txt')).toBeVisible()
   expect(backend.requests(UPLOAD)).toEqual([])
 })
 

@@ -1,6 +1,7 @@
 import { SELECTIONS } from '@backend/line/fixtures'
 import { Deferred } from '@/kernel/async/Deferred'
 import { expectStarted } from '../support/openApp'
+import { doubleTap, getMiddle, holdFirstMoment, tapWithoutWaiting } from '../support/secondTap'
 import { expect, test } from '../support/test'
 import { HARBOUR, KESTREL, money, slipSheet, THIRD } from './slipSheet'
 import { expectAccessible } from '../support/expectAccessible'
@@ -135,6 +136,44 @@ test('of three singles one is rejected, and only that one is kept', async ({ pag
   await slip.button('Keep the others').click()
   await expect(slip.rows).toHaveText([new RegExp(KESTREL)])
   expect(backend.balanceOf()).toBe(975)
+})
+
+test('the second of a double tap on the slip’s tab places no bet', async ({ page, backend, logIn }) => {
+  const slip = slipSheet(page)
+  await logIn()
+  await slip.openLivePage()
+  await slip.fill(HARBOUR)
+  await slip.close()
+  const endFirstMoment = await holdFirstMoment(page)
+  await slip.tab.tap()
+  await expect(slip.placeButton).toBeEnabled()
+  await tapWithoutWaiting(slip.placeButton)
+
+  await endFirstMoment()
+  await slip.placeButton.tap()
+  await expect(slip.sheet).toContainText('Bet accepted')
+  expect(backend.betsOf()).toHaveLength(1)
+})
+
+test('the second of a double tap neither removes the next selection nor closes a result unread', async ({
+  page,
+  logIn,
+}) => {
+  const slip = slipSheet(page)
+  await logIn()
+  await slip.openLivePage()
+  await slip.fill(HARBOUR, KESTREL)
+  for (const [target, seeEffect] of [
+    [slip.button(new RegExp(`^Remove ${KESTREL}`)), () => expect(slip.rows).toHaveCount(1)],
+    [slip.placeButton, () => expect(slip.button('Done')).toBeVisible()],
+  ] as const) {
+    await slip.type('5')
+    const endFirstMoment = await holdFirstMoment(page)
+    await doubleTap(page, await target.evaluate(getMiddle), seeEffect)
+    await endFirstMoment()
+  }
+  await slip.button('Done').tap()
+  await expect(slip.sheet).toHaveCount(0)
 })
 
 test('a double tap during a slow acceptance, and a retry after a lost answer, each make one bet', async ({

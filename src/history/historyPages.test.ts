@@ -1,9 +1,10 @@
-import { mount } from '@vue/test-utils'
+import { flushPromises, mount } from '@vue/test-utils'
 import { disposePinia } from 'pinia'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
 import { noop } from '@/kernel/values/functions'
 import { useCashoutStore } from '@/slip/core/cash-out/useCashoutStore'
+import { useEventsSubscriptionsRequestStore } from '@/sportline/data/queries/useEventsSubscriptionsRequestStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { SELECTIONS } from '@backend/line/fixtures'
@@ -43,6 +44,17 @@ test('an answer without an item leads back to the list', async () => {
   const page = mountLogic(() => useOpenedItem(noop))
   await eventually(() => expect(router.currentRoute.value.name).toBe(RouteName.CUSTOMER_TRANSACTIONS_HISTORY))
   page.unmount()
+})
+
+test('an item that comes after its page was left offers nothing on the next one', async () => {
+  const { router, history } = await setUp()
+  const loading = Promise.resolve()
+  vi.spyOn(history, 'getAccountTransaction').mockReturnValue(loading)
+  await router.push('/details/bet/1')
+  mountLogic(() => useOpenedItem(noop)).unmount()
+  await loading
+  await flushPromises()
+  expect(useEventsSubscriptionsRequestStore().showSubscriptionRequest).toBeNull()
 })
 
 test("a row's offer does not outlive the list", async () => {

@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest'
+import { nextTick } from 'vue'
+import { doPlayTimeControl } from '@/api/operations/customer/playTimeControl'
 import { useAuthHooks } from '@/auth/authHooks'
+import NativeSelect from '@/forms/selects/fields/NativeSelect.vue'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { CALLER, setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
@@ -7,6 +10,7 @@ import { logIn } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
 import { areInForce, findAmountFaults, readPeriodLimits } from './limits/periodLimits'
 import { getQuizResult } from './quiz/getQuizResult'
+import ResponsibleGamblingTimeInGameRoutePage from './time-in-game/ResponsibleGamblingTimeInGameRoutePage.vue'
 import { useResponsibleGamblingStore } from './useResponsibleGamblingStore'
 import { useResponsibleGamblingStoreV2 } from './useResponsibleGamblingStoreV2'
 
@@ -82,4 +86,17 @@ test('a failed start does not reject, and does not read as "off"', async () => {
   const store = useResponsibleGamblingStoreV2()
   await store.init()
   expect([store.timerStatus, store.timer]).toEqual(['failed', undefined])
+})
+
+test('a time that is being chosen outlives a refresh of the reminder', async () => {
+  const { graphqlClient, show } = await setUpIdentityCheck()
+  await doPlayTimeControl(graphqlClient, { options: { hours: 2, minutes: 0 } })
+  const store = useResponsibleGamblingStoreV2()
+  await store.init()
+  const hours = show(ResponsibleGamblingTimeInGameRoutePage).getComponent(NativeSelect)
+  const shown = [hours.props('selectedValue')]
+  await hours.get('select').setValue('5')
+  await store.init()
+  await nextTick()
+  expect([...shown, hours.props('selectedValue')]).toEqual(['2', '5'])
 })

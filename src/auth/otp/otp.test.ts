@@ -1,6 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { CodeDeliveryMethod } from '@/api/enums/auth'
+import { sleep } from '@/kernel/async/sleep'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
+import { useUserStore } from '@/stores/user/useUserStore'
 import { eventually } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { CALLER, holdWithdrawal, setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
@@ -55,4 +57,36 @@ test('a send that comes too soon shows why; leaving then cancels the withdrawal,
     { event_action: 'Withdrawal verification cancelled | Reload' },
   ])
   expect([isWaiting(), otp.routeFrom, otp.isBadRequest]).toEqual([false, null, false])
+})
+
+test('a code that was on its way at a logout leaves no failure for the next customer', async () => {
+  const { backend, otp } = await setUp()
+  backend.addFault({ operation: 'doSendOtpCodePhone', hold: true })
+  const sending = otp.sendCodeByPhone()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  await useUserStore().logout()
+  await sending
+  expect(otp.isBadRequest).toBe(false)
+})
+
+test.each([
+  { typed: 'the right code', digits: undefined },
+  { typed: 'a wrong code', digits: '000000' },
+])('the answer to $typed leaves a customer who has gone alone, and the next check clean', async ({ digits }) => {
+  const { backend, router, show } = await setUpIdentityCheck()
+  const otp = useOtpVerificationStore()
+  otp.setRouteFrom(CALLER)
+  const page = show(OtpVerificationRouteComponent)
+  await eventually(() => expect(otp.isLoading).toBe(false))
+  const code = digits ?? backend.lastSent()?.secret ?? ''
+  for (const [index, cell] of page.findAll('input').entries()) await cell.setValue(code[index])
+  backend.addFault({ operation: 'doVerifyOtpCode', hold: true })
+  await page.get('form').trigger('submit')
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  page.unmount()
+  const navigate = vi.spyOn(router, 'replace')
+  backend.release()
+  await eventually(() => expect(otp.isLoading).toBe(false))
+  await sleep(0)
+  expect([navigate.mock.calls, otp.error, otp.isBadRequest]).toEqual([[], '', false])
 })

@@ -12,6 +12,7 @@ import {
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
+import { useStillHere } from '@/routing/useStillHere'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -30,6 +31,7 @@ export function useOtpVerificationRouteComponent() {
   const { closeDialog } = useDialogs()
   const { isIntercomAvailable } = useSupportSettings()
   const { secondsLeft, start } = useSecondsLeft()
+  const isStillHere = useStillHere()
   /** As the input holds it, with a blank for each empty cell. */
   const cells = ref('')
   let isVerified = false
@@ -64,7 +66,7 @@ export function useOtpVerificationRouteComponent() {
       // The store shows the refusal.
       return
     }
-    if (!otp.routeFrom) return
+    if (!(await isStillHere()) || !otp.routeFrom) return
     reportWithdrawalVerified(OTP_CHECK, otp.routeFrom)
     isVerified = true
     hooks.releaseWithdrawalSubmitData?.()

@@ -9,6 +9,7 @@ import { doSendOtpCodeEmail, doSendOtpCodePhone, doVerifyOtpCode } from '@/api/o
 import type { PhoneNumberInput } from '@/api/types/phoneCodes'
 import type { CodeChannel } from '@/api/types/auth/pinCode'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { setterOf } from '@/kernel/values/setterOf'
 import { onLogout } from '@/stores/auth/logoutHooks'
@@ -51,6 +52,9 @@ export const useOtpVerificationStore = defineStore('otp-verification', () => {
   /** A new number, to be confirmed in place of the customer's. */
   const phoneToVerify = shallowRef<PhoneNumberInput | null>(null)
   const lastSmsSentTimestamp = ref(Number(storage.getItem(OTP_SMS_SENT_TIMESTAMP_KEY)) || null)
+  /** What follows from an answer is for the caller that asked, and no longer once that has gone. */
+  const checks = createLatestGuard()
+  const sends = createLatestGuard()
 
   function clearBadRequest() {
     isBadRequest.value = false
@@ -58,12 +62,15 @@ export const useOtpVerificationStore = defineStore('otp-verification', () => {
   }
 
   async function send(request: () => Promise<unknown>) {
+    const isWanted = sends.start()
     isLoading.value = true
     try {
       await request()
     } catch (failure) {
-      if (failure instanceof GqlApiPreviousRequestHasNotExpired) badRequestMessage.value = failure.message
-      isBadRequest.value = true
+      if (isWanted()) {
+        if (failure instanceof GqlApiPreviousRequestHasNotExpired) badRequestMessage.value = failure.message
+        isBadRequest.value = true
+      }
     }
     isLoading.value = false
   }
@@ -99,13 +106,14 @@ export const useOtpVerificationStore = defineStore('otp-verification', () => {
   /** Shows a refusal, and rejects with it. */
   async function verifyCode(silent?: boolean) {
     const options = { code: code.value, place: place.value ?? OtpCodePlace.WITHDRAWAL }
+    const isWanted = checks.start()
     isLoading.value = true
     try {
       await (verifyOverride.value?.(code.value, silent) ?? doVerifyOtpCode(client, { options }, { silent }))
       // The code has passed, whatever becomes of the caller's follow-up.
-      await postVerifyHook.value?.().catch(() => undefined)
+      if (isWanted()) await postVerifyHook.value?.().catch(() => undefined)
     } catch (failure) {
-      showRefusal(failure)
+      if (isWanted()) showRefusal(failure)
       throw failure
     } finally {
       isLoading.value = false
@@ -114,6 +122,8 @@ export const useOtpVerificationStore = defineStore('otp-verification', () => {
 
   /** Forgets what the caller has set up, but for `routeFrom`. */
   function reset() {
+    checks.cancel()
+    sends.cancel()
     skipInitialSend.value = false
     postVerifyHook.value = sendByPhoneOverride.value = verifyOverride.value = null
     place.value = phoneToVerify.value = lastSmsSentTimestamp.value = null

@@ -135,9 +135,14 @@ test('a verification toggles the login setting, reports a withdrawal, and a logo
   const backend = await setUp()
   const pin = usePinCodeStore()
   await pin.createPinCode('112233')
-  pin.setPinCodePlace(PinCodePlace.PIN_CODE_AT_LOGIN_SETTING)
-  await pin.verifyPinCode('112233')
-  expect(pin.pinCodeRequestedAtLogin).toBe(true)
+  const toggle = async () => {
+    pin.setPinCodePlace(PinCodePlace.PIN_CODE_AT_LOGIN_SETTING)
+    await pin.verifyPinCode('112233')
+    return pin.pinCodeRequestedAtLogin
+  }
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  backend.addFault({ operation: 'setAdditionalPropsUser', error: { errorCode: 'CLOSED' }, times: 1 })
+  expect([await toggle(), await toggle()]).toEqual([false, true])
 
   registerAuthHooks({ hasSubmitDataForGTM: () => true })
   pin.setRouteFrom({ name: 'withdrawal' })

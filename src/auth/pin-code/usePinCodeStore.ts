@@ -137,6 +137,8 @@ export const usePinCodeStore = defineStore('pin-code', () => {
     const value = !pinCodeRequestedAtLogin.value
     await user.setAdditionalPropsUser({ config: CustomerConfig.IS_PIN_CODE_REQUESTED_ON_LOGIN, value: { value } })
     pinCodeRequestedAtLogin.value = value
+    // A failed save is only logged, so the switch must show what the server really holds.
+    await user.loadCustomerData(true).then(() => setPinCodeRequestedAtLogin(), reportQuietly)
   }
 
   function verifyPinCode(code: string, submitData?: WithdrawalSubmitData | null) {

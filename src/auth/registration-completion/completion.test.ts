@@ -1,12 +1,17 @@
 import { expect, test, vi } from 'vitest'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
+import { useOtpVerificationStore } from '@/auth/otp/useOtpVerificationStore'
+import { sleep } from '@/kernel/async/sleep'
+import { MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
+import { RegCompletionRouteParametersHandler } from '@/routing/pendingAddresses'
+import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { INCOMPLETE_CUSTOMER } from '@backend/auth/seededAccounts'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { eventually } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
-import { setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
+import { CALLER, setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
 import RegistrationCompletionPrefetch from './RegistrationCompletionPrefetch'
 import RegistrationCompletionRoutePage from './RegistrationCompletionRoutePage.vue'
 import { useRegistrationCompletionStore } from './useRegistrationCompletionStore'
@@ -14,9 +19,10 @@ import { useRegistrationCompletionStore } from './useRegistrationCompletionStore
 const operation = 'updateIncompleteRegistrationFields'
 const HOME = { name: RouteName.HOME }
 
-async function setUp() {
+async function setUp({ hasAgingCode = false } = {}) {
   const context = await setUpIdentityCheck(INCOMPLETE_CUSTOMER.email)
   await context.router.push('/completion/withdrawal/7')
+  if (hasAgingCode) useOtpVerificationStore().lastSmsSentTimestamp = Date.now() - MINUTE_MS + SECOND_MS
   const page = context.show(RegistrationCompletionRoutePage)
   await eventually(() => expect(page.findAll('input')).toHaveLength(4))
   for (const input of page.findAll('input')) await input.setValue('Moor')
@@ -46,6 +52,21 @@ test('a form that did not come can be asked for again', async () => {
   await eventually(() => expect(page.findAll('input')).toHaveLength(4))
 })
 
+test('what was typed stays when the number, whose code has grown old, can be changed again', async () => {
+  const { backend, page } = await setUp({ hasAgingCode: true })
+  const asked = () => backend.inputsOf('getIncompleteRegistrationFields').length
+  await eventually(() => expect(asked()).toBe(2))
+  await sleep(200)
+  expect(page.findAll('input').map((input) => input.element.value)).toEqual(Array(4).fill('Moor'))
+})
+
+test('a logout forgets the page on whose way the form was', async () => {
+  await setUp()
+  RegCompletionRouteParametersHandler.setRedirectLocation('/withdrawals')
+  await useUserStore().logout()
+  expect(RegCompletionRouteParametersHandler.getRedirectLocation()).toBeUndefined()
+})
+
 test('a result other than OK keeps the page and says why', async () => {
   const { router, dialogs, page, submit } = await setUp()
   const answer = { result: 'FAILED', registrationForm: { formError: 'Not now' } }
@@ -69,6 +90,25 @@ test('a save that needs the PIN is repeated on the way back from it', async () =
   await eventually(() => expect(router.getName()).toBe(RouteName.HOME))
   const [first, second] = backend.inputsOf(operation)
   expect(second).toEqual(first)
+})
+
+test.each([
+  { outcome: 'saved', error: undefined },
+  { outcome: 'answered with a demand for the PIN', error: { errorCode: 'PIN_CODE_VERIFICATION_NEEDED' } },
+  { outcome: 'answered with a demand for a code', error: { errorCode: 'OTP_CODE_VERIFICATION_NEEDED' } },
+])('a customer who leaves before the form is $outcome stays where they have gone', async ({ error }) => {
+  const { backend, router, page, submit } = await setUp()
+  backend.addFault({ operation, hold: true, times: 1 })
+  if (error) backend.addFault({ operation, times: 1, error })
+  await submit()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  await router.push(CALLER)
+  page.unmount()
+  const navigate = vi.spyOn(router, 'replace')
+  backend.release()
+  await eventually(() => expect(useRegistrationCompletionStore().formData).toBeNull())
+  await sleep(100)
+  expect([navigate.mock.calls, router.getName()]).toEqual([[], CALLER.name])
 })
 
 test('the rate limit of the tax check holds the button, and is reported with its wait', async () => {

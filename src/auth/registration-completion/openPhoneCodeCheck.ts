@@ -14,7 +14,11 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 import { useRegistrationCompletionStore } from './useRegistrationCompletionStore'
 
 /** Hands a saved form over to the one-time code page. Only withdrawals ask for one, so it always leads back to those. */
-export async function openPhoneCodeCheck(formData: FormDataObject, paymentSystemId?: string): Promise<void> {
+export async function openPhoneCodeCheck(
+  formData: FormDataObject,
+  paymentSystemId: string | undefined,
+  isStillHere: () => Promise<boolean>,
+): Promise<void> {
   const client = useGraphqlClient()
   const store = useRegistrationCompletionStore()
   const otp = useOtpVerificationStore()
@@ -40,6 +44,7 @@ export async function openPhoneCodeCheck(formData: FormDataObject, paymentSystem
   }
   // The code is on its way, whatever becomes of the reload.
   await user.loadCustomerData(true).catch(reportQuietly)
+  if (!(await isStillHere())) return
 
   otp.setMethod(OtpVerificationMethods.PHONE)
   otp.setPlace(OtpCodePlace.WITHDRAWAL)

@@ -13,6 +13,7 @@ import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { RegCompletionRouteParametersHandler } from '@/routing/pendingAddresses'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useStillHere } from '@/routing/useStillHere'
 import { useCountryStore } from '@/stores/root/useCountryStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { isPinNeeded } from '@/stores/user/loginErrors'
@@ -37,6 +38,7 @@ export function useCompletionSave(target: Readonly<Ref<CompletionTarget>>, onSav
   const countries = useCountryStore()
   const siteConfig = useSiteConfigStore()
   const { showFieldErrors, showFailure, withoutSpentRateLimit, ...errors } = useCompletionErrors()
+  const isStillHere = useStillHere()
   const isPending = ref(false)
 
   async function waitForCountryChange() {
@@ -45,6 +47,7 @@ export function useCompletionSave(target: Readonly<Ref<CompletionTarget>>, onSav
   }
 
   async function moveOn() {
+    if (!(await isStillHere())) return
     const destination = RegCompletionRouteParametersHandler.getRedirectLocation()
     RegCompletionRouteParametersHandler.setRedirectLocation(undefined)
     const isForPin = target.value.customerAction === CustomerCompletionAction.CreatePinCode
@@ -58,7 +61,7 @@ export function useCompletionSave(target: Readonly<Ref<CompletionTarget>>, onSav
     const form = answer?.registrationForm ?? {}
     if (answer?.result === 'OK') {
       store.setFormData(null)
-      if (isPhoneCodeStep(form)) return openPhoneCodeCheck(formData, target.value.paymentSystemId)
+      if (isPhoneCodeStep(form)) return openPhoneCodeCheck(formData, target.value.paymentSystemId, isStillHere)
       // The country, when it is asked for, is the first field.
       if (Object.values(formData)[0] !== countries.geoIpCountryCode) await waitForCountryChange()
       // The form is saved by now, and a reload that fails must not make it look refused.
@@ -68,12 +71,13 @@ export function useCompletionSave(target: Readonly<Ref<CompletionTarget>>, onSav
     if (!showFieldErrors(form, formData)) throw new AppError({ message: form.formError || undefined })
   }
 
-  function openPinCheck(formData: FormDataObject) {
+  async function openPinCheck(formData: FormDataObject) {
+    if (!(await isStillHere())) return
     store.setFormData(formData)
     pin.setPinCodePlace(PinCodePlace.PROFILE_SETTINGS)
     pin.setStepWithLS(PinCodeStep.VERIFY)
     pin.setRouteFrom({ name: RouteName.REGISTRATION_COMPLETION, params: { ...router.currentRoute.value.params } })
-    return router.replace({ name: RouteName.PIN_CODE })
+    await router.replace({ name: RouteName.PIN_CODE })
   }
 
   async function save(formData: FormDataObject) {
@@ -85,7 +89,8 @@ export function useCompletionSave(target: Readonly<Ref<CompletionTarget>>, onSav
     } catch (caught) {
       const error = toAbstractError(caught)
       if (customerAction === CustomerCompletionAction.Withdrawal && isPinNeeded(error)) await openPinCheck(formData)
-      else if (error.code.equals('OTP_CODE_VERIFICATION_NEEDED')) await openPhoneCodeCheck(formData, paymentSystemId)
+      else if (error.code.equals('OTP_CODE_VERIFICATION_NEEDED'))
+        await openPhoneCodeCheck(formData, paymentSystemId, isStillHere)
       else showFailure(error, formData)
     } finally {
       if (customerAction === CustomerCompletionAction.ForbiddenCountry) await waitForCountryChange()

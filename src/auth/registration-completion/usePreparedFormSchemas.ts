@@ -27,8 +27,10 @@ export function usePreparedFormSchemas() {
 
   /** Milliseconds until another code may go to the phone; 0 or less when one may go now. */
   function getResendWait(): number {
-    const sentAt = otp.lastSmsSentTimestamp
-    return sentAt ? sentAt + (siteConfig.smsResendCodeTimer ?? 0) * SECOND_MS - Date.now() : 0
+    const wait = (siteConfig.smsResendCodeTimer ?? 0) * SECOND_MS
+    const left = (otp.lastSmsSentTimestamp ?? 0) + wait - Date.now()
+    // More than a full wait means that the clock has been set back, and could lock the number for hours.
+    return left > wait ? 0 : left
   }
 
   function getPhoneProperties(field: UiFormField) {

@@ -5,6 +5,7 @@ import { FormErrorKeyword } from '@/forms/schema/FormErrorKeyword'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
 import { useCpfFormErrorPatterns, useFormPhoneErrorPatterns } from '@/forms/validation/errorPatterns'
 import { CustomerCompletionAction } from '@/kernel/enums/CustomerCompletionAction'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { Timer } from '@/kernel/time/Timer'
 import { isRouteRegistered, useAppRoute, useAppRouter } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -89,6 +90,11 @@ export function useRegistrationCompletionRouteComponent(props: RegistrationCompl
     }
   }
 
+  /** The number can be changed again. The form stays, for the customer may be filling it in. */
+  function unlockPhone() {
+    store.fetchIncompleteRegistrationFields(target.value).catch(reportQuietly)
+  }
+
   function onFilled() {
     const fields = Object.values(uiSchema.value.fields ?? {})
     const shown = fields.filter(({ hidden, widget }) => !hidden && widget !== FormControlType.Hidden)
@@ -102,7 +108,7 @@ export function useRegistrationCompletionRouteComponent(props: RegistrationCompl
 
   onBeforeMount(async () => {
     const wait = getResendWait()
-    if (wait > 0) unlockTimer = Timer.setTimeout(loadSchemas, wait + RELOAD_MARGIN_MS)
+    if (wait > 0) unlockTimer = Timer.setTimeout(unlockPhone, wait + RELOAD_MARGIN_MS)
     if (!preparedFormSchemas.value && !isExAllowedCountry.value) await loadSchemas()
     await resumeSave()
   })

@@ -11,6 +11,7 @@ import type { FormPhoneValue } from '@/forms/schema/phoneValue'
 import { isString } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'
 import { setterOf } from '@/kernel/values/setterOf'
+import { RegCompletionRouteParametersHandler } from '@/routing/pendingAddresses'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import type { CompletionTarget } from './completionTarget'
 
@@ -52,7 +53,10 @@ export const useRegistrationCompletionStore = defineStore('registration-completi
     return updateIncompleteRegistrationFields(client, { options })
   }
 
-  onLogout(() => (serverForm.value = formData.value = lastEnteredPhone.value = null))
+  onLogout(() => {
+    serverForm.value = formData.value = lastEnteredPhone.value = null
+    RegCompletionRouteParametersHandler.setRedirectLocation(undefined)
+  })
 
   return {
     uiSchema: computed(() => serverForm.value?.uiFormSchema),

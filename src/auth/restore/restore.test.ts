@@ -8,6 +8,7 @@ import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpApp } from '@testing/setUpApp'
 import { setUpRouter } from '@testing/routing/setUpRouter'
+import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
 import { useRestorePasswordCheckPhoneForm } from './code-check/useRestorePasswordCheckPhoneForm'
@@ -76,6 +77,25 @@ test('a new password whose answer was lost is sent once, and is not called refus
   expect(useDialogsStore().currentDialog?.dialog.id).toBe('outcome-unknown')
 })
 
+test('a new password that is saved after its page was left is told, and leads nowhere', async () => {
+  const { app, store, graphqlClient } = await setUp()
+  const router = await setUpRouter(app)
+  store.setVerifiedPhone(phone)
+  vi.spyOn(graphqlClient, 'requestGraphql').mockResolvedValue({ result: true })
+  const replace = vi.spyOn(router, 'replace')
+  const back = vi.spyOn(router, 'back')
+  const { result, unmount } = mountKeptAlive(useRestorePasswordLastRoutePage)
+  const submit = result.onSubmit({ formData: { pwd: 'Fresh-pass2' }, errors: null, customErrors: null, field: '' })
+  unmount()
+  await submit
+  const dialogs = useDialogsStore()
+  const { id = '', title } = dialogs.currentDialog?.dialog ?? {}
+  expect(title).toBe('Password changed')
+  dialogs.callAction(id, DialogAction.CONFIRM)
+  dialogs.callAction(id, DialogAction.MODAL_CLOSE)
+  expect([...replace.mock.calls, ...back.mock.calls]).toEqual([])
+})
+
 test('a failed send changes nothing; a resend after a call lets the server choose unless a message is asked for', async () => {
   const { store, backend } = await setUp()
   backend.setRecoveryRules({ isByCall: true })
@@ -104,6 +124,19 @@ test.each([
   const { result } = mountKeptAlive(() => useRestorePasswordCheckPhoneForm({}, () => {}))
   await result.onSubmit({ formData: { sms: '123456' }, errors: null, customErrors: null, field: '' })
   expect(result.isLimitReached.value).toBe(isLimitReached)
+})
+
+test('a code that passes after its page was left opens no other', async () => {
+  const { app, store, graphqlClient } = await setUp()
+  const router = await setUpRouter(app)
+  store.setPhone(phone)
+  vi.spyOn(graphqlClient, 'requestGraphql').mockResolvedValue({ result: true })
+  const replace = vi.spyOn(router, 'replace')
+  const { result, unmount } = mountKeptAlive(() => useRestorePasswordCheckPhoneForm({}, () => {}))
+  const submit = result.onSubmit({ formData: { sms: '123456' }, errors: null, customErrors: null, field: '' })
+  unmount()
+  await submit
+  expect([store.verifiedPhone, replace.mock.calls]).toEqual([phone, []])
 })
 
 test.each([

@@ -111,6 +111,20 @@ test('a code after which the server wants the PIN leads to the PIN, which opens 
   expect(useAuthStore().isLoggedIn).toBe(true)
 })
 
+test.each(['123456', '000000'])('the answer to %s leads nowhere once the page was left', async (code) => {
+  const { backend, router } = await setUp()
+  backend.setLoginSecrets({ tfaCode: '123456', pinCode: '4321' })
+  await expect(logIn()).rejects.toThrow('Enter the code')
+  backend.addFault({ operation: 'doLoginG2sv', hold: true })
+  const { result, unmount } = mountKeptAlive(useTfaLoginRoutePage)
+  const submit = result.onSubmit(typed(code))
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  unmount()
+  backend.release()
+  await submit
+  expect([getShownDialog(), router.getName() === RouteName.PIN_CODE]).toEqual([undefined, false])
+})
+
 test('the pie empties in 60 seconds by default, and the time is up two seconds later', async () => {
   await setUpApp()
   vi.useFakeTimers()

@@ -9,6 +9,7 @@ import { Json } from '@/kernel/json/Json'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { logger } from '@/kernel/logging/logger'
 import { DateTime } from '@/kernel/time/DateTime'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 
@@ -37,7 +38,7 @@ export function useCashbackCampaign() {
     cashback.value = isRecord(answer) ? answer : {}
     if (Object.keys(cashback.value).length === 0) return
 
-    const [now, start, end] = [Date.now(), timestampStartDate.value, timestampEndDate.value]
+    const [now, start, end] = [ServerDate.now(), timestampStartDate.value, timestampEndDate.value]
     const isWithin = now >= start && now < end
     isCashbackActive.value = true
     round.value = {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { CashbackConfirmationState } from '@/api/enums/bonuses'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { eventually, startSubscriptions } from '@testing/customerApp'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
@@ -29,7 +30,7 @@ test.each([
   backend.addFault({ operation: 'getCashback', hold: true, isHandled: true, times: 1 })
   const load = store.getCashback()
   await eventually(() => expect(backend.heldCount()).toBe(1))
-  vi.spyOn(Date, 'now').mockReturnValue(now)
+  vi.spyOn(ServerDate, 'now').mockReturnValue(now)
   backend.release()
   await load
   expect([store.isCashbackBeforeStart, store.isCashbackRoundActiveNow]).toEqual(flags)

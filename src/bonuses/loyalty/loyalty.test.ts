@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { doEncashBonus } from '@/api/operations/bonuses/loyalty'
+import { sleep } from '@/kernel/async/sleep'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -7,6 +8,7 @@ import { SHOP_OFFERS } from '@backend/bonuses/loyalty/shop'
 import { eventually, logOut } from '@testing/customerApp'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpPayments } from '@testing/payments/setUpPayments'
+import { addSlowPage } from '@testing/routing/addSlowPage'
 import { blankPage } from '@testing/routing/setUpRouter'
 import { useBonusWithdrawalsRoutePage } from './exchange/useBonusWithdrawalsRoutePage'
 import { useBonusLoyaltyProgram } from './program/useBonusLoyaltyProgram'
@@ -88,4 +90,25 @@ test('an exchange that the answer refuses is shown with its reason, not as a suc
   vi.mocked(doEncashBonus).mockResolvedValueOnce({ result: 'ERROR', msg: 'Closed for today' })
   await page.onEncashBonus()
   expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toBe('Closed for today')
+})
+
+test('an exchange leaves a customer who is on the way to another page on it, and is told there', async () => {
+  const { backend, router } = await setUpPayments()
+  const arrive = addSlowPage(router)
+  const { result: page, unmount } = mountKeptAlive(useBonusWithdrawalsRoutePage)
+  router.afterEach(unmount)
+  await eventually(() => expect(page.status.value).toBe('ready'))
+  page.handleInput('1000')
+  backend.addFault({ operation: 'doEncashBonus', hold: true })
+  const exchange = page.onEncashBonus()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  page.handleInput(9000)
+  expect(page.text.value).toBe('1000')
+  const leaving = router.push('/slow')
+  backend.release()
+  await sleep(100)
+  expect(titles()).toEqual([])
+  arrive()
+  await Promise.all([exchange, leaving])
+  expect([router.getName(), titles()]).toEqual(['slow', [expect.stringContaining('1,000')]])
 })

@@ -30,6 +30,7 @@ export function useOpenedItem(onClose: () => void) {
 
   async function load(wanted: CustomerHistoryItemRequest) {
     await history.getAccountTransaction(wanted)
+    if (request.value !== wanted) return
     subscriptions.setShowSubscriptionRequest(SPORTLINE_EVENT_SUBSCRIPTION_REQUEST_TYPE.TRANSACTION_HISTORY)
   }
 

@@ -3,10 +3,15 @@ import { expect, test } from 'vitest'
 import { defineComponent, h, nextTick } from 'vue'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { RouteName } from '@/vocabulary/routes/routeNames'
 import { eventually } from '@testing/customerApp'
 import { setUpPayments } from '@testing/payments/setUpPayments'
+import { blankPage } from '@testing/routing/setUpRouter'
 import DepositBonusField from './DepositBonusField.vue'
 import { usePaymentsBonuses } from './usePaymentsBonuses'
+
+type Deposit = ReturnType<typeof useDepositStore>
 
 const BONUS = { campaignId: 7, campaignName: 'Big', bonusCode: 'BIG', imgUrl: '/big.svg' }
 
@@ -32,7 +37,21 @@ test.each([
   expect(field.get<HTMLInputElement>('[role=switch]').element.checked).toBe(!!sent)
 })
 
-test('a bonus that was turned off stays off when the form comes back from a later step', async () => {
+test.each([
+  // As the answer does that leads to the provider's page.
+  { place: 'a later step', visit: (deposit: Deposit) => deposit.setOpenIn('new_window') },
+  {
+    place: 'the page about a bonus',
+    async visit(deposit: Deposit) {
+      deposit.setLastVisitedDepositSystemId('depcard')
+      const router = useAppRouter()
+      router.addRoute({ name: RouteName.PROMOTION_DETAILS, path: '/promo', component: blankPage })
+      await router.push('/promo')
+      await deposit.loadDepositSystemInfo('depcard')
+      await router.push('/deposits/depcard')
+    },
+  },
+])('a bonus that was turned off stays off when the customer comes back from $place', async ({ visit }) => {
   const deposit = await openSystem(0, true)
   async function show() {
     const field = mount(DepositBonusField, { props: { depositBonusList: deposit.depositBonusList } })
@@ -44,8 +63,7 @@ test('a bonus that was turned off stays off when the form comes back from a late
   expect(deposit.selectedBonusCode).toBe('BIG')
   await field.get('[role=switch]').setValue(false)
   field.unmount()
-  // As the answer does that leads to the provider's page.
-  deposit.setOpenIn('new_window')
+  await visit(deposit)
   await show()
   expect(deposit.selectedBonusCode).toBe('')
 })

@@ -1,4 +1,4 @@
-import { computed, type EmitFn, nextTick, onMounted, ref, useTemplateRef, watch } from 'vue'
+import { computed, type EmitFn, nextTick, onBeforeUnmount, onMounted, ref, useTemplateRef, watch } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { PaymentType } from '@/api/enums/payments'
 import type { DepositSystemData, WithdrawalSystemData } from '@/api/types/payments'
@@ -27,6 +27,7 @@ import { useUserStore } from '@/stores/user/useUserStore'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+import { keepLeftForm, takeLeftForm } from './leftForm'
 import { useInitialModal } from './useInitialModal'
 
 export interface PaymentSystemProps {
@@ -63,7 +64,8 @@ export function usePaymentSystem(props: PaymentSystemProps, emit: EmitFn<Payment
   const { store, isDeposit, formStep } = usePaymentStoreAdapter(() => props.paymentType)
   const { hasInitiateModal, showInitialModal } = useInitialModal(() => store.value.initialModalProperties)
   const form = useTemplateRef<VFormRef>('form')
-  let shownSystemId: string | undefined
+  let leftForm = takeLeftForm(store.value.paymentSystemData?.id)
+  let shownSystemId = leftForm?.systemId
   // A deposit's page has the customer's latest data already, for it must first know whether they are verified.
   const loading = ref(!isDeposit.value)
 
@@ -154,19 +156,33 @@ export function usePaymentSystem(props: PaymentSystemProps, emit: EmitFn<Payment
   }
 
   /** A form that is come back to, from a later step or the provider's page, is a new one with an amount of its own. */
-  async function restoreAmount() {
+  async function restoreForm() {
+    const { typed, amount = String(store.value.submittedAmount) } = leftForm ?? {}
+    leftForm = undefined
     // The amount field hears of a change only once it has been drawn with the value before.
     await nextTick()
-    const isBack = isFirstStep.value && !store.value.submitPaymentResponse
-    if (isBack) store.value.amount = String(store.value.submittedAmount)
+    if (!isFirstStep.value || store.value.submitPaymentResponse) return
+    const fresh = form.value?.getSnapshot()
+    if (typed && fresh) form.value?.restoreFromSnapShot({ ...fresh, formData: { ...fresh.formData, ...typed } })
+    store.value.amount = amount
   }
 
   watch(form, (current) => {
     if (!current) return
-    if (shownSystemId === system.value?.id) void restoreAmount()
+    if (shownSystemId === system.value?.id) void restoreForm()
     shownSystemId = system.value?.id
+    if (isDeposit.value) useDepositStore().setLastVisitedDepositSystemId(shownSystemId ?? '')
   })
   watch(() => store.value.cardSecretsVersion, forgetCardSecrets)
+  onBeforeUnmount(() => {
+    const { amount, formProps } = store.value
+    keepLeftForm({
+      systemId: system.value?.id,
+      amount,
+      snapshot: form.value?.getSnapshot(),
+      uiSchema: formProps?.uiSchema,
+    })
+  })
   onMounted(async () => {
     if (!loading.value) return
     await user.loadCustomerData(true).catch(reportQuietly)

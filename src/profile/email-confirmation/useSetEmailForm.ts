@@ -9,6 +9,7 @@ import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { useSimpleRegistrantProfileStore } from '@/profile/personal-data/useSimpleRegistrantProfileStore'
 import { showFailure } from '@/profile/showFailure'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { waitForPageChange } from '@/routing/waitForPageChange'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -41,7 +42,7 @@ export function useSetEmailForm() {
     const page = router.getName()
     isPending.value = true
     try {
-      await save(output)
+      await save(output).finally(waitForPageChange)
       // Not told by the unmounting: the saved address takes this form away too.
       if (router.getName() !== page) return
       user.setConfirmationLinkWasSent(true)

@@ -20,6 +20,7 @@ import { readRecord } from '@/kernel/guards/readAnswer'
 import { useLoad } from '@/kernel/load/useLoad'
 import { useUnlinkFlowStore } from '@/profile/linked-accounts/useUnlinkFlowStore'
 import { showFailure } from '@/profile/showFailure'
+import { returnToPage } from '@/routing/history/returnToPage'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
@@ -114,7 +115,8 @@ export function usePasswordChangePage() {
         dataTestId: 'profile-update-password',
       },
     }).promise
-    if (router.getName() === RouteName.PASSWORD_CHANGE) router.back()
+    // A logout closes the dialog too, and leaves the page by itself.
+    if (customer.isLoaded && router.getName() === RouteName.PASSWORD_CHANGE) router.back()
     pushDL(CommonEvent.ACTION_BUTTON, {
       click_text: 'Close',
       event_action: 'Profile settings successfully changed password popup button click',
@@ -155,7 +157,7 @@ export function usePasswordChangePage() {
     if (output.errors || isPending.value) return
     if (mode.value !== 'confirm') return save(output)
     unlinkFlow.setCapturedPassword(textOf(output, 'currentPassword'))
-    await router.push({ name: RouteName.LINKED_ACCOUNTS })
+    returnToPage(router, { name: RouteName.LINKED_ACCOUNTS })
   }
 
   void needs.load()

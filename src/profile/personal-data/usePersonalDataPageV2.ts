@@ -42,11 +42,13 @@ export function usePersonalDataPageV2() {
   let hasLeft = false
   const isEditing = ref(Boolean(detour?.token))
   const isEditMode = computed(() => isTokenHasInSchemaFields.value || isEditing.value)
+  /** A new key makes the form anew, with the server's values alone. */
+  const formKey = ref(0)
   /** The form as it was before the editing began, or before it gave way to a contact's step. */
   let savedSnapshot: FormSnapshot | null | undefined
   let changedContact: Contact | undefined
 
-  const { changeContact, confirmContact, resumeChange } = useContactActions({
+  const { isContactPending, changeContact, confirmContact, resumeChange } = useContactActions({
     getToken: () => token,
     getSnapshot: () => form.value?.getSnapshot(),
     onLeaveForm(contact, typed) {
@@ -78,7 +80,8 @@ export function usePersonalDataPageV2() {
     if (shouldRestore && savedSnapshot) form.value?.restoreFromSnapShot(savedSnapshot)
     savedSnapshot = undefined
     removeEditToken()
-    await store.getProfileFields()
+    // What was typed while the data were being saved must not pass for saved.
+    if (await store.getProfileFields()) formKey.value += 1
   }
 
   async function onSubmit(output: FormOutput) {
@@ -140,9 +143,11 @@ export function usePersonalDataPageV2() {
   return {
     ...shared,
     profileSchemaV2,
+    formKey,
     isEditMode,
     /** The form is being exchanged, so what is typed now would be lost. */
     isReloading: computed(() => store.isLoading),
+    isContactPending,
     isPhoneChangeVerificationRequired: computed(() => needsVerification('phone')),
     isEmailChangeVerificationRequired: computed(() => needsVerification('email')),
     submitForm: () => form.value?.submit(),

@@ -7,6 +7,7 @@ import { useLoad } from '@/kernel/load/useLoad'
 import { ConfirmEmailStage } from '@/profile/email-confirmation/ConfirmEmailStage'
 import { showFailure } from '@/profile/showFailure'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { waitForPageChange } from '@/routing/waitForPageChange'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -62,6 +63,7 @@ export function useCustomerSubscriptionsPage() {
     if (modalStage.value === ConfirmEmailStage.EMAIL_UNKNOWN) return
     isSendingLink.value = true
     await user.resendVerificationEmail().finally(() => (isSendingLink.value = false))
+    await waitForPageChange()
     if (router.getName() !== RouteName.CUSTOMER_SUBSCRIPTIONS) return
     user.setConfirmationLinkWasSent(true)
     await router.push({ name: RouteName.VERIFY_EMAIL_STATUS_PAGE })

@@ -1,5 +1,5 @@
 import { mount } from '@vue/test-utils'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import {
   CustomerVerificationStatus as Status,
@@ -8,7 +8,8 @@ import {
   VideoVerificationStatus,
 } from '@/api/enums/verification'
 import { useVipFastTrackStore } from '@/gamification/vip/fast-track/useVipFastTrackStore'
-import { MINUTE_MS } from '@/kernel/time/durations'
+import { HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { startVerification } from '@/payments/deposits/startVerification'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
@@ -29,6 +30,7 @@ import { useVerification } from './useVerification'
 import { useVerificationRoutePage } from './useVerificationRoutePage'
 import { nameDayWithDate } from './video/meetingDays'
 import { useSelectTimeRoute } from './video/useSelectTimeRoute'
+import { useVideoVerification } from './video/useVideoVerification'
 import { useVideoVerificationStore } from './video/useVideoVerificationStore'
 
 const UPLOAD = '/api-2/account/upload/doc'
@@ -122,8 +124,10 @@ test.each([
   { minutes: -5, isSoon: true },
 ])('a meeting in $minutes minutes is soon: $isSoon', async ({ minutes, isSoon }) => {
   await setUpProfile()
+  // The device's clock is slow.
+  ServerDate.setServerTime(Date.now() + 2 * HOUR_MS)
   const video = useVideoVerificationStore()
-  await video.saveScheduleMeeting(Math.floor(Date.now() / MINUTE_MS) + minutes)
+  await video.saveScheduleMeeting(Math.floor(ServerDate.now() / MINUTE_MS) + minutes)
   await video.syncUpcomingMeeting()
   expect([video.isTimeToMeetingLessThirtyMinutes, video.isMeetingTimeStillAvailable]).toEqual([isSoon, true])
 })
@@ -137,6 +141,20 @@ test('a call whose booking was not answered counts as booked when the server has
   await page.confirm()
   expect(useVideoVerificationStore().getUpcomingMeeting?.id).toBe(page.chosenSlotId.value)
   expect(useDialogsStore().queue).toEqual([])
+})
+
+test('the minutely check behind the notice of a failure does not show until it has its answer', async () => {
+  const { backend } = await setUpProfile()
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+  onTestFinished(() => void vi.useRealTimers())
+  backend.addFault({ operation: 'getUpcomingMeeting', error: { errorCode: 'BUSY' } })
+  const { status } = mountKeptAlive(useVideoVerification).result
+  await eventually(() => expect(status.value).toBe('failed'))
+
+  backend.clearFaults()
+  vi.advanceTimersByTime(MINUTE_MS)
+  expect(status.value).toBe('failed')
+  await eventually(() => expect(status.value).toBe('ready'))
 })
 
 test('days are named today and tomorrow before they are named by weekday', () => {

@@ -4,7 +4,7 @@ import { ResponsibleGamingLimitType } from '@/api/enums/customer'
 import { doDeactivateTimer, doPlayTimeControl } from '@/api/operations/customer/playTimeControl'
 import type { PlayTime } from '@/api/types/limits'
 import { AbstractError } from '@/kernel/errors/AbstractError'
-import { isString } from '@/kernel/guards/guards'
+import { isNumber, isString } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { HOUR_MS, MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
 import { useSafeTimeBus } from '@/kernel/time/useTimeBus'
@@ -79,9 +79,10 @@ export function useResponsibleGamblingTimeInGamePage() {
     else refusal.value = $t('TOVU_RG_TIME_ERROR_ZERO')
   }
 
+  // A refresh brings a new record of the same time, and must leave what is being chosen.
   watch(
-    () => store.timer,
-    (timer) => timer && (choice.value = { hours: timer.hours, minutes: timer.minutes }),
+    [() => store.timer?.hours, () => store.timer?.minutes],
+    ([hours, minutes]) => isNumber(hours) && isNumber(minutes) && (choice.value = { hours, minutes }),
     { immediate: true },
   )
 

@@ -153,6 +153,25 @@ describe('a refusal', () => {
   })
 })
 
+test.each([
+  { answer: 'a demand for the PIN', customer: PIN_CUSTOMER },
+  { answer: 'a demand for the two-factor code', customer: TWO_FACTOR_CUSTOMER },
+  { answer: 'a refusal', customer: { email: ADA.login, password: ADA.password }, error: { errorCode: 'LOCKED' } },
+])('a visitor who leaves before $answer comes stays where they have gone', async ({ customer, error }) => {
+  const { backend, router, page, field, dialogs } = await setUpLoginPage()
+  backend.addFault({ operation: 'doLogin', hold: true, error })
+  await field('login').setValue(customer.email)
+  await field('password').setValue(customer.password)
+  await page.get('form').trigger('submit')
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  await router.push({ name: RouteName.REGISTRATION })
+  page.unmount()
+  backend.release()
+  await eventually(() => expect(dataLayerEntries('loginError')).toHaveLength(1))
+  await sleep(100)
+  expect([router.getName(), dialogs.currentDialog]).toEqual([RouteName.REGISTRATION, undefined])
+})
+
 describe('the captcha', () => {
   const nativeCaptcha = { verify: (_key: string, onSuccess: (token: string) => void) => onSuccess('solved') }
   const captchaType = CaptchaType.ANDROID_RECAPTCHA

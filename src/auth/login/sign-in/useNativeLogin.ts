@@ -5,6 +5,7 @@ import { useIdentityStore } from '@/auth/device/useIdentityStore'
 import { useLoginStore } from '@/auth/login/useLoginStore'
 import { logger } from '@/kernel/logging/logger'
 import { getAppGUID, getUniqueDeviceID } from '@/native/identity/deviceIdentity'
+import { useStillHere } from '@/routing/useStillHere'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -26,6 +27,7 @@ export function useNativeLogin() {
   const { solveIfDemanded } = useLoginCaptcha()
   const { showDialog } = useDialogs()
   const { $t } = useI18n()
+  const isStillHere = useStillHere()
 
   const cordovaDeviceUUID = ref('')
   const appGUID = ref('')
@@ -71,10 +73,11 @@ export function useNativeLogin() {
     try {
       await user.authFingerprint(login)
     } catch (error) {
+      if (isBiometricDataRefused(error) || isWrongLogin(error)) return switchBiometricLoginOff()
+      if (!(await isStillHere())) return
       const captcha = await solveIfDemanded(error)
       if (captcha) await send({ ...login, ...captcha })
       else if (isPinNeeded(error)) await askForPin(login)
-      else if (isBiometricDataRefused(error) || isWrongLogin(error)) await switchBiometricLoginOff()
       else showFingerprintError()
     }
   }

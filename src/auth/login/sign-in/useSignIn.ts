@@ -16,6 +16,7 @@ import { isPartialFormPhoneValue } from '@/forms/schema/phoneValue'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isString } from '@/kernel/guards/guards'
+import { useStillHere } from '@/routing/useStillHere'
 import { DeviceCustomerLoginStorage } from '@/stores/storage/DeviceCustomerLoginStorage'
 import { LoginMethod } from '@/stores/user/loginRequest'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -39,6 +40,7 @@ export function useSignIn(loginForm: LoginForm, native: NativeLogin) {
   const { routeRefusal } = useLoginRefusal(loginForm)
   const { handleError } = useErrorHandler()
 
+  const isStillHere = useStillHere()
   const isSending = ref(false)
 
   async function getScoreToken(): Promise<string | undefined> {
@@ -81,7 +83,7 @@ export function useSignIn(loginForm: LoginForm, native: NativeLogin) {
       await cas.deleteSavedLogins({ username: login.username })
     }
     reportLoginError(error, login, wantsSingleSignOn && sso.isOn.value ? LoginMethod.CAS : LoginMethod.DEFAULT)
-    await routeRefusal(error, login)
+    if (await isStillHere()) await routeRefusal(error, login)
   }
 
   /** Gives true once the session is open. */
@@ -96,7 +98,7 @@ export function useSignIn(loginForm: LoginForm, native: NativeLogin) {
       if (wantsSingleSignOn && sso.isReady.value) await sendSingleSignOnLogin(login, isPasswordSaved)
       else await user.auth(login)
     } catch (error) {
-      const demanded = await captcha.solveIfDemanded(error)
+      const demanded = (await isStillHere()) && (await captcha.solveIfDemanded(error))
       if (demanded) return signIn(formData, demanded)
       await handleRefusal(toAbstractError(error), login, wantsSingleSignOn)
       return false

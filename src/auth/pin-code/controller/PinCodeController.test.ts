@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { useRegistrationCompletionStore } from '@/auth/registration-completion/useRegistrationCompletionStore'
+import { sleep } from '@/kernel/async/sleep'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
@@ -89,6 +90,20 @@ test.each([
   page.unmount()
   expect(dataLayerEntries('withdrawalVerificationComplete')).toHaveLength(completed)
   expect(dataLayerEntries('withdrawalVerificationCancel')).toHaveLength(cancelled)
+})
+
+test('a customer who leaves while the PIN is being removed stays where they have gone', async () => {
+  const { backend, router, pin, open } = await setUp()
+  const { page, type } = open(PinCodeStep.DELETE)
+  backend.addFault({ operation: 'doDeletePinCode', hold: true })
+  await type(PIN_CUSTOMER.pinCode)
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  await router.push('/completion/deposit')
+  page.unmount()
+  backend.release()
+  await eventually(() => expect(pin.loading).toBe(false))
+  await sleep(100)
+  expect(router.getName()).toBe(RouteName.REGISTRATION_COMPLETION)
 })
 
 test('a ban takes the place of the step, and shows its hours', async () => {

@@ -5,6 +5,7 @@ import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { useRegistrationCompletionStore } from '@/auth/registration-completion/useRegistrationCompletionStore'
 import { findWaitingWithdrawal, PIN_CHECK, reportWithdrawalCancelled } from '@/auth/waitingWithdrawal'
+import { returnToPage } from '@/routing/history/returnToPage'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -62,7 +63,7 @@ export function usePinCodeTopBarRouteComponent() {
       hooks.dropResponsibleGamblingChanges?.()
       reportWithdrawalCancelled(PIN_CHECK, routeFrom)
       if (findWaitingWithdrawal(routeFrom)) hooks.dropWithdrawalSubmitData?.()
-      void router.replace(routeFrom)
+      returnToPage(router, routeFrom)
       pin.setRouteFrom(null)
     } else if (isLoggedIn.value) {
       router.back()

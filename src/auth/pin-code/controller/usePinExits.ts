@@ -3,6 +3,7 @@ import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { useRegistrationCompletionStore } from '@/auth/registration-completion/useRegistrationCompletionStore'
 import { PIN_CHECK, reportWithdrawalCancelled } from '@/auth/waitingWithdrawal'
+import { returnToPage } from '@/routing/history/returnToPage'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
@@ -31,7 +32,7 @@ export function usePinExits() {
       auth.setLoggedIn(false)
       void router.replace({ name: RouteName.LOGIN })
     } else if (routeFrom) {
-      void router.replace(routeFrom)
+      returnToPage(router, routeFrom)
       pin.setRouteFrom(null)
     } else if (router.getName() === RouteName.PIN_CODE) {
       router.back()

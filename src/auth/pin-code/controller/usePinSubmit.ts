@@ -5,6 +5,7 @@ import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useStillHere } from '@/routing/useStillHere'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { usePinExits } from './usePinExits'
 
@@ -13,6 +14,7 @@ export function usePinSubmit(clearEntry: () => void) {
   const router = useAppRouter()
   const pin = usePinCodeStore()
   const { finish, leaveAfterLogin } = usePinExits()
+  const isStillHere = useStillHere()
   /** The new PIN that the confirmation must repeat. */
   const firstCode = ref('')
   const isVerified = ref(false)
@@ -84,7 +86,10 @@ export function usePinSubmit(clearEntry: () => void) {
     },
     [PinCodeStep.UPDATE]: (code) => askAgain(PinCodeStep.UPDATE_CONFIRM, code),
     [PinCodeStep.UPDATE_CONFIRM]: (code) => create(code, PinCodeStep.MODAL_UPDATE_SUCCESS),
-    [PinCodeStep.DELETE]: (code) => pin.deletePinCode(code).then(finish),
+    async [PinCodeStep.DELETE](code) {
+      await pin.deletePinCode(code)
+      if (await isStillHere()) finish()
+    },
     async [PinCodeStep.LOGIN](code) {
       pin.setPinCodeRequestedAtLogin(true)
       await pin.loginPinCode(code)

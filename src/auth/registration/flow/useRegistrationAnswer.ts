@@ -14,6 +14,7 @@ import { RegistrationApiErrorCode } from '@/kernel/enums/RegistrationApiErrorCod
 import { AppError } from '@/kernel/errors/app/AppError'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { waitForPageChange } from '@/routing/waitForPageChange'
 import { clearUnconfirmedLogout } from '@/stores/auth/unconfirmedLogout'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useCurrencyStore } from '@/stores/money/useCurrencyStore'
@@ -38,13 +39,16 @@ export function useRegistrationAnswer(current: CurrentRegistrationForm, state: S
   let successReport: RegistrationSuccessReport | undefined
 
   async function logInAutomatically(formData: FormDataObject) {
+    // Asked beforehand: the login itself leads away from a page that is only for guests.
+    await waitForPageChange()
+    const isHere = current.isRegistrationFormOpened()
     clearUnconfirmedLogout()
     clearPersistedRegistrationFormState()
     const login = getRegistrationLogin(formData, current.registrationType.value)
     await saveNativeRegData({ login, formData })
     await useUserStore().completeRegistrationAutoLogin(login)
     analytics.registrationAutoLoginSuccess(useThemeStore().theme)
-    await useAppRouter().push({ name: RouteName.HOME })
+    if (isHere) await useAppRouter().push({ name: RouteName.HOME })
   }
 
   async function openAccount(customerData: CustomerData, formData: FormDataObject) {

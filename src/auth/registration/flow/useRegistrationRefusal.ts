@@ -8,6 +8,7 @@ import type { FormDataObject } from '@/forms/schema/formValues'
 import { RegistrationApiErrorCode } from '@/kernel/enums/RegistrationApiErrorCode'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { waitForPageChange } from '@/routing/waitForPageChange'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { isPinNeeded, isTwoFactorNeeded } from '@/stores/user/loginErrors'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -40,6 +41,8 @@ export function useRegistrationRefusal(
   const analytics = useRegistrationAnalytics()
 
   async function handOverToLogin(error: unknown, formData: FormDataObject, input?: SimpleRegistrationInput) {
+    await waitForPageChange()
+    if (!current.isRegistrationFormOpened()) return undefined
     const login = getRegistrationLogin(formData, current.registrationType.value)
     useUserStore().setWaitingUsername(login)
     if (isTwoFactorNeeded(error)) return useAppRouter().push({ name: RouteName.TWO_FACTOR_AUTHENTICATION_LOGIN })

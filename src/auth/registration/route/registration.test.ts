@@ -3,6 +3,8 @@ import { CaptchaType, CustomerRegistrationType } from '@/api/enums/auth'
 import { REGISTRATION_PERSISTED_STATE_KEY } from '@/auth/registration/flow/persistedFormState'
 import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { RegistrationRouterParametersHolder } from '@/auth/registration/RegistrationRouterParametersHolder'
+import { goToRouteName } from '@/auth/registration/store/registrationExits'
+import { sleep } from '@/kernel/async/sleep'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -76,6 +78,24 @@ describe('by e-mail', () => {
     await submit({ ...NEW_ACCOUNT, EMAIL: customer.email, PASSWORD: customer.password })
     expect([router.getName(), useAuthStore().isLoggedIn]).toEqual([route, isLoggedIn])
   })
+
+  test.each([DEMO_CUSTOMER, PIN_CUSTOMER])(
+    'automatic login leaves a visitor who has gone elsewhere there',
+    async (customer) => {
+      const { backend, submit, router, store } = await openEmailForm((server) =>
+        server.setRegistrationRules({ isAutoLoginEnabled: true }),
+      )
+      backend.addFault({ operation: 'doRegistration', hold: true })
+      const submitted = submit({ ...NEW_ACCOUNT, EMAIL: customer.email, PASSWORD: customer.password }).catch(() => {})
+      await eventually(() => expect(backend.heldCount()).toBe(1))
+      await router.push({ name: RouteName.LOGIN })
+      backend.release()
+      await submitted
+      await eventually(() => expect(store.isFormPending).toBe(false))
+      await sleep(100)
+      expect(router.getName()).toBe(RouteName.LOGIN)
+    },
+  )
 
   test("automatic login by a two-factor code keeps that customer's stored credentials", async () => {
     const { email, password, tfaCode } = TWO_FACTOR_CUSTOMER
@@ -275,4 +295,12 @@ describe('the code', () => {
     await resend()
     await eventually(() => expect(escaped).toHaveLength(1))
   })
+})
+
+test('a way out that leads over the home page ends where the visitor turns off it', async () => {
+  const { router } = await setUpRegistrationPage()
+  const leaving = goToRouteName(RouteName.LOGIN)
+  await router.push({ name: RouteName.TWO_FACTOR_AUTHENTICATION_LOGIN })
+  await leaving
+  expect(router.getName()).toBe(RouteName.TWO_FACTOR_AUTHENTICATION_LOGIN)
 })

@@ -10,6 +10,7 @@ import { useRestorePasswordAnalytics } from '@/auth/restore/useRestorePasswordAn
 import { useRestorePasswordStore } from '@/auth/restore/useRestorePasswordStore'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useStillHere } from '@/routing/useStillHere'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { useCodeCheckView } from './useCodeCheckView'
@@ -25,6 +26,7 @@ export function useRestorePasswordCheckPhoneForm(props: { isPin?: boolean }, clo
   const siteConfig = useSiteConfigStore()
   const analytics = props.isPin ? undefined : useRestorePasswordAnalytics()
   const { handleError } = useErrorHandler()
+  const isStillHere = useStillHere()
   const { showRefusal, ...view } = useCodeCheckView(props)
 
   const wrongCodes = ref(0)
@@ -43,7 +45,8 @@ export function useRestorePasswordCheckPhoneForm(props: { isPin?: boolean }, clo
     analytics?.phoneVerificationError(code, isLimitReached.value, limit.value)
   }
 
-  function openNextPage() {
+  async function openNextPage(): Promise<unknown> {
+    if (!(await isStillHere())) return undefined
     if (!props.isPin) return router.replace({ name: RouteName.RESTORE_PASSWORD_ENTER_NEW_ONE })
     close()
     pin.setStepWithLS(PinCodeStep.CREATE)

@@ -14,6 +14,7 @@ import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
 import { Timer } from '@/kernel/time/Timer'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useStillHere } from '@/routing/useStillHere'
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -30,6 +31,7 @@ export function useRestorePasswordLastRoutePage() {
   const { showDialog, closeAllDialogs } = useDialogs()
   const { handleError } = useErrorHandler()
   const { $t } = useI18n()
+  const isStillHere = useStillHere()
   const isPending = ref(false)
   const customErrors = shallowRef<FormCustomErrors | null>(null)
 
@@ -56,18 +58,22 @@ export function useRestorePasswordLastRoutePage() {
     else void router.replace({ name: RouteName.LOGIN })
   }
 
-  function showSuccess(type: RestoreType) {
+  async function showSuccess(type: RestoreType) {
+    const presetName = PresetName.ALERT_SUCCESS
+    const texts = {
+      title: $t('TOVU_RESTORE_PASSWORD_SUCCESS'),
+      confirmMessage: $t('TOVU_RESTORE_PASSWORD_SUCCESS_DESCRIPTION'),
+    }
+    // Elsewhere it only tells, and leads nowhere.
+    if (!(await isStillHere())) return void showDialog({ presetName, options: texts })
+
     const timer = Timer.setTimeout(() => {
       closeAllDialogs()
       goToLogin(type)
     }, LOGIN_DELAY_MS)
     const dialog = showDialog({
-      presetName: PresetName.ALERT_SUCCESS,
-      options: {
-        title: $t('TOVU_RESTORE_PASSWORD_SUCCESS'),
-        confirmMessage: $t('TOVU_RESTORE_PASSWORD_SUCCESS_DESCRIPTION'),
-        buttons: [{ action: DialogAction.CONFIRM, label: $t('TOVU_DO_LOGIN') }],
-      },
+      presetName,
+      options: { ...texts, buttons: [{ action: DialogAction.CONFIRM, label: $t('TOVU_DO_LOGIN') }] },
     })
     dialog.subscribe({
       [DialogAction.CONFIRM]() {
@@ -92,7 +98,7 @@ export function useRestorePasswordLastRoutePage() {
       if (type === LoginType.PHONE) await store.doRestorePasswordByPhoneStore(output)
       else await store.doRestorePasswordByEmailStore(output)
       analytics.recoverySuccess(type)
-      showSuccess(type)
+      await showSuccess(type)
     } catch (error) {
       // The password may have changed, and then the link or the code is used up.
       if (isAnswerLost(error)) return showOutcomeUnknown()

@@ -11,6 +11,7 @@ import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
 import { setLocationHref } from '@/kernel/dom/pageNavigation'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useStillHere } from '@/routing/useStillHere'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { DeviceCustomerLoginStorage } from '@/stores/storage/DeviceCustomerLoginStorage'
 import { isPinNeeded } from '@/stores/user/loginErrors'
@@ -33,6 +34,7 @@ export function useTfaLoginRoutePage() {
 
   const pendingOAuth = loginStore.consumePendingOAuthTfa()
   const form = shallowRef<VFormRef>()
+  const isStillHere = useStillHere()
   const isPending = ref(false)
   let failCount = 0
 
@@ -101,6 +103,7 @@ export function useTfaLoginRoutePage() {
       // Without a return address, the router's answer to the new login state leads on.
       if (pendingOAuth?.returnUrl) setLocationHref(pendingOAuth.returnUrl)
     } catch (error) {
+      if (!(await isStillHere())) return
       if (isPinNeeded(error)) return await askForPin().finally(() => (isPending.value = false))
       isPending.value = false
       await onFailure(error)

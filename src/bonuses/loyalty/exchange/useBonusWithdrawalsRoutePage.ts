@@ -49,6 +49,11 @@ export function useBonusWithdrawalsRoutePage() {
       : $t('BONUS_WIDGET_EXCHANGE_BUTTON')
   })
 
+  /** The amount that is being exchanged stays in view. */
+  function handleInput(value: string | number) {
+    if (!isProcessing.value) text.value = String(value)
+  }
+
   onBeforeMount(terms.load)
   watch(amount, (sum) =>
     reportLoyalty(CommonEvent.SYSTEM_EVENT, {
@@ -71,7 +76,7 @@ export function useBonusWithdrawalsRoutePage() {
     buttonLabel,
     isValid,
     isProcessing,
-    handleInput: (value: string | number) => void (text.value = String(value)),
+    handleInput,
     onEncashBonus: () => isValid.value && encash(amount.value),
   }
 }

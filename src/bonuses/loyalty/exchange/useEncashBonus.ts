@@ -7,6 +7,7 @@ import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { escapeHtml } from '@/kernel/html/htmlEntities'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { waitForPageChange } from '@/routing/waitForPageChange'
 import { DialogAction, DialogComponent, PresetName } from '@/stores/dialogs/dialogEnums'
 import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
@@ -109,11 +110,14 @@ export function useEncashBonus() {
     if (!isGone) await router.backAsync()
   }
 
-  const { press: encash, isPending: isProcessing } = usePress(bonuses.encashBonus, {
-    onDone: (_, amount) => showExchanged(amount),
-    onRefused: showRefusal,
-    onSettled: leave,
-  })
+  const { press: encash, isPending: isProcessing } = usePress(
+    (amount: number) => bonuses.encashBonus(amount).finally(waitForPageChange),
+    {
+      onDone: (_, amount) => showExchanged(amount),
+      onRefused: showRefusal,
+      onSettled: leave,
+    },
+  )
 
   onScopeDispose(() => (isGone = true))
 

@@ -4,6 +4,7 @@ import type { UiFormSchema } from '@/api/types/forms'
 import type { DepositBonus } from '@/api/types/payments'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { describeBonus, formatMinimumDeposit, getBonusImage } from '@/payments/bonus/bonusFacts'
+import { isBackFromBonusPage } from '@/payments/bonus/isBackFromBonusPage'
 import { type BonusChoiceEvents, useBonusChoice } from '@/payments/bonus/useBonusChoice'
 import { type BonusSelectorProps, useBonusSelectorCore } from '@/payments/bonus/useBonusSelectorCore'
 import { NO_BONUS_ID } from '@/payments/core/deposit/findBonusByCampaignId'
@@ -137,7 +138,7 @@ export function useWelcomeBonusSelector(props: WelcomeBonusSelectorProps, emit: 
     // A choice that was restored on a coin's page, or made before a later step of this form, must not be overruled.
     const isDecided = props.isCrypto
       ? props.selectedBonus !== 0
-      : wasShownBefore(deposit.paymentSystemData?.uiFormSchema)
+      : wasShownBefore(deposit.paymentSystemData?.uiFormSchema) || isBackFromBonusPage()
     if (wanted) void core.setSelectedOptionId(core.findBonus(wanted)?.campaignId)
     else if (topBonus && !isDecided && !config.isPaymentsBonusSelectorV2WelcomeUnselected.value) {
       void core.setSelectedOptionId(topBonus.campaignId)

@@ -36,6 +36,7 @@ export const useDepositStore = defineStore('deposit', () => {
   return {
     ...form,
     ...systems,
+    lastVisitedDepositSystemId,
     loadDepositSystemInfo,
     submitDeposit,
     submitBetSlipDeposit: (deposit: BetSlipDeposit) => submitFromBetSlip(form, submitDeposit, deposit),

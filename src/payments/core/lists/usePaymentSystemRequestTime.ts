@@ -9,7 +9,8 @@ export function usePaymentSystemRequestTime() {
 
   function isReadyToRequest(): boolean {
     const last = lastPaymentSystemRequestTime.value
-    return last === null || Date.now() - last > paymentsListsReloadTimeout.value
+    // The device's clock may have been set back.
+    return last === null || Math.abs(Date.now() - last) > paymentsListsReloadTimeout.value
   }
 
   onLogout(() => (lastPaymentSystemRequestTime.value = null))

@@ -7,12 +7,14 @@ import { useAuthHooks } from '@/auth/authHooks'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { findWaitingWithdrawal } from '@/auth/waitingWithdrawal'
+import { sleep } from '@/kernel/async/sleep'
 import { PaymentRequestSource } from '@/payments/core/paymentsEnums'
 import { usePaymentsStore } from '@/payments/core/usePaymentsStore'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { TEST_CARDS } from '@backend/payments/testCards'
+import { eventually } from '@testing/customerApp'
 import { fillPaymentForm, setUpPayments } from '@testing/payments/setUpPayments'
 import { useWithdrawalStore } from './useWithdrawalStore'
 
@@ -136,4 +138,16 @@ test('the list brings the fee and the refusal, also to a caller that was overtak
   await store.loadWithdrawalSystems()
   await store.loadWithdrawalSystems()
   expect([store.errorCode, backend.inputsOf('getWithdrawalSystemsList').length]).toEqual([null, 2])
+})
+
+test('a customer who has gone elsewhere is not led to the list by a system that turns out to be closed', async () => {
+  const { backend, router } = await setUpPayments({ hasRealRoutes: true })
+  backend.addFault({ operation: 'getWithdrawalsSystemInfo', error: { errorCode: 'DISABLED_ERROR' }, hold: true })
+  const opening = router.push('/withdrawals/paycard')
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  await router.push('/support')
+  backend.release()
+  await opening
+  await sleep(100)
+  expect(router.currentRoute.value.path).toBe('/support')
 })

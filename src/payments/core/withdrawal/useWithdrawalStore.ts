@@ -21,6 +21,7 @@ import {
 } from '@/payments/core/paymentsEnums'
 import { usePaymentsStore } from '@/payments/core/usePaymentsStore'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useRouterStore } from '@/routing/useRouterStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { useHeldWithdrawal } from './useHeldWithdrawal'
@@ -49,6 +50,9 @@ export const useWithdrawalStore = defineStore('withdrawal', () => {
   }
 
   async function loadWithdrawalSystem(paymentSystemId: string, requestSource?: PaymentRequestSource): Promise<void> {
+    const routerStore = useRouterStore()
+    const getDestination = () => routerStore.nextRouteName ?? routerStore.currentRouteName
+    const destination = getDestination()
     if (paymentSystemId !== form.paymentSystemId.value) form.dropCompanyFee()
     try {
       await form.loadPaymentSystem(paymentSystemId)
@@ -57,7 +61,7 @@ export const useWithdrawalStore = defineStore('withdrawal', () => {
         requestSource === PaymentRequestSource.DIRECT_URL ||
         requestSource === PaymentRequestSource.LAST_DEPOSITED_SYSTEM_ID
       if (!isFromElsewhere || !toAbstractError(error).code.equals(PaymentErrorCode.DISABLED_ERROR)) throw error
-      await useAppRouter().push({ name: RouteName.WITHDRAWALS })
+      if (getDestination() === destination) await useAppRouter().push({ name: RouteName.WITHDRAWALS })
     }
   }
 

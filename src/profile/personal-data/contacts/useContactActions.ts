@@ -1,4 +1,4 @@
-import { onBeforeUnmount } from 'vue'
+import { onBeforeUnmount, readonly, ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { sendPhoneConfirmationCode } from '@/api/operations/customer/contacts'
 import type { FormSnapshot } from '@/forms/engine/useFormData'
@@ -29,7 +29,7 @@ export function useContactActions(page: Page) {
   const { getField, isEditable } = useContactRules()
   const { isPinProtected, assertProfile, openPinCheck } = useProfilePinCheck()
 
-  let isBusy = false
+  const isPending = ref(false)
   let hasLeft = false
 
   async function checkProfile(token: string): Promise<'passed' | 'pin' | 'failed'> {
@@ -61,7 +61,9 @@ export function useContactActions(page: Page) {
 
   /** Back from the PIN screens: opens the contact's step if the check was passed. */
   async function resumeChange(contact: Contact, token: string, typed: FormSnapshot | null): Promise<boolean> {
+    isPending.value = true
     const isPassed = isEditable(contact) && (await checkProfile(token)) === 'passed'
+    isPending.value = false
     if (!isPassed || hasLeft || !isEditable(contact)) return false
     openStep(contact, typed)
     return true
@@ -83,12 +85,18 @@ export function useContactActions(page: Page) {
 
   /** A second code would spoil the first, and a second step would forget where Back leads. */
   const oneAtATime = (action: (contact: Contact) => Promise<void>) => async (contact: Contact) => {
-    if (isBusy) return
-    isBusy = true
-    await action(contact).finally(() => (isBusy = false))
+    if (isPending.value) return
+    isPending.value = true
+    await action(contact).finally(() => (isPending.value = false))
   }
 
   onBeforeUnmount(() => (hasLeft = true))
 
-  return { changeContact: oneAtATime(change), confirmContact: oneAtATime(confirm), resumeChange }
+  return {
+    /** A step may open at any moment, and would take the form away from whoever goes on with it. */
+    isContactPending: readonly(isPending),
+    changeContact: oneAtATime(change),
+    confirmContact: oneAtATime(confirm),
+    resumeChange,
+  }
 }

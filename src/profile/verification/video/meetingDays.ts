@@ -1,6 +1,7 @@
 import type { MeetingSlot } from '@/api/types/verification'
 import { DateTime } from '@/kernel/time/DateTime'
 import { DAY_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { TimeFormats } from '@/kernel/time/TimeFormats'
 import type { TranslationFunction } from '@/stores/i18n/translator'
 
@@ -29,7 +30,7 @@ export function nameDayWithDate(day: string, translate: TranslationFunction): st
   // Without a time the text would be read as UTC, which is the day before in the west.
   const start = new Date(`${day}T00:00`)
   const params = { date: DateTime.formatTimeStamp(start.getTime(), TimeFormats.dayMonth) }
-  if (day === toDay(Date.now())) return translate('TOVU_VERIFICATION_DAY_TODAY', params)
-  if (day === toDay(Date.now() + DAY_MS)) return translate('TOVU_VERIFICATION_DAY_TOMORROW', params)
+  if (day === toDay(ServerDate.now())) return translate('TOVU_VERIFICATION_DAY_TODAY', params)
+  if (day === toDay(ServerDate.now() + DAY_MS)) return translate('TOVU_VERIFICATION_DAY_TOMORROW', params)
   return translate(`TOVU_VERIFICATION_DAY_${WEEKDAYS[start.getDay()]}`, params)
 }

@@ -4,6 +4,7 @@ import { useLoad } from '@/kernel/load/useLoad'
 import { showFailure } from '@/profile/showFailure'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useRouterStore } from '@/routing/useRouterStore'
+import { waitForPageChange } from '@/routing/waitForPageChange'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { nameDayWithDate } from './meetingDays'
@@ -37,7 +38,7 @@ export function useSelectTimeRoute() {
     if (id === undefined || isSaving.value) return
     isSaving.value = true
     try {
-      await video.saveScheduleMeeting(id)
+      await video.saveScheduleMeeting(id).finally(waitForPageChange)
       leave()
     } catch (error) {
       // The slot has been taken meanwhile, or the booking went through and only its answer was lost.

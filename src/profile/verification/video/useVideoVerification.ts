@@ -1,4 +1,5 @@
 import { computed, onBeforeUnmount } from 'vue'
+import { repeatLoad } from '@/kernel/load/repeatLoad'
 import { useLoad } from '@/kernel/load/useLoad'
 import { MINUTE_MS } from '@/kernel/time/durations'
 import { Timer } from '@/kernel/time/Timer'
@@ -39,7 +40,7 @@ export function useVideoVerification() {
 
   void meeting.load()
   // Only a fresh load tells that the call has come near.
-  const timer = Timer.setInterval(() => void meeting.refresh(), MINUTE_MS)
+  const timer = Timer.setInterval(() => void repeatLoad(meeting), MINUTE_MS)
   onBeforeUnmount(() => Timer.clearInterval(timer))
 
   return {

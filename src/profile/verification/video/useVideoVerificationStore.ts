@@ -4,6 +4,7 @@ import { VideoVerificationStatus } from '@/api/enums/verification'
 import type { MeetingSlot } from '@/api/types/verification'
 import { DateTime } from '@/kernel/time/DateTime'
 import { MINUTE_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { TimeFormats } from '@/kernel/time/TimeFormats'
 import { IDLE_VIDEO_STATUSES } from '@/profile/verification/useVerification'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
@@ -53,8 +54,8 @@ export const useVideoVerificationStore = defineStore('video-verification', () =>
       '',
     ),
     getUpcomingMeetingRoomUrl: computed(() => meeting.value?.roomUrl ?? undefined),
-    isTimeToMeetingLessThirtyMinutes: ofMeeting(({ startTime }) => startTime - Date.now() <= SOON, false),
-    isMeetingTimeStillAvailable: ofMeeting(({ endTime }) => endTime > Date.now(), false),
+    isTimeToMeetingLessThirtyMinutes: ofMeeting(({ startTime }) => startTime - ServerDate.now() <= SOON, false),
+    isMeetingTimeStillAvailable: ofMeeting(({ endTime }) => endTime > ServerDate.now(), false),
     isShowHintVideoVerificationProfile: computed(() => {
       const status = customer.videoVerificationStatus
       const isOpen = Boolean(status) && status !== VideoVerificationStatus.PASSED

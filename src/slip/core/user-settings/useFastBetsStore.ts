@@ -52,9 +52,23 @@ export const useFastBetsStore = defineStore('fastBets', () => {
     customer.updateLocalCustomerData({ fastBets: { ...settings.value, ...change } })
   }
 
+  const toInput = (amount: number): FastBetInputItem => ({
+    value: String(amount),
+    error: BetInputErrorKind.NONE,
+    changed: false,
+  })
+
   function initFastBetInputValues() {
-    const untouched = { error: BetInputErrorKind.NONE, changed: false }
-    fastBetInputItems.value = settings.value.values.map((amount) => ({ value: String(amount), ...untouched }))
+    fastBetInputItems.value = settings.value.values.map(toInput)
+  }
+
+  /** Where the customer has typed on meanwhile, the text is theirs. */
+  function takeBackInputs(refused: readonly number[]) {
+    const { values } = settings.value
+    fastBetInputItems.value = fastBetInputItems.value.map((item, index) => {
+      const saved = values[index]
+      return saved !== undefined && Number(item.value) === refused[index] ? toInput(saved) : item
+    })
   }
 
   function clearFastBetInputValues() {
@@ -89,8 +103,9 @@ export const useFastBetsStore = defineStore('fastBets', () => {
       if (run.pending === 0 && run === saving) {
         saving = undefined
         fastBetsSaved.value = run.accepted === values
+        const refused = settings.value.values
         showSettings({ values: run.accepted })
-        if (!fastBetsSaved.value && fastBetInputItems.value.length > 0) initFastBetInputValues()
+        if (!fastBetsSaved.value) takeBackInputs(refused)
       }
     }
   }

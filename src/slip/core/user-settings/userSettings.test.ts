@@ -77,6 +77,15 @@ describe('against the back end', () => {
     expect(store).toMatchObject({ fastBetsSaved: false, fastBetInputItems: [{ value: '5' }, {}, {}] })
   })
 
+  test('a refused save leaves the amount that is being typed', async () => {
+    const store = await openFastBets()
+    backend.addFault({ operation: 'doSaveFastBets', error: BROKEN })
+    const saving = edit(['6', '10', '25'])
+    store.handleFastBetValuesChange(['6', '15', '25'])
+    await expect(saving).rejects.toThrow('BROKEN')
+    expect(store.fastBetInputItems.map(({ value }) => value)).toEqual(['5', '15', '25'])
+  })
+
   test('when overlapping saves fail, the amounts from before the first come back', async () => {
     await openFastBets()
     backend.addFault({ operation: 'doSaveFastBets', error: BROKEN })

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import type { SportWager } from '@/api/types/bets/slip'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -49,9 +50,10 @@ test('switching the wallet on drops the freebet before the stake is fitted', asy
   expect(autofixCurrentStakeValue.mock.results).toEqual([{ type: 'return', value: null }])
 })
 
-test('the notice leads to the terms before the promotion, and nowhere while the page is missing', async () => {
+test('the notice leads to the terms, or nowhere while their page is missing, and goes with the customer', async () => {
   const { app } = await setUpApp()
   await feedBootAnswers()
+  useAuthStore().setLoggedIn(true)
   const router = await setUpRouter(app, () => {})
   const push = vi.spyOn(router, 'push').mockResolvedValue(undefined)
   const snackbars = useSnackbarsStore()
@@ -72,4 +74,8 @@ test('the notice leads to the terms before the promotion, and nowhere while the 
   expect(snackbars.currentSnackbar?.accept?.label).toBe('Learn more')
   snackbars.respond('slip-bonus-popup', 'accept')
   expect(push.mock.calls).toMatchObject([[{ params: { cmsKey: 'terms' }, query: { campaignId: 9 } }]])
+
+  showBonusWalletInfo('How it works')
+  useAuthStore().setLoggedIn(false)
+  expect(snackbars.currentSnackbar).toBeUndefined()
 })

@@ -51,6 +51,7 @@ export function useSportBonusWallet(slip: { autofixCurrentStakeValue: () => void
       duration: INFO_DURATION_SECONDS,
       // The slip's sheet would cover it.
       isDesktopInModal: true,
+      requiresAuth: true,
       accept: getMoreButton(),
       cancel: {},
     })
