@@ -1,6 +1,7 @@
 import { EVENTS } from '@backend/line/fixtures'
 import { KESTREL, slipSheet } from '../slip/slipSheet'
 import { expectStarted } from '../support/openApp'
+import { holdFirstMoment, tapWithoutWaiting } from '../support/secondTap'
 import { expect, test } from '../support/test'
 import { eventPage, FAST_POLLS } from './eventPage'
 import { dragFinger, streamPage } from './streamPage'
@@ -68,9 +69,14 @@ test('after a bet from the sidebar over a full-screen stream, the earlier slip i
   await expect(totals.getByRole('button', { name: /^Over/ })).toHaveCount(1)
   await expectAccessible(page, { within: ['.stream-overlay'], except: 'iframe' })
   await totals.getByRole('button', { name: 'Show more' }).click()
+  const endFirstMoment = await holdFirstMoment(page)
   await totals.getByRole('button', { name: /^Over 4.5/ }).click()
   await expect(stream.slip).not.toContainText(KESTREL)
-  await stream.slip.getByRole('button', { name: /^Place a bet/ }).click()
+  const placeButton = stream.slip.getByRole('button', { name: /^Place a bet/ })
+  await expect(placeButton).toBeEnabled()
+  await tapWithoutWaiting(placeButton)
+  await endFirstMoment()
+  await placeButton.click()
   await stream.slip.getByRole('button', { name: 'Done' }).click()
 
   await stream.button('Leave full screen').click()

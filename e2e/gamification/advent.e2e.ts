@@ -3,6 +3,7 @@ import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { FESTIVAL } from '@backend/advent/festival'
 import { expectAccessible } from '../support/expectAccessible'
 import { openApp } from '../support/openApp'
+import { holdFirstMoment, tapWithoutWaiting } from '../support/secondTap'
 import { openSideMenu } from '../support/sideMenu'
 import { expect, test } from '../support/test'
 
@@ -111,6 +112,19 @@ test('a customer reads the terms, collects both prizes and opens the bonuses', a
   ])
 })
 
+test('the second of a double tap neither closes the gift nor leaves for the bonuses', async ({ page, logIn }) => {
+  await logIn()
+  await openMap(page)
+  await button(page, 'Get the gift').dblclick()
+  const collect = prize(page, '$ 5 free bet').getByRole('button', { name: 'Collect' })
+  await collect.tap({ trial: true })
+  await holdFirstMoment(page)
+  await collect.tap()
+  await expect(button(page, 'My bonuses')).toBeEnabled()
+  await tapWithoutWaiting(button(page, 'My bonuses'))
+  expect(await readEvents(page)).toMatchObject([{ event: 'adventReceive' }, { event: 'adventObtainReward' }])
+})
+
 test('the tenth catch brings its toast and survives a reload', async ({ page, backend, logIn }) => {
   backend.setCampaignCounter('COW', 9)
   await logIn()
@@ -144,10 +158,12 @@ test('nothing flies under a modal, or with reduced motion', async ({ page, logIn
 })
 
 test('the end of the day closes the prizes, and the next day becomes today', async ({ page, backend, logIn }) => {
-  await page.clock.install()
+  // The device runs ahead, past the day's end.
+  await page.clock.install({ time: Date.now() + 6 * HOUR })
   await logIn()
   await openMap(page)
   await button(page, 'Get the gift').tap()
+  await page.clock.runFor(2000)
   for (const left of [1, 0]) {
     await button(page, 'Collect').first().tap()
     await expect(button(page, 'Collect')).toHaveCount(left)

@@ -15,6 +15,19 @@ async function openBonusesFromProfile(page: Page) {
   await page.getByRole('main').getByText('My bonuses').tap()
 }
 
+async function readAboutBonuses(page: Page) {
+  await page.getByRole('banner').getByRole('button', { name: /about/i }).tap()
+  await button(page, 'Skip').tap()
+  await expect(page).toHaveURL(/#\/bonuses$/)
+}
+
+/** The phone's Back, which also stops at what looks like the same page. */
+async function pressPhoneBack(page: Page) {
+  const position = await page.evaluate('history.state.position')
+  await page.goBack()
+  await expect.poll(() => page.evaluate('history.state.position')).toBe(Number(position) - 1)
+}
+
 test.beforeEach(({ logIn }) => logIn())
 
 test('an onboarding opens once; after a skip, Back leaves the feature in one press', async ({ page, backend }) => {
@@ -40,6 +53,28 @@ test('an onboarding opens once; after a skip, Back leaves the feature in one pre
   await button(page, 'Skip').tap()
   await expect(page).toHaveURL(/#\/bonuses$/)
   await button(page, 'Back').tap()
+  await expect(page).toHaveURL(/#\/profile$/)
+})
+
+test('Back leads to the page before the feature, also after the phone’s own Back', async ({ page }) => {
+  await openApp(page, '/live')
+  await page.goto('/#/profile')
+  await openBonusesFromProfile(page)
+  await readAboutBonuses(page)
+  await readAboutBonuses(page)
+  await pressPhoneBack(page)
+  await button(page, 'Back').tap()
+  await expect(page).toHaveURL(/#\/profile$/)
+
+  await openBonusesFromProfile(page)
+  await readAboutBonuses(page)
+  await pressPhoneBack(page)
+  await pressPhoneBack(page)
+  await expect(page).toHaveURL(/#\/profile$/)
+  await openBonusesFromProfile(page)
+  await readAboutBonuses(page)
+  await button(page, 'Back').tap()
+  await expect(page).not.toHaveURL(/#\/bonuses$/)
   await expect(page).toHaveURL(/#\/profile$/)
 })
 

@@ -144,6 +144,34 @@ test.describe('logged in', () => {
     expect(await page.evaluate(() => 'hit' in window)).toBe(false)
   })
 
+  test('a customer writes on while the first message is under way, and a link in the chat leads to its page', async ({
+    page,
+    backend,
+  }) => {
+    const chat = chatWindow(page)
+    backend.silenceOperator()
+    await openApp(page, '/live')
+    await chat.open()
+    backend.addFault({ path: '/chat-service/chat/start', hold: true })
+    await chat.send('Hello')
+    await expect.poll(() => backend.heldCount()).toBe(1)
+    await chat.input.fill('Where are the rules?')
+    backend.release()
+    await expect(chat.button('Talk to an operator')).toBeVisible()
+    await expect(chat.input).toHaveValue('Where are the rules?')
+
+    for (const [address, path] of [
+      ['#/rules', /#\/rules/],
+      [new URL('/faq', page.url()).href, /#\/faq/],
+    ] as const) {
+      backend.sayInChat(`Here: <a href="${address}" target="_blank">read ${address}</a>`)
+      await chat.log.getByRole('link', { name: `read ${address}` }).tap()
+      await expect(chat.root).toBeHidden()
+      await expect(page).toHaveURL(path)
+      await chat.open()
+    }
+  })
+
   test('a busy desk offers a call-back and an e-mail, and the greeting leads to the questions', async ({
     page,
     backend,

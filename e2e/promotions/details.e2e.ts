@@ -110,6 +110,22 @@ test('joining a tournament asks for a nickname; the board pages with the own lin
   await expect(page.getByRole('main').getByRole('link', { name: GAMES.tournament.name })).toHaveCount(1)
 })
 
+test('when the nickname form cannot be loaded, the button says so and works again after Retry', async ({
+  page,
+  logIn,
+}) => {
+  await logIn()
+  await page.route('**/PromotionNicknameModal-*.js', (route) => route.abort())
+  await openApp(page, promoPathOf(sportTournament))
+  await button(page, 'Take part').tap()
+  await expect(button(page, 'Retry')).toBeVisible()
+
+  await page.unrouteAll()
+  await Promise.all([page.waitForEvent('load'), button(page, 'Retry').tap()])
+  await button(page, 'Take part').tap()
+  await expect(button(page, 'Later')).toBeVisible()
+})
+
 test('with the first generation of boards, "Later" joins without a nickname and the board grows', async ({
   page,
   backend,

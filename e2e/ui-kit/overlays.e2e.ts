@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from '../support/test'
 import { expectAccessible } from '../support/expectAccessible'
+import { holdFirstMoment, tapWithoutWaiting } from '../support/secondTap'
 
 const GALLERY = '/__pages/gallery/'
 
@@ -32,14 +33,13 @@ test('a dialog locks the page, gives way to a more urgent one, and comes back', 
 test('the second of a double tap does not answer the dialog that the first one opened', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await page.goto(`${GALLERY}#/modals`)
-  const holdFirstMoment = await page.addStyleTag({ content: '.stray-taps { animation-play-state: paused !important }' })
+  const endFirstMoment = await holdFirstMoment(page)
   await button(page, 'Confirm').tap()
   const answer = button(page, 'Cash out')
-  const { x, y } = await answer.evaluate((element) => element.getBoundingClientRect().toJSON())
-  await page.touchscreen.tap(x + 20, y + 20)
+  await tapWithoutWaiting(answer)
   await expect(page.getByRole('dialog')).toHaveText(/Cash out now/)
 
-  await holdFirstMoment.evaluate((style: Element) => style.remove())
+  await endFirstMoment()
   await answer.tap()
   await expect(page.getByRole('dialog')).toHaveText(/The odds have changed/)
 })

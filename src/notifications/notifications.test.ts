@@ -153,6 +153,31 @@ describe('the centre', () => {
     await eventually(() => expect(router.currentRoute.value.path).toBe('/notifications'))
   })
 
+  test('a poll behind the notice of a failure does not show until it has brought the list', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
+    onTestFinished(() => void vi.useRealTimers())
+    const { app, backend } = await setUp()
+    const router = await setUpRouter(app, (routes) => new CustomerNotificationsModule().addRoutes(routes))
+    backend.refuseSockets(true)
+    await startSubscriptions()
+    backend.addFault({ operation: 'getNotifications', error: REFUSAL })
+    await router.push('/notifications/operator/none')
+    const page = mount(CustomerNotificationDetailsRoutePage)
+    onTestFinished(() => page.unmount())
+    await eventually(() => expect(page.find('button').exists()).toBe(true))
+
+    backend.clearFaults()
+    backend.addFault({ operation: 'getNotifications', hold: true })
+    await eventually(async () => {
+      await vi.advanceTimersByTimeAsync(1000)
+      expect(backend.heldCount()).toBe(1)
+    })
+    expect([useCustomerNotificationsStore().status, page.find('button').exists()]).toEqual(['failed', true])
+
+    backend.release()
+    await eventually(() => expect(router.currentRoute.value.path).toBe('/notifications'))
+  })
+
   test("an answer that outlives its customer's login reaches nobody", async () => {
     const { backend, graphqlClient, overtake } = await setUp()
     const centre = useCustomerNotificationsStore()

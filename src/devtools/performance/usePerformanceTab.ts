@@ -3,6 +3,7 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { escapeRegExp } from '@/kernel/text/regExps'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { getPublicPath } from './getPublicPath'
+import { raiseResourceTimingBuffer } from './resourceTimingBuffer'
 import { getResourceTimings } from './resourceTimings'
 
 interface ResourceRecord {
@@ -23,7 +24,8 @@ const toRecord = ({
   startTime,
   initiatorType,
 }: PerformanceResourceTiming): ResourceRecord => ({
-  name,
+  // A game's or a bank's page opens to whoever has its address, so of a frame only the host is shown.
+  name: initiatorType === 'iframe' ? new URL(name).origin : name,
   size: transferSize,
   time: responseEnd - startTime,
   async: initiatorType !== 'script',
@@ -44,6 +46,8 @@ function sumUp(records: readonly ResourceRecord[]) {
 }
 
 export function usePerformanceTab() {
+  // The start alone fills the browser's own buffer, and nothing that loads later would show.
+  raiseResourceTimingBuffer()
   const resources = shallowRef(getResourceTimings())
   const filterPattern = ref(getDefaultPattern())
   const records = shallowRef<readonly ResourceRecord[]>([])

@@ -1,5 +1,7 @@
+import { computed } from 'vue'
 import { DateRangeDefaultDay } from '@/api/enums/referral'
 import type { TranslationFunction } from '@/stores/i18n/translator'
+import { useI18n } from '@/stores/i18n/useI18n'
 
 export interface DateRangeFilterOption {
   label: string
@@ -30,4 +32,10 @@ export function dateRangeFilterOptionsList(
     { label: translate('TOVU_DATE_RANGE_FILTER_LAST30DAYS'), value: DateRangeDefaultDay.ThirtyDays },
     ...months.reverse(),
   ]
+}
+
+/** For a page, not for a store: the months are those of the day on which it is opened. */
+export function useDateRangeFilterOptions() {
+  const { $t } = useI18n()
+  return computed(() => dateRangeFilterOptionsList($t))
 }

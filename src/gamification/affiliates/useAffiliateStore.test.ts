@@ -1,4 +1,6 @@
-import { expect, test } from 'vitest'
+import { mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { defineComponent } from 'vue'
 import { AffiliatePartnerStatus } from '@/api/enums/referral'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -7,6 +9,7 @@ import { useUserStore } from '@/stores/user/useUserStore'
 import { logIn } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
 import { dateRangeFilterOptionsList } from './dateRanges'
+import { useAffiliateRegistrationsRouteComposable } from './lists/useAffiliateRegistrationsRouteComposable'
 import { useAffiliateLink } from './useAffiliateLink'
 import { useAffiliateStore } from './useAffiliateStore'
 
@@ -23,6 +26,17 @@ test('the months cross the year, newest first', () => {
   const months = dateRangeFilterOptionsList(() => 'Month', new Date(2025, 0, 31)).slice(5)
   expect(months.map(({ value }) => value)).toEqual(['m01/2025', 'm12/2024', 'm11/2024'])
   expect(months[0]?.label).toBe('Month 1/2025')
+})
+
+test('a page that is opened after midnight offers the new month', async () => {
+  await setUp()
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const setup = () => useAffiliateRegistrationsRouteComposable(() => true)
+  const offerOn = (date: Date) => {
+    vi.setSystemTime(date)
+    return mount(defineComponent({ setup, render: () => null })).vm.dateRangeFilterOptions.at(5)?.value
+  }
+  expect([offerOn(new Date(2025, 0, 31)), offerOn(new Date(2025, 1, 1))]).toEqual(['m01/2025', 'm02/2025'])
 })
 
 test('only the latest range counts, and an older one never shows under it', async () => {

@@ -16,7 +16,6 @@ import { usePress } from '@/stores/press/usePress'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { reportPartnerAction } from './affiliateAnalytics'
 import { requestBonusCodes, requestCustomers, requestOperations, requestStats } from './affiliateRequests'
-import { dateRangeFilterOptionsList } from './dateRanges'
 
 const DEFAULT_MAX_CODES = 100
 const LATEST_CUSTOMERS = 5
@@ -112,7 +111,6 @@ export const useAffiliateStore = defineStore('affiliate', () => {
     operationsStatus: history.status,
     selectedOperation,
     selectedOperationsFilter: operationsRange,
-    dateRangeFilterOptions: computed(() => dateRangeFilterOptionsList($t)),
     getOperationsHistory,
     setSelectedOperationsFilter: (range: string = DateRangeDefaultDay.ThirtyDays) =>
       void (operationsRange.value = range),

@@ -9,6 +9,8 @@ export default class OnboardingPagePrefetch extends AbstractPrefetch {
     const store = useOnboardingStore()
     const onboardingId = getOnboardingId(to)
     store.markOpened(onboardingId)
+    // Asked here, while the page that opens the onboarding is still the current entry.
+    store.recountExtraBackSteps()
     await store.getOnboarding({ onboardingId, withSlides: true })
   }
 }

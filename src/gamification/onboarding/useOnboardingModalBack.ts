@@ -1,4 +1,3 @@
-import { getHistoryState } from '@/routing/history/historyState'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -10,9 +9,9 @@ export function useOnboardingModalBack() {
   const store = useOnboardingStore()
 
   function back(): void {
+    store.recountExtraBackSteps()
     const copies = store.consumeExtraBackSteps()
-    const entry = getHistoryState()
-    if (copies === 0 || entry?.back !== entry?.current) return router.back()
+    if (copies === 0) return router.back()
 
     const delta = -(copies + 1)
     // Where the app was started on this page, the jump would lead out of it.

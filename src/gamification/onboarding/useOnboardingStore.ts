@@ -6,6 +6,7 @@ import type { OnboardingItem } from '@/api/types/onboarding'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isString } from '@/kernel/guards/guards'
 import { keepReadable, readNullableList } from '@/kernel/guards/readAnswer'
+import { getHistoryPosition, getHistoryState } from '@/routing/history/historyState'
 import { onLogin, onLogout } from '@/stores/auth/logoutHooks'
 import type { VSwiperRef } from '@/ui-kit/swiper/swiperContext'
 
@@ -24,6 +25,7 @@ export const useOnboardingStore = defineStore('onboarding', () => {
   const isPreventOtherpushDL = ref(false)
   /** How many copies of the shown page the exits of onboardings have left in the history. */
   const extraBackSteps = ref(0)
+  let newestCopyPosition = 0
   // The saved flags reach the guards late or never, so they alone would open an onboarding again and again.
   const openedIds = new Set<string>()
   let listLoad: Promise<void> | undefined
@@ -57,6 +59,18 @@ export const useOnboardingStore = defineStore('onboarding', () => {
     return isFirst
   }
 
+  function addExtraBackStep(): void {
+    extraBackSteps.value += 1
+    newestCopyPosition = getHistoryPosition()
+  }
+
+  /** The phone's own Back passes the copies one by one, unseen. Leaves those that lie below the current entry. */
+  function recountExtraBackSteps(): void {
+    const entry = getHistoryState()
+    const passed = newestCopyPosition - getHistoryPosition()
+    extraBackSteps.value = entry?.back === entry?.current ? Math.max(extraBackSteps.value - passed, 0) : 0
+  }
+
   function consumeExtraBackSteps(): number {
     const steps = extraBackSteps.value
     extraBackSteps.value = 0
@@ -83,7 +97,8 @@ export const useOnboardingStore = defineStore('onboarding', () => {
     getOnboardingById,
     getOnboardingSlides,
     markOpened,
-    addExtraBackStep: () => void (extraBackSteps.value += 1),
+    addExtraBackStep,
+    recountExtraBackSteps,
     consumeExtraBackSteps,
   }
 })

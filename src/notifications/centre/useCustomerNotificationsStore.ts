@@ -42,7 +42,8 @@ export const useCustomerNotificationsStore = defineStore('customer-notifications
     return both.includes('loading') || both.includes('idle') ? 'loading' : 'failed'
   })
 
-  const isFetching = computed(() => operator.list.isPending.value || front.isPending)
+  /** Apart from a poll that follows a failure. */
+  const isFetching = computed(() => operator.list.isPending.value || (front.isPending && !front.hasFailed))
   const hasFailed = computed(() => operator.list.error.value !== undefined || front.hasFailed)
 
   async function fetchMessages(): Promise<void> {

@@ -12,6 +12,7 @@ import type { FrontNotification, ListedNotification, NotificationIdInput } from 
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { repeatLoad } from '@/kernel/load/repeatLoad'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
@@ -92,6 +93,10 @@ export const useFrontNotificationsStore = defineStore('front-notifications', () 
     if (isLoggedIn.value) await listing.refresh(silent)
   }
 
+  async function poll(): Promise<void> {
+    if (isLoggedIn.value) await repeatLoad(listing, true)
+  }
+
   /** Shows at once and never rejects. If the server does not learn of it, the notification is back after a restart. */
   async function markAsRead({ id }: NotificationIdInput): Promise<void> {
     if (find(id)?.isRead) return
@@ -138,7 +143,7 @@ export const useFrontNotificationsStore = defineStore('front-notifications', () 
   useWebSockets().subscribeAuthorized({
     method: 'onFrontNotification',
     isEnabled: useWebSocketsConfig().isEnabled,
-    polling: { timeout: POLLING_PERIOD, callback: getUnreadNotifications },
+    polling: { timeout: POLLING_PERIOD, callback: poll },
     onMessage: ({ onFrontNotification: frame }) => isLoggedIn.value && isUsableNotification(frame) && receive([frame]),
   })
   useEventsBus().on(BusEvent.BONUS_FOMO_NOTIFICATIONS_CLEAR, () => void dismiss(frNotification.value.filter(isFomo)))

@@ -1,5 +1,6 @@
-import { effectScope, ref } from 'vue'
+import { ref } from 'vue'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useStillHere } from '@/routing/useStillHere'
 import { usePress } from '@/stores/press/usePress'
 import { usePushNotificationSettingsStore } from './usePushNotificationSettingsStore'
 import { usePushNotificationsSettings } from './usePushNotificationsSettings'
@@ -8,7 +9,7 @@ export function usePushNotificationsBetsOnboarding() {
   const router = useAppRouter()
   const settings = usePushNotificationSettingsStore()
   const { enablePushNotifications } = usePushNotificationsSettings()
-  const page = effectScope()
+  const isStillHere = useStillHere()
   const isRefused = ref(false)
 
   const { press: enable, isPending } = usePress(
@@ -16,7 +17,7 @@ export function usePushNotificationsBetsOnboarding() {
       isRefused.value = !(await enablePushNotifications())
       if (!isRefused.value) await settings.changeSettings({ isBetOutcomePushEnabled: true })
     },
-    { onDone: () => page.active && !isRefused.value && router.back() },
+    { onDone: async () => !isRefused.value && (await isStillHere()) && router.back() },
   )
 
   return { isRefused, isPending, enable, leave: () => router.back() }

@@ -1,5 +1,6 @@
 import type { CouponCampaignPrize, CouponDetailsStage } from '@/api/types/promotions/coupons'
 import type { Promotion } from '@/api/types/promotions/promotions'
+import { ServerDate } from '@/kernel/time/ServerDate'
 
 type Stage = Pick<CouponDetailsStage, 'stageNumber' | 'couponGenerationEnd' | 'translationEnd'>
 type Stages<Item = Stage> = readonly Item[] | null | undefined
@@ -10,23 +11,23 @@ export const withoutHoles = <Item>(list: readonly (Item | null | undefined)[] | 
 
 export const getStages = ({ couponDetails }: Promotion = {}) => withoutHoles(couponDetails?.stages)
 
-// A campaign's phases follow the device's clock throughout.
-export const hasPassed = (moment: number | null | undefined, now = Date.now()) => !!moment && now > moment
+// A campaign's phases follow the server's clock throughout.
+export const hasPassed = (moment: number | null | undefined, now = ServerDate.now()) => !!moment && now > moment
 
 export function findCouponCollectionStage<Item extends Stage>(
   stages: Stages<Item>,
-  now = Date.now(),
+  now = ServerDate.now(),
 ): Item | undefined {
   return stages?.find(({ couponGenerationEnd }) => (couponGenerationEnd ?? 0) > now) ?? stages?.at(-1)
 }
 
-export function isCouponPromotionFinished(stages: Stages, now = Date.now()): boolean {
+export function isCouponPromotionFinished(stages: Stages, now = ServerDate.now()): boolean {
   const end = stages?.at(-1)?.translationEnd
   return !end || now > end
 }
 
 /** The number of the stage whose draw is next or on; the last one's after it, and 0 without dates. */
-export function findActiveStageByTranslation(stages: Stages, now = Date.now()): number {
+export function findActiveStageByTranslation(stages: Stages, now = ServerDate.now()): number {
   if (!stages?.[0]?.translationEnd) return 0
   const active = stages.find(({ translationEnd }, index) => {
     const hasBegun = index === 0 || hasPassed(stages[index - 1]?.translationEnd, now)

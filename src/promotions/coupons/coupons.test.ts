@@ -1,8 +1,9 @@
 import { mount } from '@vue/test-utils'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { nextTick } from 'vue'
-import { CouponCampaignState } from '@/api/enums/promotions'
-import { DAY_MS } from '@/kernel/time/durations'
+import { CouponCampaignState, ParticipationStepType, PromotionActionButtonType } from '@/api/enums/promotions'
+import { DAY_MS, HOUR_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { usePromotionNavigation } from '@/promotions/details/usePromotionNavigation'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { PROMOS } from '@backend/promotions/catalogue'
@@ -13,9 +14,12 @@ import { findActiveStageByTranslation, findCouponCollectionStage, isCouponPromot
 import PromoCouponBanner from './details/banner/PromoCouponBanner.vue'
 import { usePromoCouponCountdownTimer } from './details/banner/usePromoCouponCountdownTimer'
 import PromoCouponVideoCard from './details/broadcasts/PromoCouponVideoCard.vue'
+import { usePromoCouponTaskCard } from './details/tasks/usePromoCouponTaskCard'
+import { usePromoCouponWinnersSwiper } from './details/winners/usePromoCouponWinnersSwiper'
 import { getHistoryStatus } from './my-coupons/historyStatus'
 import { usePromoCouponMyCouponsModal } from './my-coupons/usePromoCouponMyCouponsModal'
 import { usePromoCouponCard } from './storage/usePromoCouponCard'
+import { usePromoCouponCouponsStorageRoutePage } from './storage/usePromoCouponCouponsStorageRoutePage'
 import { usePromoCouponStore } from './usePromoCouponStore'
 
 const STAGES = [
@@ -53,7 +57,9 @@ test.each([
 test('the countdown ends at the start, after the last collection and after a draw that is weeks away', async () => {
   await setUpApp()
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] })
-  const now = Date.now()
+  // The device's clock runs ahead.
+  ServerDate.setServerTime(Date.now() - 3 * HOUR_MS)
+  const now = ServerDate.now()
   const stages = [{ couponGenerationEnd: now + 5000, translationEnd: now + 40 * DAY_MS }]
   const onEnd = vi.fn<() => void>()
   const { result } = mountKeptAlive(() =>
@@ -84,6 +90,54 @@ test('the store counts the current stage’s coupons, and a logout drops all tha
 
   await useUserStore().logout()
   expect([store.customerCoupons, store.couponPrizes, store.userTotalCoupons]).toEqual([undefined, undefined, 0])
+})
+
+test.each([
+  { buttonType: PromotionActionButtonType.PARTICIPATE, isLoading: false },
+  { buttonType: PromotionActionButtonType.PARTICIPATION_PROCESSING, isLoading: true },
+])(
+  'the step to join waits while the promotion’s button is $buttonType: $isLoading',
+  async ({ buttonType, isLoading }) => {
+    await setUpPromotions()
+    const { result } = mountKeptAlive(() =>
+      usePromoCouponTaskCard(
+        {
+          promotion: { actionButton: { buttonType } },
+          type: ParticipationStepType.CONFIRMATION,
+          completed: false,
+          isPrevStepCompleted: true,
+          position: '2/4',
+          isPromoCouponStarted: true,
+        },
+        () => {},
+      ),
+    )
+    expect(result.button.value.isLoading).toBe(isLoading)
+  },
+)
+
+test('a draw that ends while the page is open shows its winners on the next tap, and before that a lost list its date', async () => {
+  const { backend } = await setUpPromotions()
+  backend.addFault({ operation: 'getCouponCampaignPrizes', error: { errorCode: 'BROKEN' }, times: 1 })
+  vi.useFakeTimers({ toFake: ['Date'], shouldAdvanceTime: true })
+  const drawEnd = Date.now() + HOUR_MS
+  const { result } = mountKeptAlive(() =>
+    usePromoCouponWinnersSwiper({
+      stages: [1, 2].map((stageNumber) => ({ stageNumber, couponGenerationEnd: drawEnd, translationEnd: drawEnd })),
+      couponsCampaignId: PROMOS.closedDraw.id,
+      hasPrizes: false,
+      currentStageNumber: 1,
+      isLastStageFinished: false,
+      hasSuperCoupons: false,
+    }),
+  )
+  await vi.waitFor(() => expect(result.results.value).toEqual({ status: 'ready', isStub: true }))
+  await result.onChangeTab(1)
+  expect(result.results.value.isStub).toBe(true)
+
+  vi.setSystemTime(drawEnd + 1)
+  await result.onChangeTab(1)
+  expect(result.results.value).toEqual({ status: 'ready', isStub: false })
 })
 
 test.each([
@@ -157,6 +211,23 @@ test('"Get coupons" does not call the customer back from the next page', async (
   await router.push('/promo')
   await opening
   expect(router.currentRoute.value.path).toBe('/promo')
+})
+
+test('"Get coupons" leaves a customer who has closed the coupons meanwhile on the storage page', async () => {
+  const { router } = await setUpPromotions()
+  await router.push('/promo')
+  const store = usePromoCouponStore()
+  const { result } = mountKeptAlive(usePromoCouponCouponsStorageRoutePage)
+  await vi.waitFor(() => expect(store.customerCoupons).toHaveLength(1))
+  result.showModal(PROMOS.closedDraw.id)
+  const opening = result.getCoupons()
+  store.setIsMyCouponsModalShown(false)
+  await opening
+  expect(router.currentRoute.value.path).toBe('/promo')
+
+  result.showModal(PROMOS.closedDraw.id)
+  await result.getCoupons()
+  expect(router.currentRoute.value.path).toBe('/casino')
 })
 
 test('the customer’s coupons show even when the promotion’s details are refused', async () => {

@@ -4,6 +4,8 @@ import { nextTick } from 'vue'
 import { getDataLayer } from '@/analytics/service/dataLayer'
 import { PromotionActionButtonType } from '@/api/enums/promotions'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
+import VIcon from '@/ui-kit/icons/VIcon.vue'
+import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { PROMOS } from '@backend/promotions/catalogue'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpPromotions } from '@testing/promotions/setUpPromotions'
@@ -74,13 +76,14 @@ test('the offer of a nickname closes when the session ends', async () => {
   expect(view.emitted()).toEqual({ close: [[]] })
 })
 
-test('a social link to a script is left out', async () => {
+test('a social link to a script is left out, and an unknown network is not shown as another', async () => {
   await setUpPromotions()
   const socialLinks = [
     { name: 'vk', url: 'javascript:alert(1)' },
-    { name: 'other', url: 'https://social.example/' },
+    { name: 'YouTube', url: 'https://social.example/' },
   ]
   const view = mount(PromotionDetailsSocials, { props: { promotion: { socialLinks } } })
   onTestFinished(() => view.unmount())
   expect(view.findAll('a').map((link) => link.attributes('href'))).toEqual(['https://social.example/'])
+  expect(view.getComponent(VIcon).props('name')).toBe(CommonIconName.GLOBE)
 })

@@ -2,6 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { CouponType, PromoActionType, PromotionActionButtonType } from '@/api/enums/promotions'
 import type { Promotion } from '@/api/types/promotions/promotions'
 import { useLandingButtonsClickHandlers } from '@/promotions/shared/useLandingButtonsClickHandlers'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useUserStore } from '@/stores/user/useUserStore'
 import { PROMOS, promoPathOf } from '@backend/promotions/catalogue'
 import { eventually } from '@testing/customerApp'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
@@ -61,13 +63,37 @@ test('a page that is opened from the list does not ask for the customer’s own 
   expect(backend.inputsOf('getPromotions')).toMatchObject([{ categoryId: 'promo' }])
 })
 
-test('the offer of a nickname cannot join the promotion that is opened over it', async () => {
-  const { router } = await setUpPromotions()
-  await router.push(promoPathOf(PROMOS.sportTournament))
+async function openDetails(promo: (typeof PROMOS)[keyof typeof PROMOS]) {
+  const setUp = await setUpPromotions()
+  await Promise.all([useUserStore().loadCustomerData(), setUp.router.push(promoPathOf(promo))])
   const page = mountKeptAlive(usePromotionDetailsRoutePage).result
-  page.isNicknameModal.value = true
+  await eventually(() => expect(setUp.store.detailsStatus).toBe('ready'))
+  return { ...setUp, page }
+}
+
+test('the offers of a nickname and of the cashback close when another promotion is opened over them', async () => {
+  const { page, router } = await openDetails(PROMOS.sportTournament)
+  await page.buttonHandlers.participate()
+  page.isCashbackInfoModal.value = true
+  expect(page.isNicknameModal.value).toBe(true)
   await router.push(promoPathOf(PROMOS.sportBonus))
-  await eventually(() => expect(page.isNicknameModal.value).toBe(false))
+  await eventually(() => expect([page.isNicknameModal.value, page.isCashbackInfoModal.value]).toEqual([false, false]))
+})
+
+test('"Later" joins the tournament also while a reload has emptied the page', async () => {
+  const { backend, page } = await openDetails(PROMOS.sportTournament)
+  await page.buttonHandlers.participate()
+  const reload = page.reload()
+  await Promise.all([page.joinAfterRequest(), reload])
+  const { actionUrl } = PROMOS.sportTournament
+  expect(backend.inputsOf('doButtonMutation')).toMatchObject([{ actionUrl, buttonType: 'PARTICIPATE' }])
+})
+
+test('nobody is asked for a nickname that their record, still to come, may hold', async () => {
+  const { backend, page } = await openDetails(PROMOS.sportTournament)
+  useCustomerDataStore().setCustomerData(null)
+  await page.buttonHandlers.participate()
+  expect(backend.inputsOf('doButtonMutation')).toHaveLength(1)
 })
 
 test('a customer who has waited for the start can join without opening the page again', async () => {

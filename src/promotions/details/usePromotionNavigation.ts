@@ -58,11 +58,12 @@ export function usePromotionNavigation() {
     return isPromotion(details?.promotion) ? details.promotion : undefined
   }
 
-  async function goToBet(actionUrl?: string) {
+  /** With an address it has to ask which bets count; `isWanted` tells whether the customer still waits for that. */
+  async function goToBet(actionUrl?: string, isWanted = () => true) {
     const page = router.currentRoute.value
     const promotion = actionUrl ? await fetchPromotion(actionUrl) : store.promotion
     // The customer has gone elsewhere meanwhile.
-    if (router.currentRoute.value !== page) return
+    if (router.currentRoute.value !== page || !isWanted()) return
     const counted = promotion?.couponDetails?.countingType
     const countsCasino = counted === CouponType.SPORT_EGS_BET || counted === CouponType.EGS_BET
     await (promotion?.promotionType === PromoActionType.COUPON && !countsCasino ? goToHome() : goToSlots())

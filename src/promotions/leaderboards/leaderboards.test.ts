@@ -30,9 +30,23 @@ describe('the first generation', () => {
 
     await store.getLeaderBoard({ ...MAIN, pageSize: 10, isUpdateRequest: true })
     for (let turn = 0; turn < 5; turn++) await store.getLeaderBoard(MAIN)
-    await store.getLeaderBoard({ ...MAIN, isUpdateRequest: true })
     expect(backend.inputsOf('getLeaderBoard')).toMatchObject([1, 2, 1, 2, 3, 4, 5].map((page) => ({ page })))
     expect(store.getProperties(actionUrl)).toMatchObject({ isFailed: false, endOfList: true, list: { length: 42 } })
+  })
+
+  test('a refresh of a whole board brings the places of all, the customer among them', async () => {
+    const { backend } = await setUpPromotions()
+    backend.joinPromotion(actionUrl)
+    const store = useLeaderBoardStore()
+    await store.getLeaderBoard({ ...MAIN, pageSize: 43 })
+    expect(store.getProperties(actionUrl)).toMatchObject({ customerPosition: { place: 43 }, endOfList: true })
+
+    backend.placeBet({ selections: [SELECTIONS.prematchHome], stake: 100 })
+    await store.getLeaderBoard({ ...MAIN, pageSize: 43, isUpdateRequest: true })
+    const { list, customerPosition, endOfList } = store.getProperties(actionUrl)
+    expect(customerPosition).toMatchObject({ score: 1000 })
+    expect(list[(customerPosition?.place ?? 0) - 1]).toEqual(customerPosition)
+    expect(endOfList).toBe(true)
   })
 
   test('an answer from before a reset is dropped', async () => {

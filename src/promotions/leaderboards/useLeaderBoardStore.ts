@@ -36,15 +36,17 @@ export const useLeaderBoardStore = defineStore('leader-board', () => {
   }
 
   async function getLeaderBoard(request: PageRequest): Promise<void> {
-    const { id, isUpdateRequest, isUpdateAfterLogin } = request
-    const nextPage = isUpdateAfterLogin ? 1 : (getOptions(request)?.nextPage ?? 1)
-    // A board that is fully loaded is not refreshed either.
-    if (nextPage === 0) return
+    const { id, isUpdateRequest } = request
+    const startsAgain = isUpdateRequest || request.isUpdateAfterLogin
+    const page = startsAgain ? 1 : (getOptions(request)?.nextPage ?? 1)
+    if (page === 0) return
     await load(request, {
-      ask: () => leaderBoardRequest(request, isUpdateRequest ? 1 : nextPage),
-      hold({ list, ...options }) {
-        if (!isUpdateRequest) boards.updateLeaderBoardOptions({ keys: request, options })
-        boards.setLeaderBoardTournamentList({ id, list, overwrite: isUpdateRequest || isUpdateAfterLogin })
+      ask: () => leaderBoardRequest(request, page),
+      hold({ list, nextPage, customerPosition }) {
+        // A refresh asks for all rows as one page, and so leaves the number of the next one.
+        const options = isUpdateRequest ? { customerPosition } : { customerPosition, nextPage }
+        boards.updateLeaderBoardOptions({ keys: request, options })
+        boards.setLeaderBoardTournamentList({ id, list, overwrite: startsAgain })
       },
       failureMessage: 'leaderBoardRequest error',
     })

@@ -10,7 +10,7 @@ export interface BoardKeys {
 }
 
 export interface BoardRequest extends BoardKeys {
-  /** A quiet refresh: only the lines are replaced. */
+  /** A quiet refresh, which shows no loading. */
   isUpdateRequest?: boolean
 }
 

@@ -7,6 +7,7 @@ import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { useIntersectionObserver } from '@/kernel/observers/useIntersectionObserver'
 import { DateTime } from '@/kernel/time/DateTime'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import type { PromotionCountdownProps } from '@/promotions/details/countdown/usePromotionCountdown'
 import { getPromotionDetailsLocation } from '@/promotions/shared/getPromotionDetailsLocation'
 import { isPromoWithCoupons } from '@/promotions/store/promotionStatus'
@@ -67,7 +68,7 @@ export function usePromotionsListItem(props: { promotionId: string }) {
     () =>
       isLoggedIn.value &&
       isPromoWithCoupons(promotion.value) &&
-      Date.now() > (promotion.value?.couponCampaignStartDate ?? Infinity),
+      ServerDate.now() > (promotion.value?.couponCampaignStartDate ?? Infinity),
   )
 
   const metaParameters = computed(() => {

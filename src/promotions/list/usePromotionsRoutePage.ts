@@ -24,6 +24,12 @@ export interface PromotionsSection {
   isArchived?: boolean
 }
 
+/** What a category needs beside its own list: all promotions may lack those that only this customer still has. */
+const CUSTOMER_LISTS = new Map([
+  ['', CategoryType.CUSTOMER],
+  [CUSTOMER_CATEGORY_ID, CategoryType.CUSTOMER_ARCHIVED],
+])
+
 async function restoreScrollPosition(scrollTop: number | undefined, isStillWanted: () => boolean) {
   if (!scrollTop) return
   await nextTick()
@@ -46,14 +52,13 @@ export function usePromotionsRoutePage() {
   const wantedId = computed(() => navigationItem.value?.id ?? '')
   const archiveId = store.categoryIdByCategoryType(CategoryType.ARCHIVED)
 
-  // A details page drops all records, so the finished promotions are loaded with every visit to their category.
+  // A details page drops all records, so the customer's lists are loaded with every visit.
   const category = useLoad(async (id: string, refreshesNavigation: boolean) => {
+    const customerList = isLoggedIn.value && CUSTOMER_LISTS.get(id)
     await Promise.all([
       refreshesNavigation && store.refreshPromotionsNavigation(),
       store.getPromotionsByCategoryId(id),
-      id === CUSTOMER_CATEGORY_ID &&
-        isLoggedIn.value &&
-        store.getPromotionsByCategoryType(CategoryType.CUSTOMER_ARCHIVED),
+      customerList && store.getPromotionsByCategoryType(customerList),
     ])
     return { id }
   })

@@ -3,6 +3,7 @@ import { SportBonusState } from '@/api/enums/bonuses'
 import { ParticipationStatus, PromoActionType } from '@/api/enums/promotions'
 import type { CustomerSportBonus, Promotion } from '@/api/types/promotions/promotions'
 import { DAY_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 
 export type PromotionStatus = 'Not started' | 'In progress' | 'Completed' | 'Expired'
 
@@ -18,7 +19,7 @@ function describeDays(distance: number): string {
   return days === 1 ? '1 day' : `${days} days`
 }
 
-export function calculateTimeToEnd(promotion: MaybePromotion, now = Date.now()): string | undefined {
+export function calculateTimeToEnd(promotion: MaybePromotion, now = ServerDate.now()): string | undefined {
   const hasCoupons = isPromoWithCoupons(promotion)
   const end = hasCoupons ? promotion?.couponDetails?.couponGenerationEnd : promotion?.endDateNumber
   if (!end) return undefined
@@ -34,7 +35,7 @@ function findStart(promotion: Promotion, now: number): number | null | undefined
   return (couponGenerationEnd ?? Infinity) > now ? campaignStartDate : undefined
 }
 
-export function calculateTimeToStart(promotion: MaybePromotion, now = Date.now()): string | undefined {
+export function calculateTimeToStart(promotion: MaybePromotion, now = ServerDate.now()): string | undefined {
   const start = promotion && findStart(promotion, now)
   if (!start) return undefined
   return now < start ? describeDays(start - now) : 'started'
@@ -57,7 +58,11 @@ export function determineTimeBasedStatus({ startDateNumber, endDateNumber }: Pro
   return startDateNumber && now >= startDateNumber ? 'In progress' : 'Not started'
 }
 
-export function determineCouponStatus(promotion: Promotion, hasEnded: boolean, now = Date.now()): PromotionStatus {
+export function determineCouponStatus(
+  promotion: Promotion,
+  hasEnded: boolean,
+  now = ServerDate.now(),
+): PromotionStatus {
   if (hasEnded) return 'Expired'
   const info = promotion.couponDetails?.participationInfo
   if (info?.status === ParticipationStatus.FULFILLED) return 'Completed'
@@ -66,7 +71,7 @@ export function determineCouponStatus(promotion: Promotion, hasEnded: boolean, n
   return steps.some(({ completed }) => completed) ? 'In progress' : 'Not started'
 }
 
-export function determinePromotionStatus(promotion: MaybePromotion, now = Date.now()): PromotionStatus {
+export function determinePromotionStatus(promotion: MaybePromotion, now = ServerDate.now()): PromotionStatus {
   if (!promotion) return 'Expired'
   const hasEnded = now > (promotion.endDateNumber ?? Infinity)
   if (promotion.sportBonus) return determineSportBonusStatus(promotion.sportBonus, hasEnded)
@@ -88,5 +93,5 @@ export function getPromotionRewardAnalyticsPayload(promotion: Promotion) {
 
 /** Whether a countdown counts to the end of the wagering, and not to that of the promotion. */
 export function shouldShowWagerTimer(deadline?: number | null, state?: SportBonusState | null): boolean {
-  return state !== SportBonusState.CLOSED && Date.now() < (deadline ?? 0)
+  return state !== SportBonusState.CLOSED && ServerDate.now() < (deadline ?? 0)
 }

@@ -11,6 +11,7 @@ import { Timer } from '@/kernel/time/Timer'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useNavigationItemsStore } from '@/stores/navigation/useNavigationItemsStore'
 import { useNavigationStore } from '@/stores/navigation/useNavigationStore'
+import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { usePress } from '@/stores/press/usePress'
 import { isCustomerPromotionsNavigationOutdated } from './customerPromotions'
 import type { OpenedPromotion } from './useOpenedPromotion'
@@ -142,15 +143,21 @@ export function useParticipation(lists: PromotionLists, opened: OpenedPromotion)
 
   /** One for each promotion: while the first is followed, the customer may go on to the next and join that too. */
   const presses = shallowReactive(new Map<string, ReturnType<typeof createPress>>())
-  const createPress = () => usePress(sendButton, { onDone: followButton })
+  const createPress = () =>
+    usePress(sendButton, {
+      onDone: followButton,
+      // The details tell what has happened. Until then the press lasts, or the customer could join once more.
+      onUnknown(_error, input) {
+        showOutcomeUnknown()
+        return loadPromotionDetailsWithPolling(input)
+      },
+    })
 
-  /** Never rejects: a refusal opens the error dialog. After a lost answer the details tell what has happened. */
-  async function doButtonPress(input: PromotionButtonInput) {
+  /** Never rejects: a refusal opens the error dialog, and a lost answer a notice. */
+  function doButtonPress(input: PromotionButtonInput) {
     const button = presses.get(input.actionUrl) ?? createPress()
     presses.set(input.actionUrl, button)
-    const outcome = await button.press(input)
-    if (outcome?.status === 'unknown') await loadPromotionDetailsWithPolling(input).catch(reportQuietly)
-    return outcome
+    return button.press(input)
   }
 
   onLogout(() => {

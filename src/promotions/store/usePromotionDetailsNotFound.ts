@@ -28,6 +28,7 @@ export function usePromotionDetailsNotFound() {
 
   const setPromotionAvailability = (value: boolean) => void (isPromotionAvailable.value = value)
 
+  /** The dialogs behind this one stay: they may tell of a prize, or of a bet whose answer was lost. */
   function leave(event: CommonEvent, label: string) {
     setPromotionAvailability(true)
     useAnalyticsService().pushDL(event, { event_action: 'Promo error popup click', click_text: label })

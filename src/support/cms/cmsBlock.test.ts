@@ -9,6 +9,7 @@ import { setUpApp } from '@testing/setUpApp'
 import { setUpRouter } from '@testing/routing/setUpRouter'
 import type { CmsContentProps } from './cmsBlockProps'
 import CmsContentV2 from './CmsContentV2.vue'
+import CmsHtmlContent from './CmsHtmlContent.vue'
 import { getCmsKeys } from './getCmsKeys'
 import { CmsModule } from './pages/CmsModule'
 import { useCmsStore } from './useCmsStore'
@@ -74,6 +75,25 @@ test("a campaign's terms are loaded over the cached text, and stay under the pla
   expect((await showBlock({ cmsKey: 'A' })).text()).toBe('Campaign')
 })
 
+test('campaigns that share a key do not show each other’s terms, late or after a failure', async () => {
+  const { backend, router } = await setUp({ 'A/77': '<p>First</p>', 'A/78': '<p>Second</p>' })
+  const store = useCmsStore()
+  backend.addFault({ operation: 'getPromotionVizPage', times: 1, hold: true })
+  const late = store.fetchPromotionVizPage({ key: 'A', campaignId: 77 })
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+
+  await router.push('/promoterms/A?campaignId=78')
+  const block = await showBlock({ cmsKey: 'A' })
+  backend.release()
+  await late
+  await flushPromises()
+  expect(block.text()).toBe('Second')
+
+  backend.addFault({ operation: 'getPromotionVizPage', times: 1, error: { errorCode: 'BROKEN' } })
+  await router.push('/promoterms/A?campaignId=77')
+  expect((await showBlock({ cmsKey: 'A' })).text()).toBe('Nothing')
+})
+
 test('of two spintax answers in reverse order, the later request wins', async () => {
   const { backend } = await setUp({ OLD: 'Old', NEW: '{New|Fresh}' })
   backend.addFault({ operation: 'getCmsContentSpintaxBatchTranslations', times: 1, hold: true })
@@ -118,6 +138,16 @@ test('links and actions act once, and only outside links reach the document', as
   expect(more.style.display).toBe('')
   expect(scroll).toHaveBeenCalledOnce()
   expect(onDocumentClick).toHaveBeenCalledOnce()
+})
+
+test('a text that is shown without a block also leads to its own places', async () => {
+  await setUp({})
+  const html = '<a href="#part">Part</a><a name="part"></a>'
+  const text = mount(CmsHtmlContent, { props: { html }, global: { plugins: [setupDi] }, attachTo: document.body })
+  onTestFinished(() => text.unmount())
+  const scroll = vi.spyOn(text.get('[name=part]').element, 'scrollIntoView')
+  await text.get('[href]').trigger('click')
+  expect(scroll).toHaveBeenCalledOnce()
 })
 
 test.each([

@@ -3,13 +3,8 @@ import { useAppRoute } from '@/routing/useAppRouter'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import type { CmsContentEvents, CmsContentProps } from './cmsBlockProps'
 import { cmsDataKey, getMetaDataKey } from './cmsPlaceholders'
+import { scrollToAnchor } from './scrollToAnchor'
 import { useCmsContentLoader } from './useCmsContentLoader'
-
-/** The element itself is asked, because the block may stand in the page or in a dialog with its own scroller. */
-function navigateToHash(hash: string): void {
-  const behavior = window.matchMedia('(prefers-reduced-motion: reduce)').matches ? 'auto' : 'smooth'
-  document.getElementById(hash.slice(1))?.scrollIntoView({ behavior })
-}
 
 export function useCmsContentV2(props: CmsContentProps, emit: EmitFn<CmsContentEvents>) {
   const route = useAppRoute()
@@ -21,7 +16,7 @@ export function useCmsContentV2(props: CmsContentProps, emit: EmitFn<CmsContentE
 
   function goToHash() {
     const { hash } = route
-    if (hash && !props.stopHashAutoScroll) void nextTick(() => navigateToHash(hash))
+    if (hash && !props.stopHashAutoScroll) void nextTick(() => scrollToAnchor(hash))
   }
 
   function onLoadCallback() {
@@ -43,6 +38,5 @@ export function useCmsContentV2(props: CmsContentProps, emit: EmitFn<CmsContentE
     metaData: computed(() => getMetaData()),
     // The addresses of the help organisations are there to be copied.
     isSelectable: computed(() => route.name === RouteName.RESPONSIBLE_GAMBLING_TOVU),
-    navigateToHash,
   }
 }

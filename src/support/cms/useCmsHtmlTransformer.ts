@@ -10,6 +10,7 @@ import type { CmsValues } from './markup/fillPlaceholders'
 import { prepareCmsHtml } from './markup/prepareCmsHtml'
 import { ACCORDION_ITEM_CLASS } from './markup/widgetRewrites'
 import { parseRouterPath } from './parseRouterPath'
+import { scrollToAnchor } from './scrollToAnchor'
 
 export interface CmsHtmlContentProps {
   /** The operator's markup. It is shown without cleaning. */
@@ -28,6 +29,7 @@ export type CmsActionParams = Record<string, string>
 
 export type CmsHtmlContentEvents = {
   action: [name: string, params: CmsActionParams]
+  /** After the way to a place in the text. */
   'hash-link': [href: string]
 }
 
@@ -73,9 +75,13 @@ export function useCmsHtmlTransformer(
   function followLink(link: HTMLAnchorElement): boolean {
     const { routerPath } = link.dataset
     const href = link.getAttribute('href') ?? ''
-    if (routerPath) navigate(link, routerPath)
-    else if (href.startsWith('#') && !href.startsWith('#/')) emit('hash-link', href)
-    else return false
+    if (routerPath) {
+      navigate(link, routerPath)
+      return true
+    }
+    if (!href.startsWith('#') || href.startsWith('#/')) return false
+    scrollToAnchor(href)
+    emit('hash-link', href)
     return true
   }
 

@@ -31,6 +31,8 @@ export const useCmsStore = defineStore('cms', () => {
   const i18n = useI18nStore()
   /** By language and key. An empty text was loaded, and is not asked for again. */
   const contents = shallowReactive(new Map<string, string>())
+  /** The campaign whose terms were last asked for, by the same id. Campaigns may share a key. */
+  const campaigns = new Map<string, string>()
   /** By language. */
   const spintaxTexts = shallowReactive(new Map<string, string>())
   const spintaxRequests = createLatestGuard()
@@ -60,7 +62,12 @@ export const useCmsStore = defineStore('cms', () => {
 
   /** Never rejects. The campaign's terms stay under the plain key, where a block without a campaign finds them too. */
   async function fetchPromotionVizPage({ silent, ...options }: PromotionVizPageInput & Silent) {
-    const { locale } = i18n
+    const entryId = getEntryId(i18n.locale, options.key)
+    const campaign = `${options.campaignType}/${options.campaignId}`
+    // Another campaign's terms must neither stand in for these, nor take their place when they come late.
+    if (campaigns.has(entryId) && campaigns.get(entryId) !== campaign) contents.delete(entryId)
+    campaigns.set(entryId, campaign)
+
     const answer = await getPromotionVizPage(
       client,
       { options },
@@ -68,7 +75,7 @@ export const useCmsStore = defineStore('cms', () => {
     ).catch(() => undefined)
     if (!answer) return undefined
     const content = answer.content ?? ''
-    contents.set(getEntryId(locale, options.key), content)
+    if (campaigns.get(entryId) === campaign) contents.set(entryId, content)
     return content
   }
 

@@ -26,6 +26,7 @@ export default class RulesPrefetch extends AbstractPrefetch {
     }
 
     const isCompleted = LEVELS.some((level) => params[level] && !to.params[level])
-    return isCompleted ? { name: RouteName.RULES, params, query: to.query, hash: to.hash, replace: true } : undefined
+    // Not with `replace`: there is no entry of the partial address yet, and the page before would lose its own.
+    return isCompleted ? { name: RouteName.RULES, params, query: to.query, hash: to.hash } : undefined
   }
 }

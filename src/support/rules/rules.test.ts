@@ -1,10 +1,17 @@
-import { expect, test, vi } from 'vitest'
+import { mount } from '@vue/test-utils'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { mergeHistoryState } from '@/routing/history/historyState'
+import { setupDi } from '@/stores/boot/setupDi'
+import { useRootStore } from '@/stores/root/useRootStore'
 import { useCmsStore } from '@/support/cms/useCmsStore'
 import { RULE_BOOKS } from '@backend/content/ruleBooks'
 import { loadArticles } from '@backend/content/articleFiles'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { setUpApp } from '@testing/setUpApp'
 import { setUpRouter } from '@testing/routing/setUpRouter'
+import RulesContentList from './RulesContentList.vue'
 import { useCmsContentToPrint } from './rulesDocuments'
 import { RulesModule } from './RulesModule'
 import { flattenRules, readRuleBooks } from './rulesTree'
@@ -39,8 +46,36 @@ test.each([
 
     await router.push(address)
     expect(router.currentRoute.value.fullPath).toBe(ends)
+    expect(router.getPrevHistoryUrl()).toBe('/')
   },
   60_000,
+)
+
+test.each([
+  { scrollTop: undefined, scrolledTo: ['d'] },
+  { scrollTop: 900, scrolledTo: [] },
+])(
+  'on an entry with the scroll position $scrollTop, the article that the address names scrolls to $scrolledTo',
+  async (entry) => {
+    const { app, backend } = await setUpApp()
+    await feedBootAnswers()
+    backend.setRuleBooks(books)
+    const router = await setUpRouter(app, (router) => new RulesModule().install({ router }))
+    await router.push('/rules/a/b/c#d')
+    mergeHistoryState({ scrollTop: entry.scrollTop })
+    useRootStore().setAppMainContentLoaded()
+    const scrolledTo: string[] = []
+    useEventsBus().initialize()
+    useEventsBus().on(BusEvent.SCROLL_TO_ELEMENT_ID, ({ id }) => scrolledTo.push(id))
+
+    vi.useFakeTimers()
+    onTestFinished(() => void vi.useRealTimers())
+    const list = mount(RulesContentList, { global: { plugins: [setupDi] }, attachTo: document.body })
+    onTestFinished(() => list.unmount())
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(list.get('#d [aria-expanded]').attributes('aria-expanded')).toBe('true')
+    expect(scrolledTo).toEqual(entry.scrolledTo)
+  },
 )
 
 test('prints the captions and the cached texts, depth first, in a frame that it takes away again', async () => {

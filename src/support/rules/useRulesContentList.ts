@@ -3,6 +3,7 @@ import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import { sleep } from '@/kernel/async/sleep'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { getHistoryState } from '@/routing/history/historyState'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
 import { useOnAppContentLoadedCallback } from '@/stores/root/useOnAppContentLoadedCallback'
 import { findRulesNode, flattenRules } from './rulesTree'
@@ -54,7 +55,15 @@ export function useRulesContentList() {
     void router.replace({ name: route.name, params: route.params, query: route.query, hash: `#${id}` })
   }
 
-  onMounted(() => performOnLoad(() => route.hash && reveal(route.hash.slice(1))))
+  function openNamedArticle() {
+    const id = route.hash.slice(1)
+    if (!id) return
+    // On the way back the layout returns to where the reader was, which may be far down the article.
+    if (getHistoryState()?.scrollTop) openArticleId.value = id
+    else void reveal(id)
+  }
+
+  onMounted(() => performOnLoad(openNamedArticle))
   // A scroll that is still due must not move the next page.
   onScopeDispose(() => (openArticleId.value = ''))
 

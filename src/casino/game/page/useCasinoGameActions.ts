@@ -96,7 +96,9 @@ export function useCasinoGameActions() {
   }
 
   function restartGame(): void {
-    if (store.isGamePreviewMode || Date.now() - lastRestartAt < GAME_RESTART_DEDUP_WINDOW_MS) return
+    // The device's clock may have been set back.
+    const age = Math.abs(Date.now() - lastRestartAt)
+    if (store.isGamePreviewMode || age < GAME_RESTART_DEDUP_WINDOW_MS) return
     lastRestartAt = Date.now()
     void launch.launchGame(store.isDemo)
   }

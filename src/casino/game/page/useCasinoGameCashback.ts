@@ -1,4 +1,5 @@
 import { useCashbackStore } from '@/bonuses/cashback/useCashbackStore'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { computed, onBeforeUnmount, onMounted } from 'vue'
@@ -16,7 +17,7 @@ export function useCasinoGameCashback() {
 
   onMounted(async () => {
     if (!siteConfig.isTovuBonusCashbackWidgetEnabled) return
-    const [now, isCurrent] = [Date.now(), latest.start()]
+    const [now, isCurrent] = [ServerDate.now(), latest.start()]
     await cashback.getCashback()
     if (!isCurrent()) return
     const delay = cashback.timestampStartDate - now

@@ -5,12 +5,14 @@ import { flushPromises } from '@vue/test-utils'
 import { eventually, logIn } from '@testing/customerApp'
 import { describe, expect, test, vi } from 'vitest'
 import { useEgsApi } from '@/casino/lobby/data/useEgsApi'
-import { GAMES } from '@backend/casino/catalogue/fixtures'
+import { gamePathOf, GAMES } from '@backend/casino/catalogue/fixtures'
 import { useEgsGamesStore } from '@/casino/lobby/catalog/useEgsGamesStore'
 import { createFakeVpnClient } from '@testing/native/fakePlugins'
 import { Deferred } from '@/kernel/async/Deferred'
 import { createFakeInAppBrowser } from '@testing/installFakeShell'
 import { EgsRouterParametersHandler } from '@/casino/lobby/navigation/EgsRouterParametersHandler'
+import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
+import { getHistoryState } from '@/routing/history/historyState'
 import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { WagerSourceWalletType } from '@/api/enums/bonuses'
@@ -124,6 +126,14 @@ test('a next game that cannot be loaded leaves the earlier one active', async ()
   await expect(visit(GAMES.secondSlot)).rejects.toThrow('REFUSED')
   expect(store.activeGame?.id).toBe(GAMES.slot.id)
   expect(EgsRouterParametersHandler.getForceStartGame()).toBe(false)
+})
+
+test('a game that takes the place of another is shown from its top', async () => {
+  const { router } = await openPage()
+  window.scrollTo(0, 500)
+  await useEgsNavigation().navigateToGamePageById(GAMES.secondSlot.id, undefined, true)
+  expect(router.currentRoute.value.path).toBe(gamePathOf(GAMES.secondSlot))
+  expect(getHistoryState()?.scrollTop).toBe(0)
 })
 
 test('a restart within three seconds of the last is ignored', async () => {

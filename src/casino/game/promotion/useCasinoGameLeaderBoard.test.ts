@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { shallowRef } from 'vue'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useUserStore } from '@/stores/user/useUserStore'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { eventually } from '@testing/customerApp'
 import { setUpPromotions } from '@testing/promotions/setUpPromotions'
@@ -10,7 +11,7 @@ import { useCasinoGameLeaderBoard } from './useCasinoGameLeaderBoard'
 test('a reload of the game keeps the rows and the form that the customer has open', async () => {
   const { backend } = await setUpPromotions()
   backend.patchSiteConfig({ promotions: { isLeaderboardV2Enabled: false } })
-  await useSiteConfigStore().updateSiteConfigSettings()
+  await Promise.all([useSiteConfigStore().updateSiteConfigSettings(), useUserStore().loadCustomerData()])
   const { actionUrl } = PROMOS.sportTournament
   const found = shallowRef({ actionUrl })
   const { result: block } = mountKeptAlive(() => useCasinoGameLeaderBoard(() => found.value))

@@ -1,6 +1,6 @@
 import type { FoundPromotion } from './useGamePromotionLookup'
 import { usePromotionDetailsCore } from '@/promotions/details/usePromotionDetailsCore'
-import { computed, type Ref, ref, watch } from 'vue'
+import { computed, type Ref, watch } from 'vue'
 import { useLeaderBoardStoreV2 } from '@/promotions/leaderboards/useLeaderBoardStoreV2'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { Timer } from '@/kernel/time/Timer'
@@ -69,10 +69,9 @@ export function useCasinoGameLeaderBoard(getFound: () => FoundPromotion) {
   const { isLoggedIn } = useIsLoggedIn()
   const core = usePromotionDetailsCore({ ownsLeaderBoard: true })
   const { actionUrl, currentPromotion, promotionButton, doButtonAction } = core
-  const { isNicknameRequestNeeded } = usePromotionNicknameRequest(core.isLeaderBoardPromo)
+  const nickname = usePromotionNicknameRequest(core)
 
   const isV2 = computed(() => !!siteConfig.isLeaderboardV2Enabled)
-  const isNicknameModal = ref(false)
   const leaderBoardPropertiesV2 = computed(() => boardsV2.getProperties(actionUrl.value))
 
   const isShowActionButton = computed(() => {
@@ -83,10 +82,9 @@ export function useCasinoGameLeaderBoard(getFound: () => FoundPromotion) {
   })
 
   const goToLoginPage = () => router.push({ name: RouteName.LOGIN })
-  const onNicknameModalClose = () => void (isNicknameModal.value = false)
 
   async function participate(): Promise<void> {
-    if (isNicknameRequestNeeded.value) isNicknameModal.value = true
+    if (nickname.isNicknameRequestNeeded.value) await nickname.requestNickname()
     else await doButtonAction()
   }
 
@@ -104,14 +102,13 @@ export function useCasinoGameLeaderBoard(getFound: () => FoundPromotion) {
   }
 
   useBoardLoading(getFound, core, isV2)
-  // Not on each reload, which would take the form from a customer who is writing.
-  watch([actionUrl, isLoggedIn], onNicknameModalClose)
 
   return {
     ...core,
+    ...nickname,
+    isDoingActionButton: computed(() => core.isDoingActionButton.value || nickname.isNicknameModalLoading.value),
     isV2,
     isLoggedIn,
-    isNicknameModal,
     leaderBoardPropertiesV2,
     isShowActionButton,
     isShowLeaderBoard: computed(() =>
@@ -124,10 +121,5 @@ export function useCasinoGameLeaderBoard(getFound: () => FoundPromotion) {
     goToDetails,
     onClickActionButton,
     participate,
-    onNicknameModalClose,
-    onNicknameModalParticipate() {
-      onNicknameModalClose()
-      return doButtonAction()
-    },
   }
 }

@@ -17,6 +17,7 @@ import EgsGameInsufficientBonusBalanceModal from './views/EgsGameInsufficientBon
 import { useUserStore } from '@/stores/user/useUserStore'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import EgsGameInsufficientFundsToBetModal from './views/EgsGameInsufficientFundsToBetModal.vue'
+import { sleep } from '@/kernel/async/sleep'
 import { HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
 
@@ -159,3 +160,23 @@ test.each([
   await vi.advanceTimersByTimeAsync(3000)
   expect(queued()).toEqual(isOffered ? [EgsGameInsufficientFundsToBetModal] : [])
 })
+
+test.each([
+  { hasLeft: false, reloads: 1 },
+  { hasLeft: true, reloads: 0 },
+])(
+  'a switch to the bonus wallet reloads the game, and no other page (left: $hasLeft)',
+  async ({ hasLeft, reloads }) => {
+    const { backend, start, unmount } = await setUpOffers()
+    const reload = vi.spyOn(location, 'reload').mockReturnValue()
+    const dialogs = useDialogsStore()
+    backend.addFault({ operation: 'doChangeWagerSourceWallet', hold: true })
+    start({ lowBalanceModal: { show: true, modalType: ModalType.DEPOSIT_OR_BONUS, walletType: 'MAIN' } })
+    dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.SECONDARY_CLICK)
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    if (hasLeft) unmount()
+    backend.release()
+    await sleep(100)
+    expect(reload).toHaveBeenCalledTimes(reloads)
+  },
+)

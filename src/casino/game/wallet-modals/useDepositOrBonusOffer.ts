@@ -7,6 +7,7 @@ import { WagerSourceWalletType } from '@/api/enums/bonuses'
 import { doChangeWagerSourceWallet } from '@/api/operations/bonuses/wagers'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { reloadLocation } from '@/kernel/dom/pageNavigation'
+import { useStillHere } from '@/routing/useStillHere'
 import { usePress } from '@/stores/press/usePress'
 import { leaveFullscreen, openDeposits, queueWalletModal } from './queueWalletModal'
 import EgsGameInsufficientFundsToBetModal from './views/EgsGameInsufficientFundsToBetModal.vue'
@@ -22,6 +23,7 @@ export function useDepositOrBonusOffer({ bonusId, offer }: WalletState) {
   const getThreshold = () => offer.value.minBalance ?? 0
   const wait = useSettleWait(() => balance.value, getThreshold)
 
+  const isStillHere = useStillHere()
   const reset = () => flags.setDepositOrBonusModalState(false)
 
   const { press: switchToBonusWallet } = usePress(
@@ -29,8 +31,12 @@ export function useDepositOrBonusOffer({ bonusId, offer }: WalletState) {
       const options = { bonusId: bonusId.value, wagerSourceWalletType: WagerSourceWalletType.EGS }
       return doChangeWagerSourceWallet(useGraphqlClient(), { options })
     },
-    // After a failure the game goes on with the main balance, so the offer may come again.
-    { onDone: () => reloadLocation(), onSettled: reset },
+    {
+      // For the game alone: another page would lose what the customer is doing there.
+      onDone: async () => (await isStillHere()) && reloadLocation(),
+      // After a failure the game goes on with the main balance, so the offer may come again.
+      onSettled: reset,
+    },
   )
 
   function open(): void {

@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest'
+import { mount } from '@vue/test-utils'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { LobbyType, TopWinnersTabType } from '@/api/enums/casino'
 import { useCasinoGameStore } from '@/casino/game/state/useCasinoGameStore'
@@ -7,6 +8,7 @@ import { EgsGamesCategoryId } from '@/casino/lobby/data/EgsGamesCategoryId'
 import { isLobbySportlineTopMatchItem } from '@/casino/lobby/data/lobbyItems'
 import { useLobbyStore } from '@/casino/lobby/store/useLobbyStore'
 import { useLobbyAllTopWinnersSection } from '@/casino/lobby/winners/useLobbyAllTopWinnersSection'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
 import { setUpCasino } from '@testing/casino/setUpCasino'
 import { eventually } from '@testing/customerApp'
@@ -14,6 +16,7 @@ import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpRouter } from '@testing/routing/setUpRouter'
 import { setUpApp } from '@testing/setUpApp'
+import LobbyBlock from './LobbyBlock.vue'
 import { useCasinoGameTopBarSwiper } from './useCasinoGameTopBarSwiper'
 import { useLobbySportlineUpdateStore } from './useLobbySportlineUpdateStore'
 
@@ -45,6 +48,28 @@ test("a game's top bar begins its history with that game, and drops the answer f
   backend.release()
   await Promise.all([left, chosen])
   expect(shown()).toEqual([GAMES.secondSlot.id])
+})
+
+test("a game's top bar keeps its categories through a logout", async () => {
+  await setUpCasino({ isLoggedIn: true })
+  await useCasinoGameStore().setActiveUrl(GAMES.slot.provider.url, GAMES.slot.url)
+  const { result: bar } = mountKeptAlive(() => useCasinoGameTopBarSwiper(() => {}))
+  const expectCategories = () => eventually(() => expect(bar.tabsItems.value.length).toBeGreaterThan(2))
+  await expectCategories()
+  useAuthStore().setLoggedIn(false)
+  expect(bar.tabsItems.value).toEqual([])
+  await expectCategories()
+})
+
+test('a grid that stays too short for the screen asks on by itself, to its end', async () => {
+  const { backend } = await setUpCasino()
+  backend.setGameCount(80)
+  vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 390, 300))
+  const block = mount(LobbyBlock, {
+    props: { lobbyType: LobbyType.SLOTS, categoryId: EgsGamesCategoryId.ALL_GAMES_SLOTS },
+  })
+  onTestFinished(() => block.unmount())
+  await eventually(() => expect(backend.inputsOf('getEgsGames')).toMatchObject([{ offset: 24 }, { offset: 48 }]))
 })
 
 test("a tab of a game's top bar that did not load is failed, not empty, and can be tried again", async () => {

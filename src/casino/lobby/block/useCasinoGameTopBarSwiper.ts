@@ -119,8 +119,12 @@ export function useCasinoGameTopBarSwiper(close: () => void) {
     if (isEgsHistoryCategory(activeCategoryId.value)) games.value = joinGames([item], games.value)
   }
 
+  const loadCategories = () => categoriesStore.loadCategories().catch(reportQuietly)
+
   watch(tabsItems, settleActiveTab)
-  onMounted(() => Promise.all([settleActiveTab(), categoriesStore.loadCategories().catch(reportQuietly)]))
+  // A demo plays on through a logout, which empties the categories.
+  watch(isLoggedIn, loadCategories)
+  onMounted(() => Promise.all([settleActiveTab(), loadCategories()]))
 
   return {
     swiper,

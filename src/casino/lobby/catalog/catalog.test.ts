@@ -63,7 +63,7 @@ test('a change of visitor empties the lists, and a load that it crossed is made 
   backend.release()
   await crossed.result
   expect(backend.inputsOf('getEgsGroups')).toHaveLength(requestsBefore + 2)
-  expect(groups.geoBlockTypeGroups).toMatchObject([{ id: PROVIDERS.blocked.id }])
+  expect(groups.currentGroups.map(({ id }) => id)).toContain(PROVIDERS.blocked.id)
 })
 
 test.each([true, false])('with the VPN alert %s, a search for what is blocked says so likewise', async (isOn) => {
@@ -113,6 +113,19 @@ test.each([
   expect([EgsRouterParametersHandler.getSelectedGameMethod(), EgsRouterParametersHandler.getForceStartGame()]).toEqual(
     left,
   )
+})
+
+test.each([
+  { answer: 'found', error: undefined },
+  { answer: 'refused', error: { errorCode: 'GAME_NOT_FOUND' } },
+])('a game that is $answer after the page was left leads nowhere', async ({ error }) => {
+  const { backend, router, hold } = await setUpCasino()
+  if (error) backend.addFault({ operation: 'getEgsGameById', error })
+  const opening = await hold('getEgsGameById', () => useEgsNavigation().navigateToGamePageById(GAMES.quick.id))
+  await router.push('/elsewhere')
+  backend.release()
+  await opening.result
+  expect(router.currentRoute.value.path).not.toBe(gamePathOf(GAMES.quick))
 })
 
 test.each([

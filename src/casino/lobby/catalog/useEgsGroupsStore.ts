@@ -2,7 +2,6 @@ import { defineStore } from 'pinia'
 import { computed } from 'vue'
 import { LobbyType } from '@/api/enums/casino'
 import type { EgsGroup, LobbyTypeOrAll } from '@/api/types/casino/games'
-import { GEO_BLOCK_TYPE } from '@/casino/lobby/data/groups'
 import { useEgsApi } from '@/casino/lobby/data/useEgsApi'
 import { useLobbyType } from '@/casino/lobby/store/useLobbyType'
 import { useVisitorLists } from './useVisitorLists'
@@ -27,7 +26,6 @@ export const useEgsGroupsStore = defineStore('egs-groups', () => {
 
   return {
     currentGroups,
-    geoBlockTypeGroups: computed(() => currentGroups.value.filter(({ blockType }) => blockType === GEO_BLOCK_TYPE)),
     getGroupsByLobbyType: (type: LobbyTypeOrAll) => lists.get(getKey(type)),
     getGroupsByLobbyTypeAndCategory: (type: LobbyTypeOrAll, category?: string) => lists.get(getKey(type, category)),
     loadGroups,

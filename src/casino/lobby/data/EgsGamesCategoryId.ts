@@ -24,6 +24,18 @@ export function isEgsHistoryCategory(id?: string | null): boolean {
   )
 }
 
+/** Its games are the customer's own: those they like, or have played. */
+export function isPersonalEgsCategory(id: string): boolean {
+  return (
+    isEgsHistoryCategory(id) ||
+    id === EgsGamesCategoryId.FAVOURITE_GAMES ||
+    id === EgsGamesCategoryId.MY_GAMES ||
+    id === EgsGamesCategoryId.HISTORY_LOBBY ||
+    id === EgsGamesCategoryId.SLOTS_HISTORY_LOBBY ||
+    id === EgsGamesCategoryId.LIVE_HISTORY_LOBBY
+  )
+}
+
 export function isEgsTopWinnersCategory(id?: string | null): boolean {
   return id === EgsGamesCategoryId.TOP_WINNERS_LIVE || id === EgsGamesCategoryId.TOP_WINNERS_SLOTS
 }

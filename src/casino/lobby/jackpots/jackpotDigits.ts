@@ -37,7 +37,6 @@ const formats = new Map<number, Intl.NumberFormat>()
 
 /** Keyed from the right, so that a digit keeps its reel when the number grows on the left. */
 export function getJackpotCharacters(value: number, digits = 2, separator = JackpotAmountGroupSeparator.SPACE) {
-  if (value <= 0) return []
   const format =
     formats.get(digits) ??
     new Intl.NumberFormat('en-US', { minimumFractionDigits: digits, maximumFractionDigits: digits })

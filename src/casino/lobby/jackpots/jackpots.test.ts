@@ -1,3 +1,4 @@
+import { mount } from '@vue/test-utils'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { nextTick, reactive } from 'vue'
 import { LobbyType } from '@/api/enums/casino'
@@ -6,6 +7,8 @@ import { useLobbyStore } from '@/casino/lobby/store/useLobbyStore'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
 import { setUpCasino } from '@testing/casino/setUpCasino'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
+import EgsJackpotAmount from './EgsJackpotAmount.vue'
+import JackpotAnimatedAmount from './JackpotAnimatedAmount.vue'
 import { getJackpotCharacters } from './jackpotDigits'
 import { useJackpotAnimation } from './useJackpotAnimation'
 import { useLobbyJackpotsStore } from './useLobbyJackpotsStore'
@@ -49,7 +52,12 @@ test('a reel rolls forward from 9 to 0, and a digit keeps its key when the numbe
   await vi.waitFor(() => expect(reel.offset.value).toBe(3))
 
   expect(getJackpotCharacters(1000.5).slice(-2)).toEqual(getJackpotCharacters(999.5).slice(-2))
-  expect(getJackpotCharacters(0)).toEqual([])
+})
+
+test('a jackpot of nothing reads as 0, and on reels as its currency alone', () => {
+  expect(mount(EgsJackpotAmount, { props: { value: 0, currency: 'USD' } }).text()).toBe('$0.00')
+  const reels = mount(JackpotAnimatedAmount, { props: { amount: 0, currency: '$' } })
+  expect(reels.text()).toBe('$')
 })
 
 test('a refresh asks for a jackpot once, changes it in every section, and leaves the other games alone', async () => {

@@ -3,6 +3,7 @@ import type { EgsGame, EgsMoney } from '@/api/types/casino/games'
 import { useEgsGamesStore } from '@/casino/lobby/catalog/useEgsGamesStore'
 import { isLobbyGamesItem, type LobbyItem } from '@/casino/lobby/data/lobbyItems'
 import { useEgsGetGamesApi } from '@/casino/lobby/data/useEgsGetGamesApi'
+import { useLobbyStore } from '@/casino/lobby/store/useLobbyStore'
 import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 
 export function getJackpotGameIdsFromLobbyItems(items: readonly LobbyItem[]): string[] {
@@ -20,9 +21,10 @@ function withAmount(game: EgsGame, amount?: EgsMoney): EgsGame {
 export const useLobbyJackpotsStore = defineStore('lobby-jackpots', () => {
   const { getGames } = useEgsGetGamesApi()
   const gamesStore = useEgsGamesStore()
+  const { keepThrough } = useLobbyStore()
   const unlessLoggedOut = useUnlessLoggedOut()
 
-  async function updateLobbyJackpotGamesAmount(items: readonly LobbyItem[]): Promise<void> {
+  async function updateAmounts(items: readonly LobbyItem[]): Promise<void> {
     const gameIds = getJackpotGameIdsFromLobbyItems(items)
     if (gameIds.length === 0) return
     const answer = await unlessLoggedOut(getGames({ gameIds }, true))
@@ -37,5 +39,5 @@ export const useLobbyJackpotsStore = defineStore('lobby-jackpots', () => {
     }
   }
 
-  return { updateLobbyJackpotGamesAmount }
+  return { updateLobbyJackpotGamesAmount: (items: readonly LobbyItem[]) => keepThrough(updateAmounts(items)) }
 })

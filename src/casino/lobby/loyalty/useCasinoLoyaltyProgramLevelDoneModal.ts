@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, onMounted } from 'vue'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useCasinoLoyaltyStore } from './useCasinoLoyaltyStore'
@@ -7,6 +7,7 @@ export function useCasinoLoyaltyProgramLevelDoneModal() {
   const { $t } = useI18n()
   const siteConfig = useSiteConfigStore()
   const store = useCasinoLoyaltyStore()
+  onMounted(store.startLevelDoneTimer)
 
   return {
     isShowLevelDoneModal: computed(

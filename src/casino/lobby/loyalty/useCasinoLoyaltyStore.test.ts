@@ -46,8 +46,15 @@ test('points come over the socket without a request, and a new level shows its m
   await late.result
   expect(store.currentPoints).toBe(350)
 
-  backend.addCasinoPoints(150)
-  await eventually(() => expect([store.name, store.isShowLevelDoneModal]).toEqual(['Lantern', true]))
+  const earlier = await hold(STATUS, () => store.fetchCasinoLoyaltyStatus())
+  backend.addCasinoPoints(10)
+  await eventually(() => expect(store.currentPoints).toBe(360))
+  backend.addCasinoPoints(140)
+  // Well before the earlier request is given up and repeated.
+  await eventually(() => expect([store.name, store.isShowLevelDoneModal]).toEqual(['Lantern', true]), 1000)
+  backend.release()
+  await earlier.result
+  expect([store.name, store.currentPoints]).toEqual(['Lantern', 500])
   store.toggleShowLevelDoneModal()
   expect(store.isShowLevelDoneModal).toBe(false)
 })
@@ -68,6 +75,23 @@ test('a guest keeps the last progress, and the next customer gets neither it nor
   await late.result
   expect(store.name).not.toBe('Ember')
   expect(store.currentPoints).toBe(0)
+})
+
+test("a customer's new level never shows to the next one", async () => {
+  const { backend } = await setUpCasino({ isLoggedIn: true })
+  await startSubscriptions()
+  const store = useCasinoLoyaltyStore()
+  await eventually(() => expect(backend.sockets()[0]?.subscriptions).toHaveLength(1))
+  // A logout asks again for what is under way, and so does a login.
+  backend.addFault({ operation: STATUS, hold: true, times: 2 })
+  backend.addCasinoPoints(250)
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  await useUserStore().logout()
+  await eventually(() => expect(backend.heldCount()).toBe(2))
+  await logIn(SECOND_CUSTOMER)
+  backend.release()
+  await store.fetchCasinoLoyaltyStatus()
+  expect([store.name, store.isShowLevelDoneModal]).toEqual(['Spark', false])
 })
 
 test.each(['{broken', '7', '{"progressProps":null}'])('the stored progress %s counts as none', async (stored) => {

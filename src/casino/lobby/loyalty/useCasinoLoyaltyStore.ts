@@ -18,6 +18,7 @@ import { createChangeLog } from '@/kernel/load/createChangeLog'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { logger } from '@/kernel/logging/logger'
 import { Timer } from '@/kernel/time/Timer'
+import { getUuid } from '@/kernel/values/identifiers'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -80,28 +81,39 @@ export const useCasinoLoyaltyStore = defineStore('casino-loyalty-store', () => {
     hideCasinoLoyaltyOnboardingPage.value ||= !!status.hideEgsLoyaltyOnboardingPage
   }
 
-  async function loadStatus(silent: boolean): Promise<void> {
-    if (!siteConfig.isEgsLoyaltyEnabled) return
+  /**
+   * Tells whether there was an answer, and it was still wanted. With an `id` of its own, the request gets none that was
+   * asked for earlier.
+   */
+  async function loadStatus(options: { silent?: boolean; id?: string }): Promise<boolean> {
+    if (!siteConfig.isEgsLoyaltyEnabled) return false
     try {
-      const status = await unlessLoggedOut(unlessOvertaken(getCasinoLoyaltyStatus(useGraphqlClient(), {}, { silent })))
-      if (status === undefined) return
+      const status = await unlessLoggedOut(unlessOvertaken(getCasinoLoyaltyStatus(useGraphqlClient(), {}, options)))
+      if (status === undefined) return false
       if (isRecord(status)) hold(status)
       else logger.error(`Wrong data type in getCasinoLoyaltyStatus. Data = ${Json.stringify(status)}`)
       useAnalyticsService().push(YandexEvent.Z_PROGRESS_LOYALTY_PROGRAM, {
         levelLoyaltyProgram: { progress: status?.name },
       })
+      return true
     } catch (error) {
       if (!(error instanceof ApiError && error.code.equals(ApiErrorCode.API_TECH))) throw error
+      return false
     }
   }
 
   // The points of an event are newer than those of an answer that was on its way.
-  const fetchCasinoLoyaltyStatus = (silent = false) => keepThrough(loadStatus(silent))
+  const fetchCasinoLoyaltyStatus = (silent = false) => keepThrough(loadStatus({ silent }))
 
   function setLevelDoneModal(isShown: boolean): void {
     Timer.clearTimeout(modalTimer)
     modalTimer = undefined
     isShowLevelDoneModal.value = isShown
+  }
+
+  /** For the modal as it opens. Its code is loaded only then, and may come late. */
+  function startLevelDoneTimer(): void {
+    modalTimer ??= Timer.setTimeout(() => setLevelDoneModal(false), LEVEL_DONE_MODAL_MS)
   }
 
   async function onLevelEvent({ onLoyaltyCustomerLevel: event }: SubscriptionData<'onLoyaltyCustomerLevel'>) {
@@ -112,10 +124,10 @@ export const useCasinoLoyaltyStore = defineStore('casino-loyalty-store', () => {
         multiplier.value = toNumber(event.multiplier)
       })
     }
-    await fetchCasinoLoyaltyStatus()
-    if (event?.type !== LoyaltyCustomerLevelType.CUSTOMER_LEVEL_UPGRADE || !isLoggedIn.value) return
+    const hasLoaded = await unlessLoggedOut(keepThrough(loadStatus({ id: getUuid() })))
+    // Without a result the customer has gone, and another may have come.
+    if (hasLoaded === undefined || event?.type !== LoyaltyCustomerLevelType.CUSTOMER_LEVEL_UPGRADE) return
     isShowLevelDoneModal.value = true
-    modalTimer ??= Timer.setTimeout(() => setLevelDoneModal(false), LEVEL_DONE_MODAL_MS)
     reportLevel()
   }
 
@@ -153,6 +165,7 @@ export const useCasinoLoyaltyStore = defineStore('casino-loyalty-store', () => {
     fetchCasinoLoyaltyStatus,
     setHideCasinoLoyaltyOnBoardingPageState: (isHidden: boolean) =>
       void (hideCasinoLoyaltyOnboardingPage.value = isHidden),
+    startLevelDoneTimer,
     toggleShowLevelDoneModal: () => setLevelDoneModal(!isShowLevelDoneModal.value),
   }
 })

@@ -2,9 +2,9 @@ import { EgsGameType } from '@/api/enums/casino'
 import type { EgsGame } from '@/api/types/casino/games'
 import { useEgsGamesStore } from '@/casino/lobby/catalog/useEgsGamesStore'
 import { type GameStartMethod, isDemoMethod } from '@/casino/lobby/data/GameStartMethod'
-import { navigateTo } from '@/routing/navigateTo'
 import { resolveRoute } from '@/routing/resolveRoute'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
+import { waitForPageChange } from '@/routing/waitForPageChange'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { EgsRouterParametersHandler } from './EgsRouterParametersHandler'
 import { getEgsGameRouteLocation } from './lobbyLocations'
@@ -27,11 +27,26 @@ export function useEgsNavigation() {
       EgsRouterParametersHandler.setSelectedGameMethod(method)
       if (forceStart) EgsRouterParametersHandler.setForceStartGame(true)
     }
-    await navigateTo(router, getEgsGameRouteLocation(game), replace)
+    const location = getEgsGameRouteLocation(game)
+    // A replaced entry would hand on how far its page was scrolled, and hide the game's picture and buttons.
+    await (replace ? router.replace(location, { resetScrollPosition: true }) : router.push(location))
+  }
+
+  /** Gives nothing, and no failure either, once the visitor has gone elsewhere. */
+  async function loadUnlessLeft(id: string): Promise<EgsGame | null | undefined> {
+    const { path } = router.currentRoute.value
+    const isHere = () => router.currentRoute.value.path === path
+    try {
+      const game = await gamesStore.loadGameById(id).finally(waitForPageChange)
+      return isHere() ? game : undefined
+    } catch (error) {
+      if (isHere()) throw error
+      return undefined
+    }
   }
 
   async function navigateToGamePageById(id: string, method?: GameStartMethod, replace = false, forceStart = false) {
-    const game = gamesStore.getGameById(id) ?? (await gamesStore.loadGameById(id))
+    const game = gamesStore.getGameById(id) ?? (await loadUnlessLeft(id))
     if (game) await navigateToGamePage(game, method, replace, forceStart)
   }
 

@@ -2,10 +2,8 @@ import { computed, nextTick, watch } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { LobbyGameType } from '@/api/enums/casino'
 import type { EgsGroup } from '@/api/types/casino/games'
-import { useEgsGroupsStore } from '@/casino/lobby/catalog/useEgsGroupsStore'
 import { getGroupByUrl } from '@/casino/lobby/data/groups'
 import { EgsRouterParametersHandler } from '@/casino/lobby/navigation/EgsRouterParametersHandler'
-import { useLobbyType } from '@/casino/lobby/store/useLobbyType'
 import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import type { LoadStatus } from '@/kernel/load/useLoad'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -24,15 +22,13 @@ async function onSelectedItemLoaded(element: HTMLElement): Promise<void> {
 
 export function useCasinoGroupsRoutePage() {
   const analytics = useAnalyticsService()
-  const groupsStore = useEgsGroupsStore()
   const page = useProvidersPageStore()
-  const search = useLobbySearchGroups()
-  const { lobbyType } = useLobbyType()
+  const search = useLobbySearchGroups('', () => page.groups)
   const selectedUrl = EgsRouterParametersHandler.getSelectedGroup()
   EgsRouterParametersHandler.setSelectedGroup()
 
   // Either way the providers have been emptied.
-  watch(useIsLoggedIn().isLoggedIn, () => void page.load(lobbyType.value))
+  watch(useIsLoggedIn().isLoggedIn, () => void page.load())
 
   function onProviderSelect({ type, name }: EgsGroup): void {
     analytics.push(YandexEvent.Z_SEARCH_BY_PROVIDER, {
@@ -51,13 +47,13 @@ export function useCasinoGroupsRoutePage() {
   const status = computed((): LoadStatus => {
     if (search.isSearchFailed.value) return 'failed'
     const showsAll = search.list.value === search.allGroups.value
-    return showsAll && groupsStore.currentGroups.length === 0 ? page.status : 'ready'
+    return showsAll && page.groups.length === 0 ? page.status : 'ready'
   })
 
   return {
     ...search,
     status,
-    selectedId: computed(() => getGroupByUrl(groupsStore.currentGroups, selectedUrl)?.id ?? ''),
+    selectedId: computed(() => getGroupByUrl(page.groups, selectedUrl)?.id ?? ''),
     retry: () => (search.isSearchFailed.value ? search.retrySearch() : page.retry()),
     onProviderSelect,
     onSelectedItemLoaded,

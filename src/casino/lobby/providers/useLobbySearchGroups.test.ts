@@ -54,3 +54,17 @@ test.each([
   await change()
   await eventually(() => expect(page.list.value).toHaveLength(countBefore))
 })
+
+test('the page keeps its providers while a page of another casino loads', async () => {
+  const { router } = await setUpCasino()
+  await router.push('/live-casino')
+  await useProvidersPageStore().load(LobbyType.LIVE_CASINO)
+  const { result: page } = mountKeptAlive(() => useCasinoGroupsRoutePage())
+  const before = page.list.value.map(({ name }) => name)
+  expect(before).toContain('Candlehall')
+
+  const whileLoading: unknown[] = []
+  router.beforeResolve(() => void whileLoading.push(page.list.value.map(({ name }) => name)))
+  await router.push('/casino')
+  expect(whileLoading).toEqual([before])
+})

@@ -1,9 +1,12 @@
-import { expect, test } from 'vitest'
+import { flushPromises } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { useEgsGamesStore } from '@/casino/lobby/catalog/useEgsGamesStore'
 import { sleep } from '@/kernel/async/sleep'
 import { gamePathOf, GAMES } from '@backend/casino/catalogue/fixtures'
 import { setUpCasino } from '@testing/casino/setUpCasino'
 import { eventually } from '@testing/customerApp'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { messageEventGameNavigate } from './quickGameMessages'
 import { useQuickBetsDetailsPage } from './useQuickBetsDetailsPage'
 import { useQuickBetsStore } from './useQuickBetsStore'
 
@@ -30,4 +33,21 @@ test.each([
   await eventually(() => expect(router.currentRoute.value.path).toBe('/quick-bets'))
   expect(entered).toEqual(['/quick-bets'])
   unmount()
+})
+
+test('a game that was left no longer leads to another, however late that one is found', async () => {
+  const { backend, router, hold } = await setUpCasino()
+  await useQuickBetsStore().setActiveUrl(GAMES.quick.provider.url, GAMES.quick.url)
+  await router.push(gamePathOf(GAMES.quick))
+  const { unmount } = mountKeptAlive(useQuickBetsDetailsPage)
+  const wish = { action: messageEventGameNavigate, value: GAMES.quickSport.id }
+  await hold('getEgsGameById', () => window.dispatchEvent(new MessageEvent('message', { data: wish })))
+  unmount()
+  mountKeptAlive(useQuickBetsDetailsPage)
+
+  const replace = vi.spyOn(router, 'replace')
+  backend.release()
+  await eventually(() => expect(useEgsGamesStore().getGameById(GAMES.quickSport.id)).toBeDefined())
+  await flushPromises()
+  expect(replace).not.toHaveBeenCalled()
 })

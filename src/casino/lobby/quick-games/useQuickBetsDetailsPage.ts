@@ -11,6 +11,7 @@ import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isObject } from '@/kernel/guards/guards'
 import { escapeHtml } from '@/kernel/html/htmlEntities'
 import { useCustomMessageListener } from '@/kernel/lifecycle/useCustomMessageListener'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { ForceBackResult } from '@/routing/history/ForceBackResult'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -56,6 +57,8 @@ export function useQuickBetsDetailsPage() {
   const isFailed = ref(false)
   /** The address of a game that already runs in the frame. */
   let followedPath: string | undefined
+  /** Only the frame's latest game is followed, and none once the frame has gone. */
+  const following = createLatestGuard()
 
   const isOnPage = () => router.currentRoute.value.name === RouteName.QUICK_BETS_DETAILS
   let leaving: Promise<void> | undefined
@@ -71,6 +74,7 @@ export function useQuickBetsDetailsPage() {
   }
 
   async function start(): Promise<void> {
+    following.cancel()
     running.value = undefined
     isFailed.value = false
     scrolling.reset()
@@ -87,7 +91,7 @@ export function useQuickBetsDetailsPage() {
   }
 
   async function followGame(id: string): Promise<unknown> {
-    const game = await store.getGameById(id)
+    const game = await following.wait(store.getGameById(id))
     if (!game || game.id === store.activeGame?.id || !isOnPage()) return undefined
     const location = { name: RouteName.QUICK_BETS_DETAILS, params: { gameUrl: game.url, groupUrl: game.group.url } }
     followedPath = router.resolve(location).fullPath
@@ -127,7 +131,10 @@ export function useQuickBetsDetailsPage() {
     store.reloadActiveGame().catch(reportQuietly)
     return start()
   })
-  onBeforeUnmount(store.clearStartGameData)
+  onBeforeUnmount(() => {
+    following.cancel()
+    store.clearStartGameData()
+  })
 
   return {
     gameUrl: computed(() => running.value?.gameUrl || undefined),

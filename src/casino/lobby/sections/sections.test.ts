@@ -72,6 +72,16 @@ test('only a section with a box and a further page tells where it stands', async
   expect([section.emitted('section-scroll')?.length, measure.mock.calls.length]).toEqual([1, 1])
 })
 
+test.each([
+  { top: 0, asks: 1 },
+  { top: -300, asks: 0 },
+])('a section that grows while it is at $top asks for $asks further pages', async ({ top, asks }) => {
+  const section = await mountGrid({ hasNext: true })
+  vi.spyOn(section.element, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, top, 390, 300))
+  await section.setProps({ lobbyItems: [undefined, undefined, undefined] })
+  expect(section.emitted('section-scroll') ?? []).toHaveLength(asks)
+})
+
 test('edit mode hands over the games that are still marked when it ends, and opens none', async () => {
   const section = await mountGrid({ configuration: LobbyItemConfiguration.MY_GAMES })
   const pushDL = vi.spyOn(useAnalyticsService(), 'pushDL')

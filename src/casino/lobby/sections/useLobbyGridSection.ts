@@ -76,8 +76,13 @@ export function useLobbyGridSection(
     if (box?.height) emit('section-scroll', box)
   }
 
+  /** A section that lies above the screen would ask on to its very end, while what shows keeps its place. */
+  function emitUnlessPassed(): void {
+    if (wrapper.value && wrapper.value.getBoundingClientRect().bottom > 0) emitScrollTop()
+  }
+
   onComponentActivated(emitScrollTop)
-  watch(tileCount, emitScrollTop, { flush: 'post' })
+  watch(tileCount, emitUnlessPassed, { flush: 'post' })
   useBusSafeSubscribe(BusEvent.LAYOUT_CONTENT_SCROLL, emitScrollTop)
 
   return {

@@ -5,6 +5,7 @@ import type { LobbyGamesItem, LobbyItemPaging, LobbyWinnersItem } from '@/casino
 import { isJackpotWidget, isSquareImagesWidget } from '@/casino/lobby/data/lobbyWidgets'
 import { useEgsApi } from '@/casino/lobby/data/useEgsApi'
 import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useLobbyStore } from './useLobbyStore'
 import { getLobbyTypeByCategoryGamesType } from './useLobbyType'
 
 export interface GamesPageRequest {
@@ -22,20 +23,27 @@ export interface WinnersPageRequest {
   isReplace?: boolean
 }
 
-async function whileLoading(item: LobbyItemPaging, loadPage: () => Promise<void>): Promise<void> {
+/**
+ * `requestPage` gives what stores its answer. That runs when the item no longer counts as loading: a section that is
+ * still too short asks for its next page the moment its tiles have come.
+ */
+async function whileLoading(item: LobbyItemPaging, requestPage: () => Promise<(() => void) | undefined>) {
   item.isLoading = true
   item.isPageFailed = false
+  let storePage: (() => void) | undefined
   try {
-    await loadPage()
+    storePage = await requestPage()
   } finally {
     item.isLoading = false
     item.showSkeleton = false
   }
+  storePage?.()
 }
 
 export function useLoadMoreLobbyItemGames() {
   const api = useEgsApi()
   const gamesStore = useEgsGamesStore()
+  const { keepThrough } = useLobbyStore()
   const unlessLoggedOut = useUnlessLoggedOut()
 
   /** Does nothing for an item that is loading or complete. */
@@ -44,7 +52,7 @@ export function useLoadMoreLobbyItemGames() {
     if (item.isLoading || !next) return
     item.loadingCounter = (item.loadingCounter ?? 0) + 1
 
-    await whileLoading(item, async () => {
+    const loading = whileLoading(item, async () => {
       const request = api.getGames({
         type: getLobbyTypeByCategoryGamesType(category.type),
         group: groupId,
@@ -61,12 +69,15 @@ export function useLoadMoreLobbyItemGames() {
         throw error
       })
       // Without its cursor the item has been emptied meanwhile.
-      if (!page || item.next !== next) return
-      // A game that moved to the front, as a new favourite does, may come again.
-      item.games = joinGames(item.games, page.games)
-      item.next = page.next
-      gamesStore.updateGames(page.games)
+      if (!page || item.next !== next) return undefined
+      return () => {
+        // A game that moved to the front, as a new favourite does, may come again.
+        item.games = joinGames(item.games, page.games)
+        item.next = page.next
+        gamesStore.updateGames(page.games)
+      }
     })
+    await keepThrough(loading)
   }
 
   return { loadMoreLobbyItemGames }
@@ -75,6 +86,7 @@ export function useLoadMoreLobbyItemGames() {
 export function useLoadLobbyItemTopWinners() {
   const api = useEgsApi()
   const gamesStore = useEgsGamesStore()
+  const { keepThrough } = useLobbyStore()
   const unlessLoggedOut = useUnlessLoggedOut()
 
   async function loadLobbyItemTopWinners({ lobbyItem: item, filter: newFilter, isReplace }: WinnersPageRequest) {
@@ -82,7 +94,7 @@ export function useLoadLobbyItemTopWinners() {
     if (item.isLoading || (!next && !newFilter)) return
     const filter = newFilter ?? oldFilter
 
-    await whileLoading(item, async () => {
+    const loading = whileLoading(item, async () => {
       if (isReplace) Object.assign(item, { showSkeleton: true, filter })
       const request = api.getTopWinners({
         gameType: item.gameType ?? EgsTopWinnersGameType.SLOTS,
@@ -95,11 +107,14 @@ export function useLoadLobbyItemTopWinners() {
         throw error
       })
       item.filter = page ? filter : oldFilter
-      if (!page) return
-      item.winners = isReplace ? page.winners : [...item.winners, ...page.winners]
-      item.next = page.next
-      gamesStore.updateGames(page.winners.map(({ egsGame }) => egsGame))
+      if (!page) return undefined
+      return () => {
+        item.winners = isReplace ? page.winners : [...item.winners, ...page.winners]
+        item.next = page.next
+        gamesStore.updateGames(page.winners.map(({ egsGame }) => egsGame))
+      }
     })
+    await keepThrough(loading)
   }
 
   return { loadLobbyItemTopWinners }

@@ -15,6 +15,7 @@ export function createLobbyCacheKey(type: LobbyType, group?: string, category?: 
   return `${type}-${group ?? ''}-${category ?? ''}`
 }
 
+const NOBODY = -1
 const isGamePageType = (type: LobbyType) => type === LobbyType.SLOTS_GAME_PAGE || type === LobbyType.LIVE_GAME_PAGE
 
 /** The lobbies, for the life of the page. Every load asks the server; what is held only decides what shows meanwhile. */
@@ -45,7 +46,7 @@ export function useLobbyCache() {
       items: computed((): readonly LobbyItem[] => load.data.value?.items ?? []),
       isLoading: computed(() => load.isPending.value && !showsHeldItems.value),
       /** Who has asked for it last. */
-      visitor: -1,
+      visitor: NOBODY,
     }
   }
 
@@ -69,7 +70,11 @@ export function useLobbyCache() {
         .then(() => (showsHeldItems.value = true))
     }
 
-    const lobby = await (hadItems ? load.refresh(options, true) : load.load(options, false))
+    const lobby = await (hadItems ? load.refresh(options, true) : load.load(options, false)).catch((error: unknown) => {
+      // What is still held may have been made for the visitor before.
+      held.visitor = NOBODY
+      throw error
+    })
     if (!lobby) return
     if (lobby.items.some(isLobbySportlineTopMatchItem)) onGlobalSportlineEventsInit()
     gamesStore.updateGames(lobby.games)

@@ -5,6 +5,8 @@ import { useEgsGamesStore } from '@/casino/lobby/catalog/useEgsGamesStore'
 import { useEgsHistoryGamesStore } from '@/casino/lobby/catalog/useEgsHistoryGamesStore'
 import { EgsGamesCategoryId as Id } from '@/casino/lobby/data/EgsGamesCategoryId'
 import { isLobbyGamesItem, isLobbyTopWinnersItem } from '@/casino/lobby/data/lobbyItems'
+import { useEgsApi } from '@/casino/lobby/data/useEgsApi'
+import { useLobbyJackpotsStore } from '@/casino/lobby/jackpots/useLobbyJackpotsStore'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
@@ -64,14 +66,17 @@ test('only the newest load of a lobby is stored, and a failed first load is made
   expect(lobby.getLobbyItems(type).value.filter(isLobbyGamesItem).flatMap(idsOf)).not.toContain(slot.id)
 })
 
-test('after a login the active lobby is loaded again by the next visit', async () => {
-  await setUpCasino()
+test('after a login the active lobby is loaded again by the next visit, until that succeeds', async () => {
+  const { refuse } = await setUpCasino()
   const lobby = useLobbyStore()
   const type = LobbyType.FASTGAMES
   lobby.setActiveLobby(type)
   await open(type)
   expect(lobby.isLobbyChanged(type)).toBe(false)
   await logIn()
+  expect(lobby.isLobbyChanged(type)).toBe(true)
+  refuse(LOBBY)
+  await expect(open(type)).rejects.toThrow('REFUSED')
   expect(lobby.isLobbyChanged(type)).toBe(true)
   await open(type)
   expect(lobby.isLobbyChanged(type)).toBe(false)
@@ -153,6 +158,26 @@ test('a heart shows at once, changes only its own game, and goes back when it is
   expect(useEgsGamesStore().getGameById(slot.id)?.isFavorite).toBe(true)
 })
 
+test.each(['games', 'jackpots'])('a heart that is pressed while further %s are on their way stays', async (kind) => {
+  const { backend, hold } = await setUpCasino({ isLoggedIn: true })
+  const [lobbyItem] = await openSections(SLOTS, Id.ALL_GAMES_SLOTS)
+  await open(SLOTS, 'JACKPOTS')
+  const { games } = await useEgsApi().getGames({ type: SLOTS, category: Id.ALL_GAMES_SLOTS, ...lobbyItem.next })
+  useEgsGamesStore().updateGames(games)
+  const id = kind === 'games' ? (games[0]?.id ?? '') : jackpot.id
+  const late = await hold('getEgsGames', () =>
+    kind === 'games'
+      ? useLoadMoreLobbyItemGames().loadMoreLobbyItemGames({ lobbyItem })
+      : useLobbyJackpotsStore().updateLobbyJackpotGamesAmount(
+          useLobbyStore().getLobbyItems(SLOTS, undefined, 'JACKPOTS').value,
+        ),
+  )
+  const marking = useEgsFavoriteGamesStore().addFavoriteGames([id])
+  backend.release()
+  await Promise.all([marking, late.result])
+  expect(useEgsGamesStore().getGameById(id)?.isFavorite).toBe(true)
+})
+
 test('what is removed while a slow lobby is on its way does not come back with it', async () => {
   const { backend, hold } = await setUpCasino({ isLoggedIn: true })
   backend.setMyGames({ favorites: [slot.id, jackpot.id], recent: [slot.id] })
@@ -201,6 +226,8 @@ test('a logout leaves nothing of the customer, also not through an answer that w
   backend.setMyGames({ favorites: [slot.id], recent: [jackpot.id] })
   const [popular] = await openSections(SLOTS, 'POPULAR')
   await openSections(SLOTS, Id.MY_GAMES)
+  const [played] = await openSections(SLOTS, 'NEW')
+  played.category = { ...played.category, id: Id.SLOTS_HISTORY_LOBBY }
   await useEgsHistoryGamesStore().loadHistoryGames()
   expect([popular.games[0]?.isFavorite, idsOf(useEgsHistoryGamesStore())]).toEqual([true, [jackpot.id]])
 
@@ -209,6 +236,6 @@ test('a logout leaves nothing of the customer, also not through an answer that w
   backend.release()
 
   expect((await late.result).map(idsOf)).toEqual([[], []])
-  expect(idsOf(useEgsHistoryGamesStore())).toEqual([])
+  expect([idsOf(useEgsHistoryGamesStore()), idsOf(played)]).toEqual([[], []])
   expect([popular.games[0]?.isFavorite, useEgsGamesStore().getGameById(slot.id)?.isFavorite]).toEqual([false, false])
 })

@@ -5,6 +5,7 @@ import type { EgsGame } from '@/api/types/casino/games'
 import type { LobbyInput } from '@/api/types/casino/lobby'
 import { useEgsGamesStore } from '@/casino/lobby/catalog/useEgsGamesStore'
 import { useEgsHistoryGamesStore } from '@/casino/lobby/catalog/useEgsHistoryGamesStore'
+import { isPersonalEgsCategory } from '@/casino/lobby/data/EgsGamesCategoryId'
 import { joinGames, withFavorite } from '@/casino/lobby/data/games'
 import {
   isFavoriteLobbyItem,
@@ -126,7 +127,7 @@ export const useLobbyStore = defineStore('lobby', () => {
 
   onLogout(() => {
     forget()
-    getSections((section) => isFavoriteLobbyItem(section) || isHistoryLobbyItem(section)).forEach(empty)
+    getSections(({ category }) => isPersonalEgsCategory(category.id)).forEach(empty)
     for (const item of getAllItems()) markFavorites(item, () => true, false)
   })
 
@@ -143,6 +144,8 @@ export const useLobbyStore = defineStore('lobby', () => {
       keepThrough(loadLobby({ ...options, type: options.type ?? lobbyType.value })),
     setActiveLobby,
     isLobbyChanged,
+    /** For any other answer that brings games: a heart that is pressed while it is on its way outlasts it. */
+    keepThrough,
     /** Also in the games store. */
     setFavorite: (ids: readonly string[], isFavorite: boolean) => change(() => markGames(ids, isFavorite)),
     setVisitedGame,

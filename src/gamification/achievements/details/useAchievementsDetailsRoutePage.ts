@@ -4,6 +4,8 @@ import { AchievementEventType } from '@/api/enums/accountEvents'
 import type { AchievementReward } from '@/api/types/achievements'
 import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
 import { useAchievementsStore } from '@/gamification/achievements/store/useAchievementsStore'
+import { repeatLoad } from '@/kernel/load/repeatLoad'
+import { resolveRoute } from '@/routing/resolveRoute'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlineSettingsStore'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -27,7 +29,11 @@ export function useAchievementsDetailsRoutePage() {
 
   const conditionAction = computed(() => {
     const action = achievement.value && !achievement.value.satisfied && findConditionAction(achievement.value)
-    return action && isRouteRegistered(action.route) ? { ...action, label: $t(action.labelKey) } : undefined
+    if (!action || !isRouteRegistered(action.route)) return undefined
+    const { game, sportReference } = achievement.value?.referenceLink ?? {}
+    // A page of one league or event has no address without what names it, as when that is over.
+    const hasTarget = game || sportReference || resolveRoute(router, { name: action.route, params: action.params })
+    return hasTarget ? { ...action, label: $t(action.labelKey) } : undefined
   })
 
   function onTransitionRoute(): unknown {
@@ -73,7 +79,7 @@ export function useAchievementsDetailsRoutePage() {
 
   function reload() {
     reloads += 1
-    return copy.refresh()
+    return repeatLoad(copy)
   }
 
   const subscription = useWebSockets().subscribeAuthorized({

@@ -5,6 +5,7 @@ import { reportAction } from '@/gamification/achievements/store/achievementAnaly
 import { AchievementStatus } from '@/gamification/achievements/store/achievementEnums'
 import { useAchievementsStore } from '@/gamification/achievements/store/useAchievementsStore'
 import type { LoadStatus } from '@/kernel/load/useLoad'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { noop } from '@/kernel/values/functions'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -45,7 +46,7 @@ export function useAchievementsListPage() {
 
   function toCard(achievement: Achievement) {
     const card = toOwnCard(achievement)
-    const isPast = !isAllSelected.value && (card.expirationDate ?? 0) <= Date.now()
+    const isPast = !isAllSelected.value && (card.expirationDate ?? 0) <= ServerDate.now()
     return isPast ? { ...card, expirationDate: undefined } : card
   }
 

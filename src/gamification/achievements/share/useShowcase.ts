@@ -17,11 +17,13 @@ export interface Showcase {
 
 /** Held apart from the store, whose records are the customer's own and go with them. */
 async function request(publicId: string, achievementId: string): Promise<Showcase | 'unknown'> {
-  const [profile, { items }] = await Promise.all([
+  const [answer, { items }] = await Promise.all([
     getAchievementsProfileRequest(publicId),
     getAchievementsRequest(publicId),
   ])
-  if (!profile) return 'unknown'
+  if (!answer) return 'unknown'
+  // The owner still sees a nickname that is hidden from others.
+  const profile = publicId && answer.isHiddenNickname ? { ...answer, nickname: '' } : answer
 
   const unlocked = items.filter(({ satisfied }) => satisfied)
   const id = Number(achievementId)

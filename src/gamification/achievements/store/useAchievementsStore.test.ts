@@ -62,3 +62,9 @@ test('a saved avatar reaches the profile and the customer data, and a locked one
 
   await expect(store.setAvatarAndBackground(9, 4)).rejects.toThrow('You have not unlocked this yet')
 })
+
+test('an avatar counts as saved although the profile does not load afterwards', async () => {
+  const { backend, store } = await setUp()
+  backend.addFault({ operation: 'getAchievementsProfile', error: { errorCode: 'TECHNICAL_ERROR' } })
+  await expect(store.setAvatarAndBackground(3, 4)).resolves.toBeUndefined()
+})

@@ -88,7 +88,9 @@ export const useAchievementsStore = defineStore('achievements', () => {
   /** Sends the choice, then reloads the records that show it. A logout ends it at any step. */
   async function setAvatarAndBackground(avatarId: number, backgroundId: number): Promise<void> {
     const isSaved = await unlessLoggedOut(setAvatarsAndBackgroundsRequest(avatarId, backgroundId).then(() => true))
-    if (isSaved) await unlessLoggedOut(Promise.all([loadProfileData(), useUserStore().loadCustomerData()]))
+    if (!isSaved) return
+    // Whatever becomes of the reloads, the choice is saved.
+    await unlessLoggedOut(Promise.all([loadProfileData(), useUserStore().loadCustomerData()])).catch(reportQuietly)
   }
 
   const getAchievementsByStatus = (statuses: readonly string[]) => achievements.value?.filter(hasStatus(statuses)) ?? []

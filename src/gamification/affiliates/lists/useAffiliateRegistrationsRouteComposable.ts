@@ -2,6 +2,7 @@ import { computed, ref } from 'vue'
 import { DateRangeDefaultDay } from '@/api/enums/referral'
 import type { AffiliatedCustomer } from '@/api/types/affiliate'
 import { reportPartnerAction } from '@/gamification/affiliates/affiliateAnalytics'
+import { useDateRangeFilterOptions } from '@/gamification/affiliates/dateRanges'
 import { useAffiliateStore } from '@/gamification/affiliates/useAffiliateStore'
 import { useMigrationNotice } from '@/gamification/affiliates/useMigrationNotice'
 import { LanguageMicroSettings } from '@/stores/i18n/plurals'
@@ -96,5 +97,18 @@ export function useAffiliateRegistrationsRouteComposable(isWidget: () => boolean
   void reload()
   if (!isWidget()) useMigrationNotice()
 
-  return { tabs, activeTab, range, code, codeOptions, items, counter, reload, selectTab, selectCode, selectRange }
+  return {
+    tabs,
+    activeTab,
+    dateRangeFilterOptions: useDateRangeFilterOptions(),
+    range,
+    code,
+    codeOptions,
+    items,
+    counter,
+    reload,
+    selectTab,
+    selectCode,
+    selectRange,
+  }
 }

@@ -27,9 +27,10 @@ export function useReferralBonusRoutePage() {
     return $t(details.value?.referralReward ? 'TOVU_REF_BONUS_STEP_MY_BONUS' : 'TOVU_REF_BONUS_STEP_BONUS')
   })
 
-  async function goToBonuses() {
-    await user.setAdditionalPropsUser({ config: CustomerConfig.IS_REFERRAL_TO_BONUSES_CLICKED, value: { value: true } })
-    await router.push({ name: RouteName.BONUSES })
+  /** It does not wait for the server: a late answer would lead the customer away from wherever they have gone. */
+  function goToBonuses() {
+    void user.setAdditionalPropsUser({ config: CustomerConfig.IS_REFERRAL_TO_BONUSES_CLICKED, value: { value: true } })
+    void router.push({ name: RouteName.BONUSES })
   }
 
   const showNotFound = () => router.replace({ name: RouteName.ERROR_NOT_FOUND_404 })

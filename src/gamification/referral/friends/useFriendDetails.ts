@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import { ProgramParticipationStatus, ProgramRewardType } from '@/api/enums/referral'
+import type { ReferralRewardInput } from '@/api/types/referral'
 import { ProfileBonusesActiveTab } from '@/bonuses/my-bonuses/ProfileBonusesActiveTab'
 import { ReferralEventLabel, reportReferralCta } from '@/gamification/referral/referralAnalytics'
 import { getRewardProps, getRewardTitle, type RewardProps } from '@/gamification/referral/rewards/rewardTexts'
@@ -17,7 +18,7 @@ import type { DisplayFriend } from './displayFriend'
 
 const BONUS_CLICK = "Promo referral program friend's bonus click"
 
-export function useFriendDetails(getFriend: () => DisplayFriend, onRewarded: () => void) {
+export function useFriendDetails(getFriend: () => DisplayFriend, onChoose: (reward: ReferralRewardInput) => void) {
   const { $t } = useI18n()
   const i18n = useI18nStore()
   const router = useAppRouter()
@@ -56,7 +57,7 @@ export function useFriendDetails(getFriend: () => DisplayFriend, onRewarded: () 
     return { heading: $t('TOVU_REFFERAL_PROGRAM_BONUS'), text: $t('TOVU_REFERRAL_AVAILABLE_TEXT', { value }) }
   })
 
-  async function clickOnReward({ type, title }: RewardProps) {
+  function clickOnReward({ type, title }: RewardProps) {
     if (!type || store.isChoosingReward) return
     reportReferralCta(BONUS_CLICK, ReferralEventLabel.FRIENDS, {
       click_text: $t('TOVU_REFERRAL_PROGRAM_CHOOSE_BONUS_2'),
@@ -64,8 +65,7 @@ export function useFriendDetails(getFriend: () => DisplayFriend, onRewarded: () 
       reward_type: type,
       reward_description: title,
     })
-    const outcome = await store.chooseReward({ type, referralId: getFriend().customerId })
-    if (outcome?.status === 'done') onRewarded()
+    onChoose({ type, referralId: getFriend().customerId })
   }
 
   function goToBonuses() {

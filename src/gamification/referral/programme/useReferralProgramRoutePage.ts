@@ -2,6 +2,7 @@ import { until } from '@vueuse/core'
 import { computed, onMounted, onUnmounted, ref } from 'vue'
 import { CustomerConfig } from '@/api/enums/customer'
 import { ProgramParticipationStatus } from '@/api/enums/referral'
+import type { ReferralRewardInput } from '@/api/types/referral'
 import { type DisplayFriend, toDisplayFriend } from '@/gamification/referral/friends/displayFriend'
 import {
   ReferralEventLabel,
@@ -34,6 +35,9 @@ export function useReferralProgramRoutePage(share: () => void) {
   const store = useReferralProgramStore()
 
   const selection = ref<{ id: string; colorId: number }>()
+  /** A reward has been chosen during this visit. */
+  const isBonusSelected = ref(false)
+  let hasLeft = false
 
   const referrals = computed(() =>
     (store.programDetails?.referrals ?? []).map((friend) =>
@@ -70,6 +74,12 @@ export function useReferralProgramRoutePage(share: () => void) {
     })
   }
 
+  /** The page's, since the customer may leave the friend before the answer comes. */
+  async function chooseReward(reward: ReferralRewardInput) {
+    const outcome = await store.chooseReward(reward)
+    if (outcome?.status === 'done') isBonusSelected.value = true
+  }
+
   function goToTerms(origin: 'banner' | 'rules') {
     void router.push({ name: RouteName.REFERRAL_PROGRAM_INFO })
     reportInfoClick(store.viewMode === ReferralProgramViewMode.MAIN ? 'mainPage' : 'noAccessPage', origin)
@@ -78,6 +88,8 @@ export function useReferralProgramRoutePage(share: () => void) {
   onMounted(async () => {
     await until(() => store.programStatus).toBe('ready')
     await store.setProgramReferral()
+    // After a logout the mark would go to the next customer.
+    if (hasLeft) return
     if (!store.isConfirmed && !customer.customerConfig) {
       await useUserStore().setAdditionalPropsUser({
         config: CustomerConfig.IS_REFERRAL_PROGRAM_ONBOARDING_SHOWN,
@@ -87,7 +99,10 @@ export function useReferralProgramRoutePage(share: () => void) {
     const closedSection = store.isConfirmed ? 'noAccessPage' : 'accept'
     reportReferralGoal({ openSection: store.isAccessGranted ? 'main' : closedSection })
   })
-  onUnmounted(() => store.setViewMode(ReferralProgramViewMode.MAIN))
+  onUnmounted(() => {
+    hasLeft = true
+    store.setViewMode(ReferralProgramViewMode.MAIN)
+  })
 
   return {
     hasFailed: computed(() => store.programStatus === 'failed'),
@@ -104,10 +119,12 @@ export function useReferralProgramRoutePage(share: () => void) {
     ),
     selectedReferral: computed(() => referrals.value.find(({ customerId }) => customerId === selection.value?.id)),
     selectedColorId: computed(() => selection.value?.colorId ?? 0),
+    isBonusSelected,
     handleBlockClick,
     handleShowAll,
     openFriend,
     onAvatarClick,
+    chooseReward,
     goToTerms,
   }
 }

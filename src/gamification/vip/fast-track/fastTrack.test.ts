@@ -74,4 +74,10 @@ test('a guest’s state does not pass for the progress of a customer whose own c
   backend.addFault({ operation: 'getState', error: { errorCode: 'BUSY' } })
   await expect(store.fetchUserData()).rejects.toThrow()
   expect(store).toMatchObject({ status: 'failed', userData: undefined })
+
+  backend.clearFaults()
+  const poll = store.fetchUserData(true)
+  expect(store.status).toBe('failed')
+  await poll
+  expect(store).toMatchObject({ status: 'ready', userData: { status: 'AVAILABLE' } })
 })

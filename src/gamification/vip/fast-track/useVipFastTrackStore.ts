@@ -5,6 +5,7 @@ import { getState } from '@/api/operations/programmes/vipFastTrack'
 import type { VipFastTrackState } from '@/api/types/vipFastTrack'
 import { isNumberFinite, isString } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'
+import { repeatLoad } from '@/kernel/load/repeatLoad'
 import { setterOf } from '@/kernel/values/setterOf'
 import { onLogin, onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
@@ -30,7 +31,7 @@ export const useVipFastTrackStore = defineStore('vft-store', () => {
     status: state.status,
     isVipVerificationStarted,
     /** Rejects when it fails, and keeps what is held. */
-    fetchUserData: (silent?: boolean) => state.refresh(silent),
+    fetchUserData: (silent?: boolean) => (silent ? repeatLoad(state, true) : state.refresh()),
     retry: state.retry,
     setUserData: (newState: VipFastTrackState) => state.set(readState(newState)),
     setIsVipVerificationStarted: setterOf(isVipVerificationStarted),

@@ -1,6 +1,7 @@
 import { computed, onMounted, ref, watch } from 'vue'
 import { ParticipationStatus } from '@/api/enums/promotions'
 import type { Promotion } from '@/api/types/promotions/promotions'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { reportCouponClick, toReportedCampaign } from '@/promotions/coupons/couponAnalytics'
 import { CouponsVaultTabId } from '@/promotions/coupons/couponEnums'
 import {
@@ -39,7 +40,7 @@ export function usePromoDetailsCoupons(props: CouponDetailsProps) {
   const stages = computed(() => getStages(props.promotion))
 
   const phase = computed(() => {
-    const now = Date.now()
+    const now = ServerDate.now()
     const { couponGenerationEnd, translationEnd, participationInfo } = props.promotion.couponDetails ?? {}
     return {
       currentStageNumber: calculateActiveStage(stages.value, 'translationEnd'),

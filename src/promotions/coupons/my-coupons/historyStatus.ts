@@ -1,4 +1,5 @@
 import type { CampaignCouponsStage } from '@/api/types/promotions/coupons'
+import { ServerDate } from '@/kernel/time/ServerDate'
 
 export type PromoCouponHistoryCardStatus = 'current' | 'soon' | 'default'
 
@@ -18,7 +19,7 @@ export function checkIsLastStageCurrent({ stage, previous, isLastStage }: Histor
   )
 }
 
-export function getHistoryStatus(card: HistoryStage, now = Date.now()): PromoCouponHistoryCardStatus {
+export function getHistoryStatus(card: HistoryStage, now = ServerDate.now()): PromoCouponHistoryCardStatus {
   if (card.stage.currentStage || checkIsLastStageCurrent(card, now)) return 'current'
   const activationDate = card.previous ? card.previous.couponGenerationEnd : card.stage.stageStart
   return now < (activationDate ?? 0) ? 'soon' : 'default'

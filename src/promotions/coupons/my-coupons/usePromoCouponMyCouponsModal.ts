@@ -3,6 +3,7 @@ import { ParticipationStatus, ParticipationStepType } from '@/api/enums/promotio
 import type { CampaignCoupon, CouponDetails, CustomerCouponPromo } from '@/api/types/promotions/coupons'
 import type { Promotion } from '@/api/types/promotions/promotions'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { getCouponCardAnalyticsStatus, reportCouponClick } from '@/promotions/coupons/couponAnalytics'
 import { CouponsVaultTabId } from '@/promotions/coupons/couponEnums'
 import { getStages, hasPassed, putFirst, withoutHoles } from '@/promotions/coupons/couponStages'
@@ -138,7 +139,7 @@ export function usePromoCouponMyCouponsModal(props: MyCouponsModalProps, emit: E
     const { participationInfo, couponGenerationEnd, hasPrizes } = details?.couponDetails ?? {}
     return getCouponCardAnalyticsStatus({
       isParticipating: participationInfo?.status === ParticipationStatus.FULFILLED,
-      isCouponCollection: Date.now() < (couponGenerationEnd ?? 0),
+      isCouponCollection: ServerDate.now() < (couponGenerationEnd ?? 0),
       isDrawing: !props.isFinished,
       hasPrizes: !!hasPrizes,
       hasSuperPrize: getStages(details).some(({ prizes }) => prizes?.some((prize) => prize?.superPrize)),

@@ -46,6 +46,6 @@ export function usePromoCouponCouponsStorageRoutePage() {
       selectedId.value = campaignId
       store.setIsMyCouponsModalShown(true)
     },
-    getCoupons: () => goToBet(selected.value?.promotion?.actionUrl ?? undefined),
+    getCoupons: () => goToBet(selected.value?.promotion?.actionUrl ?? undefined, () => store.isMyCouponsModalShown),
   }
 }

@@ -2,6 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpApp } from '@testing/setUpApp'
 import PromotionCountdown from './PromotionCountdown.vue'
@@ -10,6 +11,8 @@ import { useCashbackTimeCountdown } from './useCashbackTimeCountdown'
 async function setUp() {
   await setUpApp()
   vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] })
+  // The device's clock runs ahead.
+  ServerDate.setServerTime(Date.now() - 3 * HOUR_MS)
 }
 
 test.each([
@@ -20,7 +23,7 @@ test.each([
   { left: -1, digits: [] },
 ])('$left ms read $digits', async ({ left, digits }) => {
   await setUp()
-  const view = mount(PromotionCountdown, { props: { timestamp: Date.now() + left } })
+  const view = mount(PromotionCountdown, { props: { timestamp: ServerDate.now() + left } })
   onTestFinished(() => view.unmount())
   await nextTick()
   expect(view.findAll('.countdown__unit > :first-child').map((value) => value.text())).toEqual(digits)
@@ -29,7 +32,7 @@ test.each([
 test('it shows its last zero for a tick, ends once, and stands still while parked', async () => {
   await setUp()
   const onEnd = vi.fn<() => void>()
-  const { result, park, show } = mountKeptAlive(() => useCashbackTimeCountdown(Date.now() + 4000, false, onEnd))
+  const { result, park, show } = mountKeptAlive(() => useCashbackTimeCountdown(ServerDate.now() + 4000, false, onEnd))
   await park()
   vi.advanceTimersByTime(2000)
   expect(result.timeLeft.value.seconds).toBe(4)

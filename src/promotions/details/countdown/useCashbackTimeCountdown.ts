@@ -5,6 +5,7 @@ import { useCountdown } from '@/kernel/countdown/useCountdown'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { onComponentDeactivated, watchWhenActive } from '@/kernel/lifecycle/activity'
 import { SECOND_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { Timer } from '@/kernel/time/Timer'
 import { LanguageMicroSettings } from '@/stores/i18n/plurals'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -34,7 +35,7 @@ const SHORT_WORDS = {
   seconds: 'TOVU_PROMOTION_COUNTDOWN_ALTERNATIVE_SECONDS',
 }
 
-/** Counts on the device's clock while its component is on screen. `onEnd` comes one tick after zero. */
+/** Counts on the server's clock while its component is on screen. `onEnd` comes one tick after zero. */
 export function useCashbackTimeCountdown(
   timestamp: MaybeRefOrGetter<number>,
   isCashback: MaybeRefOrGetter<boolean>,
@@ -44,7 +45,7 @@ export function useCashbackTimeCountdown(
   const { locale } = useI18nLocale()
   const cashback = useCashbackStore()
 
-  const now = ref(Date.now())
+  const now = ref(ServerDate.now())
   const deadline = computed(() => toValue(timestamp) || 0)
   const { timeLeftValue: timeLeft } = useCountdown(deadline, now)
   const hasTimeLeft = () => Object.values(timeLeft.value).some((count) => count > 0)
@@ -58,13 +59,13 @@ export function useCashbackTimeCountdown(
   function start(attempt = 1) {
     stop()
     cashback.getCashback().catch(reportQuietly)
-    now.value = Date.now()
+    now.value = ServerDate.now()
     isShown.value = hasTimeLeft()
     const period = isShown.value ? SECOND_MS : getBackoffDelay({ baseDelay: SECOND_MS, failuresInRow: attempt })
 
     timer = Timer.setInterval(() => {
       isShown.value = hasTimeLeft()
-      now.value = Date.now()
+      now.value = ServerDate.now()
       if (isShown.value) return
       stop()
       if (toValue(isCashback)) start(attempt + 1)

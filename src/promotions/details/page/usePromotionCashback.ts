@@ -61,8 +61,8 @@ export function usePromotionCashback(reload: () => Promise<unknown>) {
   }))
 
   useCloseOnBack(() => (isCashbackInfoModal.value = false), isCashbackInfoModal)
-  // Its button would act on the next customer.
-  watch(isLoggedIn, () => (isCashbackInfoModal.value = false))
+  // Its button would act on the next customer, or under another promotion.
+  watch([isLoggedIn, () => store.openedActionUrl], () => (isCashbackInfoModal.value = false))
 
   async function joinCashback() {
     if (siteConfig.isCashbackLoyaltyModalEnabled) isCashbackInfoModal.value = true

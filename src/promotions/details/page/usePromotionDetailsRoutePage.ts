@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { SportBonusState } from '@/api/enums/bonuses'
 import { PromoActionType } from '@/api/enums/promotions'
@@ -42,9 +42,8 @@ export function usePromotionDetailsRoutePage() {
   const { currentPromotion, actionUrl } = core
   const { status, contentLoaded, reload } = usePromotionDetailsLoad(actionUrl)
   const cashback = usePromotionCashback(reload)
-  const { isNicknameRequestNeeded } = usePromotionNicknameRequest(core.isLeaderBoardPromo)
+  const nickname = usePromotionNicknameRequest(core)
 
-  const isNicknameModal = ref(false)
   const couponLayout = shallowRef<{ isFilled: boolean } | null>()
   const hasCoupons = computed(() => isPromoWithCoupons(currentPromotion.value))
   const { goToResults, planScroll } = usePromotionDetailsScroll(
@@ -76,7 +75,8 @@ export function usePromotionDetailsRoutePage() {
       buttonItem,
       isDisabled:
         isLoggedIn.value && store.isBlockParticipationButton && hasCounter.value && countdown.value.isBeforeStart,
-      buttonIsLoading: core.isDoingActionButton.value || cashback.isConfirming.value,
+      buttonIsLoading:
+        core.isDoingActionButton.value || cashback.isConfirming.value || nickname.isNicknameModalLoading.value,
       timestamp: countdown.value.timestamp,
       name: currentPromotion.value?.name,
       analyticsData: core.analyticsData.value,
@@ -84,13 +84,8 @@ export function usePromotionDetailsRoutePage() {
   })
 
   async function preDoButtonAction() {
-    if (isNicknameRequestNeeded.value) isNicknameModal.value = true
+    if (nickname.isNicknameRequestNeeded.value) await nickname.requestNickname()
     else await (cashback.isCashback.value ? cashback.joinCashback() : core.doButtonAction())
-  }
-
-  async function onLater() {
-    isNicknameModal.value = false
-    await core.doButtonAction()
   }
 
   async function goToLoginPage() {
@@ -129,8 +124,6 @@ export function usePromotionDetailsRoutePage() {
   }
 
   async function loadPage() {
-    // Its buttons would join this promotion, and they were asked about the last one.
-    isNicknameModal.value = false
     const scroll = planScroll()
     if (!(await reload())) return
     const categoryName = navigation.promotionCategoriesNavigationItems.find(
@@ -154,6 +147,7 @@ export function usePromotionDetailsRoutePage() {
   return {
     ...core,
     ...cashback,
+    ...nickname,
     status,
     contentLoaded,
     hasCoupons,
@@ -186,11 +180,9 @@ export function usePromotionDetailsRoutePage() {
         : core.leaderBoardProperties.value
       return !!main?.list.length || (!!main?.isFailed && core.isLeaderBoardPromo.value)
     }),
-    isNicknameModal,
     loadPage,
     reload,
     sendRequest,
-    onLater,
     onTermsClick,
   }
 }

@@ -26,6 +26,7 @@ test.each([
   ],
   [`<VImage src = '/a.png' x1="/1.png" x1webp="/1.webp" alt="A"/>`, '<img src="/1.png" alt="A" class=" v-image">'],
   ['<p display-if="true">a</p><p display-if="{{cmsData.absent}}">b</p>', '<p >a</p><p style="display:none;">b</p>'],
+  ['<p style="color:red" display-if="false">a</p>', '<p style="color:red;display:none;" >a</p>'],
 ])('rewrites %s', (markup, html) => {
   expect(prepare(markup)).toBe(html)
 })

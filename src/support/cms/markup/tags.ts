@@ -1,7 +1,7 @@
 // The CMS markup is rewritten as text: an HTML parser would lower-case its own tags and swallow the self-closing ones.
 
 /** The source of a pattern for everything between a tag's name and its ">". A quoted value may hold a ">". */
-export const ATTRIBUTE_RUN = `(?:"[^"]*"|'[^']*'|[^'">])*`
+const ATTRIBUTE_RUN = `(?:"[^"]*"|'[^']*'|[^'">])*`
 
 const ATTRIBUTE = /([^\s=/"']+)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"']+)))?/g
 
@@ -17,6 +17,11 @@ export interface TagAttribute {
 /** Finds the opening tags of exactly that name. Its one group is the attribute run. */
 export function openingTags(name: string): RegExp {
   return new RegExp(`<${name}(?=[\\s/>])(${ATTRIBUTE_RUN})>`, 'g')
+}
+
+/** Finds the opening tags that have attributes. Its groups are the name and the attribute run. */
+export function anyOpeningTag(): RegExp {
+  return new RegExp(`<([a-z][\\w-]*)(\\s${ATTRIBUTE_RUN})>`, 'gi')
 }
 
 /** Finds whole elements of that name. Its groups are the attribute run and the content. */

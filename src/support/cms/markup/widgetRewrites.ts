@@ -1,5 +1,5 @@
 import { getImageSrcByDensity } from '@/ui-kit/images/imageSource'
-import { ATTRIBUTE_RUN, elements, findAttribute, openingTags, readAttributes, replaceAttribute } from './tags'
+import { anyOpeningTag, elements, findAttribute, openingTags, readAttributes, replaceAttribute } from './tags'
 
 export const ACCORDION_ITEM_CLASS = 'accordion-item'
 export const OPENED_ITEM_CLASS = 'accordion-item--opened'
@@ -50,9 +50,18 @@ export function rewriteAccordions(html: string): string {
 }
 
 export function rewriteConditionalDisplay(html: string): string {
-  return html.replace(/(?<=\s)display-if="(true|false|)"/g, (_, value: string) =>
-    value === 'true' ? '' : 'style="display:none;"',
-  )
+  return html.replace(anyOpeningTag(), (tag, name: string, run: string) => {
+    const condition = findAttribute(run, 'display-if')
+    if (!condition || !['true', 'false', ''].includes(condition.value)) return tag
+    const others = replaceAttribute(run, condition, '')
+    if (condition.value === 'true') return `<${name}${others}>`
+    // Browsers heed only the first `style` of a tag.
+    const style = findAttribute(others, 'style')
+    const rewritten = style
+      ? replaceAttribute(others, style, `style="${style.value};display:none;"`)
+      : replaceAttribute(run, condition, 'style="display:none;"')
+    return `<${name}${rewritten}>`
+  })
 }
 
 export function rewriteIcons(html: string, getIconPath: (name: string) => string | undefined): string {
@@ -72,7 +81,7 @@ export function rewriteIcons(html: string, getIconPath: (name: string) => string
 }
 
 export function addHintLinkLocators(html: string): string {
-  return html.replace(new RegExp(`<([a-z][\\w-]*)(\\s${ATTRIBUTE_RUN})>`, 'gi'), (tag, name: string, run: string) => {
+  return html.replace(anyOpeningTag(), (tag, name: string, run: string) => {
     const classes = findAttribute(run, 'class')?.value.split(/\s+/)
     const hintClass = classes?.find((className) => className.endsWith('hint-block-link'))
     if (!hintClass || findAttribute(run, 'data-test-el')) return tag

@@ -5,6 +5,6 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 /** Without the older FAQ page, the topics of the support page take its place. */
 export default class SupportFaqPrefetch extends AbstractPrefetch {
   prefetch(): PrefetchResult {
-    return useSiteConfigStore().isOldFaqEnabled || { name: RouteName.SUPPORT, replace: true }
+    return useSiteConfigStore().isOldFaqEnabled || { name: RouteName.SUPPORT }
   }
 }

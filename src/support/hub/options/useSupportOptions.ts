@@ -159,6 +159,7 @@ export function useSupportOptions() {
   }
 
   async function load() {
+    void liveChat.retrySettings()
     const [topics, isHotlineActive] = await Promise.all([
       faq.fetchFaqCategories(),
       callback.fetchCallback().catch(reportQuietly),

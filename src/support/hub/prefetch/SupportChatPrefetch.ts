@@ -24,7 +24,8 @@ export default class SupportChatPrefetch extends AbstractPrefetch {
     const betId = getBetId(to)
     const hasPageToStayOn = !!from.name && from.name !== RouteName.LOGIN
 
-    const toSupport = { name: RouteName.SUPPORT, query: { ...to.query, betId }, replace: true }
+    // `replace` costs the page before its history entry, which only the login can spare.
+    const toSupport = { name: RouteName.SUPPORT, query: { ...to.query, betId }, replace: !hasPageToStayOn }
     const toLogin = { name: RouteName.LOGIN, state: { toRoute: to.fullPath } }
     const stayOrSupport = hasPageToStayOn ? false : toSupport
 

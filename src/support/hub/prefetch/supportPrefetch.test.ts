@@ -36,4 +36,5 @@ test.each([
   await router.push('/start')
   await router.push(path)
   expect(router.currentRoute.value.fullPath).toBe(ends)
+  expect(router.getPrevHistoryUrl()).toBe(ends === '/start' ? '/' : '/start')
 })

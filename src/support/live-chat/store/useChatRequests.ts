@@ -5,7 +5,9 @@ import {
   API_RESULT_OK,
   DefaultLiveChatObject,
   getLastMessageTimestamp,
+  type LiveChatConversationItem,
   type LiveChatId,
+  LiveChatMessageType,
   LiveChatMode,
   LiveChatStatus,
   PLATFORM,
@@ -24,6 +26,8 @@ import {
 import { reachSupportGoal } from '@/support/hub/reachSupportGoal'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { hashString } from '@/kernel/values/hashString'
+import { noop } from '@/kernel/values/functions'
+import { decodeHtmlEntities } from '@/kernel/html/htmlEntities'
 import { logger } from '@/kernel/logging/logger'
 import { readList } from '@/kernel/guards/readAnswer'
 import { isNumber } from '@/kernel/guards/guards'
@@ -63,10 +67,14 @@ export function useChatRequests(state: ChatState, { credentials }: ChatSettings)
     return ask((api, known) => send(api, { ...known, pipeId: currentChat.value.pipeId }))
   }
 
-  /** The answer to a change is newer than every get that left before it came. */
-  function applyChange(answer: LiveChatGetData) {
+  /** Every get that is under way left too early to know of a change. */
+  function dropOlderGets() {
     lastApplied = ++lastAsked
-    state.applyAnswer(answer)
+  }
+
+  function applyChange(answer: LiveChatGetData) {
+    // The answer may be that of a chat which the customer has left, and says nothing of the gets for this one.
+    if (state.applyAnswer(answer)) dropOlderGets()
   }
 
   async function startChat({ question, betId }: { question: string; betId: string }): Promise<boolean> {
@@ -80,7 +88,6 @@ export function useChatRequests(state: ChatState, { credentials }: ChatSettings)
     }
     const chat = new DefaultLiveChatObject(LiveChatStatus.INCOMING)
     state.showChat({ ...chat, pipeId: answer.pipeId, question: answer.question ?? question }, LiveChatMode.started)
-    tempFiles.value = []
     state.chatDataReceived.value = false
     useLocalStorageManager().setItem(STARTED_CHAT_STORAGE_KEY, hashString(credentials.value?.login))
     return true
@@ -99,17 +106,27 @@ export function useChatRequests(state: ChatState, { credentials }: ChatSettings)
 
   async function message(text: string): Promise<boolean> {
     const files = tempFiles.value.map(({ id }) => id)
-    const answer = await askAboutChat((api, chat) => api.sendLiveChatMessage({ ...chat, message: text, files }))
-    if (!isAccepted(answer)) return false
+    const known = new Set(currentChat.value.conversation.map(({ uid }) => uid))
+    const isOwn = ({ uid, messageType, message: sent }: LiveChatConversationItem) =>
+      !known.has(uid) && messageType === LiveChatMessageType.client && decodeHtmlEntities(sent) === text
+    try {
+      const answer = await askAboutChat((api, chat) => api.sendLiveChatMessage({ ...chat, message: text, files }))
+      if (!isAccepted(answer)) return false
+      applyChange(answer)
+    } catch (error) {
+      // Only the answer may be lost. Sent again, the message would stand there twice.
+      await getChat().catch(noop)
+      if (!currentChat.value.conversation.some(isOwn)) throw error
+    }
     state.removeFiles(files)
-    applyChange(answer)
     return true
   }
 
   async function doAction(payload: unknown): Promise<boolean> {
     const { actions, pipeId } = currentChat.value
-    // At once, so that a second tap finds none.
+    // At once, so that a second tap finds none. A get that is under way would bring them back.
     state.patchChat({ actions: [] })
+    dropOlderGets()
     try {
       const answer = await askAboutChat((api, chat) => api.sendLiveChatAction({ ...chat, bot_payload: payload }))
       if (isAccepted(answer)) applyChange(answer)
@@ -129,16 +146,19 @@ export function useChatRequests(state: ChatState, { credentials }: ChatSettings)
 
   async function closeChat(): Promise<boolean> {
     if (!isAccepted(await askAboutChat((api, chat) => api.closeLiveChat(chat)))) return false
+    dropOlderGets()
     state.patchChat({ status: LiveChatStatus.ENDED })
     tempFiles.value = []
     return true
   }
 
   async function upload(files: readonly File[]): Promise<void> {
+    const { pipeId } = currentChat.value
     loadingFilesCounter.value += files.length
     try {
       const answer = await askAboutChat((api, chat) => api.uploadLiveChat({ ...chat, files }))
-      if (isAccepted(answer)) tempFiles.value = [...tempFiles.value, ...readUploads(answer)]
+      if (!isAccepted(answer) || currentChat.value.pipeId !== pipeId) return
+      tempFiles.value = [...tempFiles.value, ...readUploads(answer)]
     } catch (error) {
       logger.warn('Failed to upload files to live chat:', error)
     } finally {

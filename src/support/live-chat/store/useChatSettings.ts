@@ -18,6 +18,8 @@ export function useChatSettings() {
 
   const enabled = ref(false)
   const isSettingsReceived = ref(false)
+  /** The latest fetch failed, so that nothing is known of the chat. */
+  const hasFailed = ref(false)
   const isHotlineActive = ref(false)
   const endpoint = ref('')
   const code = ref('')
@@ -46,6 +48,7 @@ export function useChatSettings() {
       const answer = await latest.wait(request.then((settings) => readRecord(settings)))
       if (!answer) return false
 
+      hasFailed.value = false
       isHotlineActive.value = !!answer.chatData?.hotlineActive
       enabled.value = !!answer.chatEnabled
       updateChatSettings(answer.chatData)
@@ -53,17 +56,18 @@ export function useChatSettings() {
     } catch (error) {
       logger.error('Unable to get live chat settings:', error)
       enabled.value = false
+      hasFailed.value = true
     }
     return true
   }
 
   function reset() {
     latest.cancel()
-    isSettingsReceived.value = false
+    isSettingsReceived.value = hasFailed.value = false
     code.value = session.value = ''
     chats.value = []
   }
 
   const fields = { enabled, isSettingsReceived, isHotlineActive, endpoint, code, session }
-  return { fields, ...fields, chats, credentials, fetch, reset }
+  return { fields, ...fields, hasFailed, chats, credentials, fetch, reset }
 }

@@ -49,6 +49,8 @@ export function useChatState() {
 
   /** Turns to another chat. The one that ended before must not stand in for it. */
   function showChat(chat: LiveChatObject, newMode: LiveChatMode) {
+    // The service keeps an upload with the chat for which it was made.
+    if (chat.pipeId !== currentChat.value.pipeId) tempFiles.value = []
     currentChat.value = chat
     lastChat.value = undefined
     mode.value = newMode
@@ -59,10 +61,11 @@ export function useChatState() {
     tempFiles.value = []
   }
 
-  function applyAnswer(answer: LiveChatGetData) {
+  /** Gives false when the answer is not for the chat on show. */
+  function applyAnswer(answer: LiveChatGetData): boolean {
     const held = currentChat.value
     const chat = readChat(answer)
-    if (mode.value === LiveChatMode.chatList || (chat.pipeId !== undefined && chat.pipeId !== held.pipeId)) return
+    if (mode.value === LiveChatMode.chatList || (chat.pipeId !== undefined && chat.pipeId !== held.pipeId)) return false
 
     const known = new Map(held.conversation.map((item) => [item.uid, item]))
     const isIncoming = ({ uid, messageType }: LiveChatConversationItem) =>
@@ -87,6 +90,7 @@ export function useChatState() {
       lastChat.value = chat
       mode.value = LiveChatMode.preopened
     }
+    return true
   }
 
   function removeFiles(ids: readonly LiveChatId[]) {

@@ -1,4 +1,9 @@
-import { DefaultLiveChatObject, LiveChatMode, type LiveChatObject } from '@/support/live-chat/protocol/liveChatRecords'
+import {
+  DefaultLiveChatObject,
+  LiveChatMode,
+  type LiveChatObject,
+  LiveChatStatus,
+} from '@/support/live-chat/protocol/liveChatRecords'
 import { setUpApp } from '@testing/setUpApp'
 import { expect, test, vi } from 'vitest'
 import { MediaUtils } from '@/kernel/media/MediaUtils'
@@ -8,7 +13,9 @@ import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { eventually, logIn, logOut } from '@testing/customerApp'
 import { useUnreadMessagesStore } from './useUnreadMessagesStore'
 import { nextTick } from 'vue'
-import { readChat } from '@/support/live-chat/protocol/liveChatAnswers'
+import { type LiveChatBaseResponse, readChat } from '@/support/live-chat/protocol/liveChatAnswers'
+import { useLiveChatApi } from '@/support/live-chat/protocol/liveChatApi'
+import { Deferred } from '@/kernel/async/Deferred'
 
 const GET = '/chat-service/chat/get'
 const uidsOf = ({ conversation }: LiveChatObject) => conversation.map(({ uid }) => uid)
@@ -75,6 +82,41 @@ test.each([
   expect(store.mode).toBe(mode)
 })
 
+test('a message of which only the answer was lost counts as sent, and one that was lost itself does not', async () => {
+  const { backend, store, start } = await setUp()
+  await start()
+  const countOwn = () => store.currentChat.conversation.filter(({ messageType }) => messageType === 'client').length
+  backend.addFault({ path: '/chat-service/chat/message', drop: 'after', times: 1 })
+  expect([await store.message('1 < 2'), countOwn()]).toEqual([true, 1])
+  backend.addFault({ path: '/chat-service/chat/message', drop: 'before', times: 1 })
+  await expect(store.message('1 < 2')).rejects.toThrow()
+  expect(countOwn()).toBe(1)
+})
+
+test('what is under way for one chat neither follows the customer into another nor holds up its messages', async () => {
+  const { backend, store, start } = await setUp({ multichatEnabled: true })
+  backend.openChatAsStaff('Your documents are in order')
+  await store.openChat()
+  const other = store.chatList.find(({ isCreatedByStaff }) => isCreatedByStaff)
+  if (!other) throw new Error('The list lacks the chat of the staff')
+  store.prepareNewChat()
+  await start()
+
+  const files = [{ id: 1, name: 'one.png', url: '/one.png' }]
+  const service = new Deferred<LiveChatBaseResponse>()
+  vi.spyOn(useLiveChatApi(), 'uploadLiveChat').mockReturnValueOnce(service.promise)
+  const upload = store.upload([])
+  store.tempFiles = files
+  store.setHiddenCallback(false)
+  backend.addFault({ path: GET, delay: 300, times: 1 })
+  const message = store.message('For the first chat')
+  store.selectChatFromList(other)
+  service.resolve({ result: 'OK', files })
+  await Promise.all([upload, message])
+  expect(store.tempFiles).toEqual([])
+  await eventually(() => expect(store.currentChat).toMatchObject({ pipeId: other.pipeId, newMessagesCount: 0 }))
+})
+
 test('a late get neither takes a sent message away nor brings back the chat that was left', async () => {
   const { backend, store, start, hold } = await setUp()
   await start()
@@ -84,6 +126,12 @@ test('a late get neither takes a sent message away nor brings back the chat that
   backend.release()
   await beforeMessage.result
   expect(uidsOf(store.currentChat)).toEqual(uids)
+
+  const beforeClosing = await hold(GET, store.getChat)
+  await store.closeChat()
+  backend.release()
+  await beforeClosing.result
+  expect(store.currentChat.status).toBe(LiveChatStatus.ENDED)
 
   const beforeLeaving = await hold(GET, store.getChat)
   store.prepareNewChat()
@@ -124,17 +172,20 @@ test('after a logout nothing is sent, and an answer under way does not reach the
   expect([store.chatList, store.mode, store.newMessagesSize]).toEqual([[], LiveChatMode.opened, 0])
 })
 
-test('a failed quick reply is offered again', async () => {
-  const { backend, store, start } = await setUp()
+test('a quick reply can be chosen once, and again only after it has failed', async () => {
+  const { backend, store, start, hold } = await setUp()
   await start()
-  backend.addFault({ path: '/chat-service/chat/bot', status: 500 })
+  const before = await hold(GET, store.getChat)
+  backend.addFault({ path: '/chat-service/chat/bot', status: 500, delay: 300 })
   const reply = store.doAction({ reply: 'operator' })
+  backend.release()
+  await before.result
   expect(store.currentChat.actions).toEqual([])
   await expect(reply).rejects.toThrow()
   expect(store.currentChat.actions).toHaveLength(3)
 })
 
-test('an opening waits for the settings, and a desk that cannot be asked counts as switched off', async () => {
+test('an opening waits for the settings, and a desk that cannot be asked counts as switched off until it answers', async () => {
   const { backend, store, enter } = await setUp()
   await logOut()
   backend.addFault({ operation: 'getLiveChatSettings', error: { errorCode: 'TECHNICAL_ERROR' } })
@@ -144,6 +195,10 @@ test('an opening waits for the settings, and a desk that cannot be asked counts 
   await enter()
   await opening
   expect([store.loaded, store.enabled]).toEqual([true, false])
+
+  backend.clearFaults()
+  await store.openChat()
+  expect(store.enabled).toBe(true)
 })
 
 test('fields of a chat that no check vouches for fall back to those of a new chat', () => {

@@ -68,6 +68,11 @@ export const useLiveChatStore = defineStore('live-chat', () => {
     if (!silent) loaded.value = true
   }
 
+  /** One failed fetch must not switch the chat off until the next login. */
+  async function retrySettings(): Promise<void> {
+    if (settings.hasFailed.value) await fetchSettings(true)
+  }
+
   async function openSingleChat() {
     applyFirstSettingsChat()
     if (mode.value === LiveChatMode.opened) return
@@ -89,7 +94,8 @@ export const useLiveChatStore = defineStore('live-chat', () => {
     if (!isLiveChatAvailable.value) return
     const isLatest = opening.start()
     loaded.value = false
-    if (!settings.isSettingsReceived.value) await until(settings.isSettingsReceived).toBe(true)
+    if (settings.isSettingsReceived.value) await retrySettings()
+    else await until(settings.isSettingsReceived).toBe(true)
     if (!isLatest()) return
 
     try {
@@ -189,6 +195,7 @@ export const useLiveChatStore = defineStore('live-chat', () => {
     setUserTypingDate: setterOf(requests.userTypingDate),
     consumePendingBetId,
     fetchSettings,
+    retrySettings,
     openChat,
     setHiddenCallback,
     selectChatFromList,

@@ -11,6 +11,8 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useSupportAnalytics } from '@/support/hub/useSupportAnalytics'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
+import { openDocument } from '@/native/links/openDocument'
+import { openInApp } from '@/native/links/openAddress'
 import { logger } from '@/kernel/logging/logger'
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -71,8 +73,22 @@ export function useChatClosing(activeChat: Readonly<Ref<LiveChatObject>>, hide: 
     void router.push({ name: RouteName.FAQ })
   }
 
+  /** A page of the app would open under the window. */
+  function onLinkTap(event: MouseEvent) {
+    const { target, defaultPrevented } = event
+    const href = target instanceof Element && target.closest('a[href]')?.getAttribute('href')
+    if (!href || defaultPrevented) return
+    openDocument(href.replace(/^#(?=\/)/, ''), event, (path) => {
+      hide()
+      openInApp(path)
+    })
+    // The application opens every link that reaches the document.
+    if (event.defaultPrevented) event.stopPropagation()
+  }
+
   return {
     onHide,
+    onLinkTap,
     openFaq,
     openFeedback: () => closeAndOpen(RouteName.FEEDBACK),
     openCallback: () => closeAndOpen(RouteName.CALLBACK),

@@ -58,7 +58,8 @@ export function useChatInput(props: { defaultSubject?: string; betId?: string })
     (subject = '') => isStarted() || (text.value = subject),
     { immediate: true },
   )
-  watch(isStarted, (started) => started && (text.value = ''))
+  // Not what the customer has written on while the first message was under way.
+  watch(isStarted, (started) => started && !isSending && (text.value = ''), { flush: 'sync' })
 
   return { text, send }
 }

@@ -1,3 +1,4 @@
+import { ServerDate } from '@/kernel/time/ServerDate'
 import type { TranslationFunction } from '@/stores/i18n/translator'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { computed, onScopeDispose, ref } from 'vue'
@@ -15,8 +16,8 @@ export function formatElapsed(elapsed: number, $t: TranslationFunction): string 
 /** How long ago something was, as a text that moves on every minute. */
 export function useRelativeTime(timestamp: () => number) {
   const { $t } = useI18n()
-  const now = ref(Date.now())
-  const timer = Timer.setInterval(() => (now.value = Date.now()), MINUTE_MS)
+  const now = ref(ServerDate.now())
+  const timer = Timer.setInterval(() => (now.value = ServerDate.now()), MINUTE_MS)
   onScopeDispose(() => Timer.clearInterval(timer))
 
   return computed(() => formatElapsed(now.value - timestamp(), $t))

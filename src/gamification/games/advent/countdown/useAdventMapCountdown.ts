@@ -1,5 +1,6 @@
 import { computed, watch } from 'vue'
 import { useCountdown } from '@/kernel/countdown/useCountdown'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { useSafeTimeBus } from '@/kernel/time/useTimeBus'
 import { useI18n } from '@/stores/i18n/useI18n'
 
@@ -14,7 +15,7 @@ export enum AdventMapDigitKind {
 }
 
 export interface AdventMapCountdownProps {
-  /** The end, by the device's clock. 0 means none. */
+  /** The end, by the server's clock. 0 means none. */
   timestamp: number
   /** A title above the digits. */
   label?: string
@@ -38,10 +39,12 @@ function toDigits(text: string): [tens: number, units: number] {
 
 export function useAdventMapCountdown(props: AdventMapCountdownProps, emit: (event: 'timer-ended') => void) {
   const { $t } = useI18n()
-  const { timeLeftValue, displayedTimeLeft } = useCountdown(() => props.timestamp, useSafeTimeBus().now, {
-    useLeadingZero: true,
-    displaySecondsOnMaxMinutes: false,
-  })
+  const { now } = useSafeTimeBus()
+  const { timeLeftValue, displayedTimeLeft } = useCountdown(
+    () => props.timestamp,
+    () => now.value + ServerDate.getTimeShift(),
+    { useLeadingZero: true, displaySecondsOnMaxMinutes: false },
+  )
   const hasLabels = computed(() => props.size !== AdventMapCountdownSize.SMALL)
 
   const groups = computed(() =>

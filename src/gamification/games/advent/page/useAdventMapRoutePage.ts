@@ -3,6 +3,7 @@ import { useAdventMapAssets } from '@/gamification/games/advent/assets/useAdvent
 import { useAdventStore } from '@/gamification/games/advent/store/useAdventStore'
 import { useAdventMapAnalytics } from '@/gamification/games/advent/view/useAdventMapAnalytics'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { useSafeTimeBus } from '@/kernel/time/useTimeBus'
 import { useLandingButtonsClickHandlers } from '@/promotions/shared/useLandingButtonsClickHandlers'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -128,7 +129,7 @@ export function useAdventMapRoutePage() {
 
   let handledDayEnd = 0
   watch(
-    () => isMap.value && dayEnd.value > 0 && now.value >= dayEnd.value,
+    () => isMap.value && dayEnd.value > 0 && now.value + ServerDate.getTimeShift() >= dayEnd.value,
     (isDayOver) => {
       if (!isDayOver || handledDayEnd === dayEnd.value) return
       handledDayEnd = dayEnd.value

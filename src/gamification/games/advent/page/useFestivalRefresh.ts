@@ -25,7 +25,7 @@ export function useFestivalRefresh(isFestivalEnded: () => boolean) {
     isRefreshing.value = false
   }
 
-  /** The server's clock may lag behind the device's, so it is asked a few times, until it names another moment. */
+  /** The server may move on a little later, so it is asked a few times, until it names another moment. */
   function refreshUntilChanged(readMoment: () => number) {
     const endedAt = readMoment()
     const isLatest = chains.start()

@@ -6,6 +6,7 @@ import { isBoolean, isNumber, isString } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { logger } from '@/kernel/logging/logger'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { getLeaderBoardPageSize } from '@/promotions/leaderboards/getLeaderBoardPageSize'
 import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
@@ -42,7 +43,7 @@ export function useFestivalDates() {
   })
 
   function checkIsFestivalEnded() {
-    if (festivalDate.value > 0) isFestivalEnded.value = Date.now() > festivalDate.value
+    if (festivalDate.value > 0) isFestivalEnded.value = ServerDate.now() > festivalDate.value
   }
 
   async function setFestivalDate() {

@@ -5,6 +5,7 @@ import type { PackReward } from '@/api/types/packs'
 import type { AdventMapTermsRequest } from '@/gamification/games/advent/page/useAdventMapTerms'
 import { useAdventStore } from '@/gamification/games/advent/store/useAdventStore'
 import { DateTime } from '@/kernel/time/DateTime'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { MyBonusesCategory, useLandingButtonsClickHandlers } from '@/promotions/shared/useLandingButtonsClickHandlers'
 import { useDateLocalizers } from '@/stores/i18n/useDateLocalizers'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -60,7 +61,7 @@ export function useAdventMapPrizes() {
 
   function refreshDay() {
     dayLabel.value = useDateLocalizers().toFullLocaleDate(Date.now(), DAY_PATTERN)
-    localDayEnd.value = DateTime.roundToDayEnd(Date.now())
+    localDayEnd.value = DateTime.roundToDayEnd(Date.now()) + ServerDate.getTimeShift()
   }
 
   /** Answers whether this call left the prize collected. One prize is collected at a time. */

@@ -120,8 +120,7 @@ export function useFortuneWheelPage() {
         isButtonForDepositEnabled: !!canPurchaseAdditionalRound,
         hasDeposit: hasDeposit.value,
         showCounter: !dayNumber || dayNumber < (roundsCount ?? 0),
-        // The countdown goes by the device's clock.
-        timestamp: actualRoundStartDate.value && actualRoundStartDate.value - ServerDate.getTimeShift(),
+        timestamp: actualRoundStartDate.value,
       }
     }),
     days: computed(() =>

@@ -26,13 +26,10 @@ export function usePathToVipNotification() {
       .filter(({ id, isClicked }) => !isClicked && !dismissedIds.has(id)),
   )
   const pathToVipNotifications = computed(() => getLatestInStacks(candidates.value))
-  const isPathToVipAlert = computed(() =>
-    pathToVipNotifications.value.some((held) => !isRestrictedOn(held, route.name)),
-  )
-  const shown = computed(() => {
-    const [first] = pathToVipNotifications.value
-    return isPathToVipAlert.value && first?.id !== closedId.value ? first : undefined
-  })
+  /** The first that may come up on this page. */
+  const due = computed(() => pathToVipNotifications.value.find((held) => !isRestrictedOn(held, route.name)))
+  const isPathToVipAlert = computed(() => due.value !== undefined)
+  const shown = computed(() => (due.value?.id === closedId.value ? undefined : due.value))
 
   function dismiss(event: CommonEvent, clickText: string) {
     const first = shown.value

@@ -14,8 +14,9 @@ const RUNG = {
   viewSettings: optional({ name: text, darkBackground: text, lightBackground: text }),
 }
 
-export async function getCustomerLevelV2Request(silent = false): Promise<CustomerLevelV2Result> {
-  const answer = readRecord(await getCustomerLevelV2(useGraphqlClient(), {}, { silent }), {
+/** With an `id` of its own, it gets no answer that was asked for earlier. */
+export async function getCustomerLevelV2Request(silent = false, id?: string): Promise<CustomerLevelV2Result> {
+  const answer = readRecord(await getCustomerLevelV2(useGraphqlClient(), {}, { silent, id }), {
     currentLevelId: optional(isId),
     currentLevelGroupId: optional(isId),
     nextLevelId: optional(isId),

@@ -62,7 +62,7 @@ test('points come over the socket without a request; a new level brings its grou
   await eventually(() => expect(store).toMatchObject({ levelSettingsNextItem: null, fixedNextPoints: undefined }))
 })
 
-test('points that come while the level is being loaded outlast its answer', async () => {
+test('points and a level that come while the level is being loaded outlast its answer', async () => {
   const { backend, store } = await setUp()
   await store.subscribeOnLoyaltyCustomerLevel()
   await eventually(() => expect(JSON.stringify(backend.receivedFrames())).toContain('onLoyaltyCustomerLevel'))
@@ -76,6 +76,15 @@ test('points that come while the level is being loaded outlast its answer', asyn
   backend.release()
   await load
   expect(store.currentPoints).toBe(123)
+
+  backend.addFault({ operation: LEVEL, hold: true, times: 1 })
+  const earlier = store.fetchCustomerLevelV2()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  backend.setVipPoints(500)
+  await eventually(() => expect(store.currentPoints).toBe(500))
+  backend.release()
+  await earlier
+  await eventually(() => expect(store).toMatchObject({ levelSettingsNextItemName: 'Crescent', levelGroupsStep: '2/4' }))
 })
 
 test('the pictures follow the theme, and a failed load keeps the level', async () => {
@@ -89,6 +98,20 @@ test('the pictures follow the theme, and a failed load keeps the level', async (
   backend.addFault({ operation: LEVEL, error: { errorCode: 'BUSY', message: 'Try later' } })
   await store.fetchCustomerLevelV2()
   expect(store).toMatchObject({ levelSettingsCurrentItemName: 'Ember', levelStatus: 'ready', error: 'Try later' })
+})
+
+test('a poll after a failed load leaves the notice of the failure up until it has the level', async () => {
+  const { backend, store } = await setUp()
+  await useUserStore().logout()
+  backend.addFault({ operation: LEVEL, error: { errorCode: 'BUSY' } })
+  await logIn()
+  await eventually(() => expect(store.levelStatus).toBe('failed'))
+
+  backend.clearFaults()
+  const poll = store.fetchCustomerLevelV2(true)
+  expect(store.levelStatus).toBe('failed')
+  await poll
+  expect(store.levelStatus).toBe('ready')
 })
 
 test('a logout drops the level, the promotions and what is under way', async () => {

@@ -6,6 +6,8 @@ import type { SubscriptionData } from '@/api/types/subscriptions'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isNumberFinite } from '@/kernel/guards/guards'
 import { createChangeLog } from '@/kernel/load/createChangeLog'
+import { repeatLoad } from '@/kernel/load/repeatLoad'
+import { getUuid } from '@/kernel/values/identifiers'
 import { setterOf } from '@/kernel/values/setterOf'
 import { onLogin, onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
@@ -74,10 +76,13 @@ export const usePathToVipStore = defineStore('path-to-vip', () => {
     return failure ? toAbstractError(failure).message : null
   })
 
-  async function fetchCustomerLevelV2(silent = false): Promise<void> {
+  async function loadLevel(silent: boolean, requestId?: string): Promise<void> {
+    if (!pathToVipClubIsEnabled.value) return
     // The points of an event are newer than those of an answer that was on its way.
-    if (pathToVipClubIsEnabled.value) await keepThrough(level.refresh(silent))
+    await keepThrough(silent ? repeatLoad(level, silent, requestId) : level.refresh(silent, requestId))
   }
+
+  const fetchCustomerLevelV2 = (silent = false) => loadLevel(silent)
 
   /** For a menu or a picture that only decorates with the level. */
   async function fetchLevelIfMissing(): Promise<void> {
@@ -104,7 +109,7 @@ export const usePathToVipStore = defineStore('path-to-vip', () => {
       }
     })
     // The message names neither the new group nor the level after this one.
-    if (hasMoved) await fetchCustomerLevelV2(true)
+    if (hasMoved) await loadLevel(true, getUuid())
   }
 
   async function subscribeOnLoyaltyCustomerLevel(): Promise<void> {

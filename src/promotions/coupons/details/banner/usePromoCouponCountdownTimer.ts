@@ -2,6 +2,7 @@ import { computed, onBeforeUnmount, ref, watch } from 'vue'
 import type { CouponDetailsStage } from '@/api/types/promotions/coupons'
 import { useCountdown } from '@/kernel/countdown/useCountdown'
 import { SECOND_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { Timer } from '@/kernel/time/Timer'
 import { isCouponPromotionFinished } from '@/promotions/coupons/couponStages'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -21,7 +22,7 @@ const LONGEST_DELAY = 2 ** 31 - 1
 /** Counts to the start, then to the end of the last collection; `onEnd` comes at both, and after the last draw. */
 export function usePromoCouponCountdownTimer(props: CouponCountdownProps, onEnd: () => void) {
   const { $t } = useI18n()
-  const now = ref(Date.now())
+  const now = ref(ServerDate.now())
   let timer: number | undefined
 
   const lastStage = computed(() => props.stages.at(-1))
@@ -33,7 +34,7 @@ export function usePromoCouponCountdownTimer(props: CouponCountdownProps, onEnd:
 
   function schedule() {
     Timer.clearTimeout(timer)
-    now.value = Date.now()
+    now.value = ServerDate.now()
     if (isFinished.value) return
     const isCounting = isCountdownShown.value
     // The draw is over only after its last millisecond.

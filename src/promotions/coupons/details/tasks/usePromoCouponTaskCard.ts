@@ -15,6 +15,7 @@ import { ButtonKind } from '@/vocabulary/ButtonKind'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 
 const { AUTHORIZATION, CONFIRMATION, DEPOSIT, BET } = ParticipationStepType
+const { IDENTIFICATION_NEEDED, PARTICIPATION_PROCESSING } = PromotionActionButtonType
 
 export type CouponTask = 'login' | 'participate' | 'deposit' | 'bet' | 'identification-needed'
 
@@ -46,6 +47,12 @@ export function usePromoCouponTaskCard(props: TaskCardProps, perform: (task: Cou
   const store = usePromotionsStore()
 
   const step = computed(() => STEPS.get(props.type) ?? { number: 1, task: 'login' as const, picture: undefined })
+  const promotionButton = computed(() => props.promotion.actionButton?.buttonType)
+  // The page may also open while an earlier attempt is still being processed.
+  const isJoining = computed(
+    () =>
+      store.isDoingActionButton || store.isParticipationSettling || promotionButton.value === PARTICIPATION_PROCESSING,
+  )
   const isLocked = computed(() => !props.isPromoCouponStarted && props.type !== AUTHORIZATION)
   const actionLabel = computed(() =>
     $t(
@@ -70,7 +77,7 @@ export function usePromoCouponTaskCard(props: TaskCardProps, perform: (task: Cou
       iconName: completed ? CommonIconName.CHECK : undefined,
       disabled: isDisabled(),
       // It spins for as long as the attempt lasts, however that ends.
-      isLoading: type === CONFIRMATION && !completed && (store.isDoingActionButton || store.isParticipationSettling),
+      isLoading: type === CONFIRMATION && !completed && isJoining.value,
     }
   })
 
@@ -80,9 +87,7 @@ export function usePromoCouponTaskCard(props: TaskCardProps, perform: (task: Cou
       event_label: `Required steps modal | ${props.type}`,
       step: props.position,
     })
-    const needsIdentification =
-      props.promotion.actionButton?.buttonType === PromotionActionButtonType.IDENTIFICATION_NEEDED
-    perform(needsIdentification ? 'identification-needed' : step.value.task)
+    perform(promotionButton.value === IDENTIFICATION_NEEDED ? 'identification-needed' : step.value.task)
   }
 
   return {

@@ -1,6 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { CampaignPrizesFilter } from '@/api/enums/promotions'
 import type { CouponDetailsStage } from '@/api/types/promotions/coupons'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { calculateActiveStage } from '@/promotions/coupons/couponStages'
 import { usePromoCouponStore } from '@/promotions/coupons/usePromoCouponStore'
 import { usePromotionDates } from '@/promotions/shared/usePromotionDates'
@@ -83,12 +84,23 @@ export function usePromoCouponWinnersSwiper(props: CouponWinnersProps) {
       : calculateActiveStage(props.stages, 'couponGenerationEnd') + 1,
   )
 
+  /** Each load reads the clock again, as the draw may end while the page is open. */
+  const results = computed(() => {
+    const { couponPrizesStatus: status, couponPrizes } = store
+    const isDrawn = ServerDate.now() >= drawEnd.value
+    return {
+      // Before the draw there is nothing to miss.
+      status: status === 'failed' && !isDrawn ? 'ready' : status,
+      isStub: !isDrawn || !couponPrizes?.prizes.length,
+    }
+  })
+
   return {
     ...usePromoCouponPrizesPagination(() => store.couponPrizes?.prizes),
     activeId,
     tabsItems,
     isMyList: computed(() => activeId.value === MY_PRIZES),
-    isStub: computed(() => Date.now() < drawEnd.value || !store.couponPrizes?.prizes.length),
+    results,
     resultsDate: computed(() => formatFullDate(drawEnd.value)),
     onChangeTab,
   }

@@ -14,7 +14,8 @@ async function setUp() {
   await logIn()
   const store = useFortuneWheelV2Store()
   await store.fetchRound()
-  return { backend, store, openPage: () => mountKeptAlive(useSpinCycle).result }
+  const mountPage = () => mountKeptAlive(useSpinCycle)
+  return { backend, store, mountPage, openPage: () => mountPage().result }
 }
 
 test('a press wakes a wheel that still rests after its countdown has ended, and spins it', async () => {
@@ -36,4 +37,15 @@ test('a wheel that was closed while its page was open says so after the failed s
   await page.onButtonWheelClick()
   expect([page.isLoading.value, page.isDataLoaded.value]).toEqual([false, false])
   expect(useDialogsStore().currentDialog?.dialog.dataTestId).toBe('promo-error')
+})
+
+test('the notice of a stuck wheel leaves with its page', async () => {
+  const { backend, mountPage } = await setUp()
+  const page = mountPage()
+  backend.addFault({ operation: 'doSpin', status: 502, times: 1 })
+  await page.result.onButtonWheelClick()
+  const snackbars = useSnackbarsStore()
+  expect(snackbars.currentSnackbar?.id).toBe('fortune-wheel-problem')
+  page.unmount()
+  await expect.poll(() => snackbars.currentSnackbar).toBeUndefined()
 })

@@ -117,6 +117,8 @@ export function useSpinCycle() {
   onBeforeUnmount(() => {
     hasLeft = true
     hideRestingSnackbar()
+    // It would lie over the buttons of the pages that follow. One about a spin that is still under way comes later.
+    void snackbars.hide(PROBLEM_SNACKBAR_ID)
     // The banners must learn of a spin that was left in mid-turn.
     if (isLoggedIn.value && (isDataLoaded.value || isPrizeModalShown.value)) void store.fetchRound()
   })

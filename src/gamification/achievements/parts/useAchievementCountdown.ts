@@ -1,13 +1,14 @@
 import { computed, type MaybeRefOrGetter, onScopeDispose, ref, toValue, watch } from 'vue'
 import { useCountdown } from '@/kernel/countdown/useCountdown'
 import { useWindowVisibilityChanged } from '@/kernel/lifecycle/windowVisibility'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { Timer } from '@/kernel/time/Timer'
 
 const pad = (value: number) => String(value).padStart(2, '0')
 
-/** Counts down by the device's clock. It ticks only before the deadline, and while the app is in front. */
-export function useDeviceCountdown(deadline: MaybeRefOrGetter<number>) {
-  const now = ref(Date.now())
+/** Counts down by the server's clock. It ticks only before the deadline, and while the app is in front. */
+export function useAchievementCountdown(deadline: MaybeRefOrGetter<number>) {
+  const now = ref(ServerDate.now())
   const isRunning = computed(() => toValue(deadline) > now.value)
   const { timeLeftValue } = useCountdown(deadline, now)
   let interval: ReturnType<typeof Timer.setInterval> | undefined
@@ -18,7 +19,7 @@ export function useDeviceCountdown(deadline: MaybeRefOrGetter<number>) {
   }
 
   function tick() {
-    now.value = Date.now()
+    now.value = ServerDate.now()
     if (!isRunning.value) stop()
   }
 
