@@ -44,6 +44,27 @@ test('a guard opens an onboarding once a login', async () => {
   expect(openOnboardingOnce(OnboardingIdsEnum.BONUSES)).toBeDefined()
 })
 
+test('only copies that an onboarding has left, and that lie below the current entry, are skipped on the way back', async () => {
+  await setUpApp()
+  const store = useOnboardingStore()
+  const standAt = (position: number) =>
+    window.history.replaceState({ back: '/bonuses', current: '/bonuses', position }, '')
+
+  standAt(7)
+  store.recountExtraBackSteps()
+  expect(store.extraBackSteps).toBe(0)
+
+  store.addExtraBackStep()
+  standAt(8)
+  store.addExtraBackStep()
+  store.recountExtraBackSteps()
+  expect(store.extraBackSteps).toBe(2)
+
+  standAt(7)
+  store.recountExtraBackSteps()
+  expect(store.extraBackSteps).toBe(1)
+})
+
 test('second-generation onboardings are each marked by their id', async () => {
   const { backend } = await setUpApp()
   await logIn()

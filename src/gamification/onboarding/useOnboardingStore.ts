@@ -67,7 +67,8 @@ export const useOnboardingStore = defineStore('onboarding', () => {
   /** The phone's own Back passes the copies one by one, unseen. Leaves those that lie below the current entry. */
   function recountExtraBackSteps(): void {
     const entry = getHistoryState()
-    const passed = newestCopyPosition - getHistoryPosition()
+    // A page may also lie twice, and further up, without an onboarding: after a login, or by a link to itself.
+    const passed = Math.max(newestCopyPosition - getHistoryPosition(), 0)
     extraBackSteps.value = entry?.back === entry?.current ? Math.max(extraBackSteps.value - passed, 0) : 0
   }
 

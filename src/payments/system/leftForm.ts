@@ -1,3 +1,5 @@
+import { effectScope } from 'vue'
+import type { RouteLocationNormalized } from 'vue-router'
 import type { FormSnapshot } from '@/forms/engine/useFormData'
 import { splitDataKey } from '@/forms/schema/dataKeys'
 import { FormControlType } from '@/forms/schema/FormControlType'
@@ -37,16 +39,19 @@ const NOT_KEPT = [
 
 const leftFormKey = defineScoped('payments/left-form', () => {
   const slot = createSlot<LeftForm>()
-  onLogout(slot.take)
+  // Detached: it outlives the form that happened to ask first.
+  effectScope(true).run(() => onLogout(slot.take))
   return slot
 })
 
-/** For a form that goes away, with the fields of its first step. */
+const isDetour = (route: RouteLocationNormalized | null) => DETOURS.includes(route?.name)
+
+/** For a form that goes away, with the fields of its first step. It is kept only for the way back from a detour. */
 export function keepLeftForm(
   left: Pick<LeftForm, 'systemId' | 'amount'> & { snapshot?: FormSnapshot; uiSchema?: FormUiSchema },
 ): void {
   // A logout takes the form away too, and the next customer must not find it.
-  if (!useIsLoggedIn().isLoggedIn.value) return
+  if (!useIsLoggedIn().isLoggedIn.value || !isDetour(useRouterStore().currentRoute)) return
   const { systemId, amount, snapshot, uiSchema } = left
   const isKept = (key: string) => {
     const field = uiSchema?.fields?.[splitDataKey(key).field]
@@ -59,6 +64,5 @@ export function keepLeftForm(
 /** What the customer had filled in, when they come back from a detour to the form of the same system. */
 export function takeLeftForm(systemId: string | undefined): LeftForm | undefined {
   const left = useScoped(leftFormKey).take()
-  const isBack = DETOURS.includes(useRouterStore().previousRoute?.name)
-  return isBack && systemId && left?.systemId === systemId ? left : undefined
+  return isDetour(useRouterStore().previousRoute) && systemId && left?.systemId === systemId ? left : undefined
 }

@@ -66,6 +66,7 @@ export function usePaymentSystem(props: PaymentSystemProps, emit: EmitFn<Payment
   const form = useTemplateRef<VFormRef>('form')
   let leftForm = takeLeftForm(store.value.paymentSystemData?.id)
   let shownSystemId = leftForm?.systemId
+  if (isDeposit.value) useDepositStore().setLastVisitedDepositSystemId(shownSystemId ?? '')
   // A deposit's page has the customer's latest data already, for it must first know whether they are verified.
   const loading = ref(!isDeposit.value)
 
@@ -171,7 +172,6 @@ export function usePaymentSystem(props: PaymentSystemProps, emit: EmitFn<Payment
     if (!current) return
     if (shownSystemId === system.value?.id) void restoreForm()
     shownSystemId = system.value?.id
-    if (isDeposit.value) useDepositStore().setLastVisitedDepositSystemId(shownSystemId ?? '')
   })
   watch(() => store.value.cardSecretsVersion, forgetCardSecrets)
   onBeforeUnmount(() => {

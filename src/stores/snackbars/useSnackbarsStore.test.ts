@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { nextTick } from 'vue'
+import { h, nextTick, ref } from 'vue'
 import { ApiConnectionError } from '@/api/errors/transportErrors'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
@@ -120,14 +120,19 @@ test('the connection notice is reported once, and debugging keeps the last ten e
   expect(pushDL.mock.calls.map(([event]) => event)).toEqual(['snackbarPopup', 'snackbarCtaButton'])
 })
 
-test('a press whose dialog cannot be loaded is answered by the connection notice', async () => {
+test('a press whose dialog cannot be loaded is answered by the connection notice, and so is the next', async () => {
   const { snackbars } = await setUp()
   vi.useFakeTimers()
-  mount(
-    getAsyncDialog(() => Promise.reject(new TypeError('Failed to fetch'))),
-    { global: { config: { errorHandler: () => {} } } },
-  )
-  await vi.advanceTimersByTimeAsync(10_000)
+  const Dialog = getAsyncDialog(() => Promise.reject(new TypeError('Failed to fetch')))
+  const isOpen = ref(false)
+  mount(() => (isOpen.value ? h(Dialog, { onClose: () => (isOpen.value = false) }) : null), {
+    global: { config: { errorHandler: () => {} } },
+  })
+  for (const _press of [1, 2]) {
+    isOpen.value = true
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect([isOpen.value, snackbars.currentSnackbar?.id]).toEqual([false, CONNECTION_LOST_SNACKBAR_ID])
+    await snackbars.hide(CONNECTION_LOST_SNACKBAR_ID)
+  }
   vi.useRealTimers()
-  expect(snackbars.currentSnackbar?.id).toBe(CONNECTION_LOST_SNACKBAR_ID)
 })
