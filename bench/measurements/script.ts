@@ -55,7 +55,7 @@ async function measureStart(bench: Bench): Promise<Row[]> {
     }),
   )
   return [
-    { what: 'Script before first odds', unit: 'kB', figure: median(starts.map(({ before }) => before)), budget: 250 },
+    { what: 'Script before first odds', unit: 'kB', figure: median(starts.map(({ before }) => before)), budget: 245 },
     {
       what: 'Script that follows them (slip, menu, dialogs)',
       unit: 'kB',

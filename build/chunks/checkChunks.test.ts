@@ -47,5 +47,5 @@ test('a name that matches no module, and a first script over its budget, are pro
   expect(checkNames(['/Here.vue', '/Gone.vue'], ['/src/Here.vue'], 'list')).toEqual([
     expect.stringContaining('/Gone.vue'),
   ])
-  expect([checkWeight(250), checkWeight(250.1)]).toEqual([[], [expect.stringContaining('250.1 kB')]])
+  expect([checkWeight(245), checkWeight(245.1)]).toEqual([[], [expect.stringContaining('245.1 kB')]])
 })

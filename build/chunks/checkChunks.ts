@@ -6,7 +6,7 @@ import { type Chunk, chunksFor, chunksOf, findCircles } from './chunkGraph'
 import { START_MODULES } from './startChunks'
 
 /** In gzipped kB. */
-export const FIRST_SCRIPT_BUDGET = 250
+export const FIRST_SCRIPT_BUDGET = 245
 
 type Bundle = Rolldown.OutputBundle
 export type ImportsOf = (id: string) => readonly string[]

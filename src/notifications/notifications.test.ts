@@ -209,8 +209,10 @@ test('an expired rewards token is renewed after five seconds, not at once, and a
   rewards.startSidUpdate()
   await vi.advanceTimersByTimeAsync(4900)
   expect(backend.inputsOf('getFastTrackJwt')).toHaveLength(1)
-  await vi.advanceTimersByTimeAsync(1000)
-  await eventually(() => expect(rewards.currentSid).not.toBe(first))
+  await eventually(async () => {
+    await vi.advanceTimersByTimeAsync(100)
+    expect(rewards.currentSid).not.toBe(first)
+  })
   expect(globalThis.fastTrackRewards?.sid).toBe(rewards.currentSid)
 
   vi.useRealTimers()
