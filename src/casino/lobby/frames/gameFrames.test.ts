@@ -111,8 +111,8 @@ test('a burst acts once, and one message may ask for two things', async () => {
   post({ type: 'backToLobby', messageType: 'reloadGame' })
   post({ command: 'login' })
   expect(restartGame).not.toHaveBeenCalled()
-  await eventually(() => expect(router.currentRoute.value.path).toBe('/login'))
-  expect([onClose.mock.calls.length, restartGame.mock.calls.length]).toEqual([1, 1])
+  await eventually(() => expect([restartGame.mock.calls.length, router.currentRoute.value.path]).toEqual([1, '/login']))
+  expect(onClose).toHaveBeenCalledOnce()
 })
 
 test("markup goes to the widget's origin alone, again when the widget asks, and the game's messages come back", async () => {
