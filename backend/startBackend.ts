@@ -20,6 +20,8 @@ export interface BackendOptions {
   distDir?: string
   /** Built test pages to serve at "/__pages/". */
   pagesDir?: string
+  /** As a real server does. It costs processor time, which only a slow network pays back. */
+  isCompressing?: boolean
   /** Operations and routes that only one test needs. */
   extraSubjects?: Subject[]
 }

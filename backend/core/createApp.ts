@@ -1,6 +1,7 @@
 import { serveStatic } from '@hono/node-server/serve-static'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { type Context, Hono, type Next } from 'hono'
+import { compress } from 'hono/compress'
 import { getCookie, setCookie } from 'hono/cookie'
 import { cors } from 'hono/cors'
 import { answerBatch, findDocument, isBatch } from './batch'
@@ -19,6 +20,7 @@ interface AppOptions {
   controls: ReadonlyMap<string, (...args: never[]) => unknown>
   distDir?: string
   pagesDir?: string
+  isCompressing?: boolean
 }
 
 // A browser quietly repeats a request whose connection closes without a byte. It gives up on this.
@@ -93,8 +95,13 @@ async function handleRequest(world: World, c: RequestContext, next: Next): Promi
 
 const isLoopback = (origin: string) => /^http:\/\/(127\.0\.0\.1|localhost)(:\d+)?$/.test(origin)
 
-export function createApp({ subjects, currentWorld, controls, distDir, pagesDir }: AppOptions): Routes {
+/** A new build gives these files new names. */
+const isNamedByContent = (path: string) => path.startsWith('/assets/')
+
+export function createApp(options: AppOptions): Routes {
+  const { subjects, currentWorld, controls, distDir, pagesDir } = options
   const app: Routes = new Hono()
+  if (options.isCompressing) app.use(compress())
   app.use(cors({ origin: (origin) => (isLoopback(origin) ? origin : null), credentials: true, maxAge: 600 }))
 
   // Any page in the developer's browser can post here, or point a name of its own at the loopback.
@@ -118,7 +125,17 @@ export function createApp({ subjects, currentWorld, controls, distDir, pagesDir 
   for (const subject of subjects) subject.routes?.(app)
   if (pagesDir)
     app.get('/__pages/*', serveStatic({ root: pagesDir, rewriteRequestPath: (path) => path.slice('/__pages'.length) }))
-  if (distDir) app.get('*', serveStatic({ root: distDir }))
+  if (distDir) {
+    app.get(
+      '*',
+      serveStatic({
+        root: distDir,
+        onFound(_path, c) {
+          if (isNamedByContent(c.req.path)) c.header('cache-control', 'public, max-age=31536000, immutable')
+        },
+      }),
+    )
+  }
 
   app.notFound((c) => {
     if (isApiPath(c.req.path)) reportProblem(currentWorld(), `Unknown request ${c.req.method} ${c.req.path}`)

@@ -62,7 +62,7 @@ export function bringToLife(backend: Backend): void {
 }
 
 export async function serveBuild(port: number): Promise<void> {
-  const backend = await startBackend({ port, distDir: outputFolders.app })
+  const backend = await startBackend({ port, distDir: outputFolders.app, isCompressing: true })
   bringToLife(backend)
   announce(`${backend.origin}/`, backend)
 }
