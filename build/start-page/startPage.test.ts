@@ -4,7 +4,7 @@ import { IDBFactory } from 'fake-indexeddb'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { requestResult } from '@/platform/indexedDb'
 import type { NativeAppConfig } from '@/platform/nativeAppConfig'
-import { renderOldDeviceScript } from './oldDeviceScript'
+import { renderOldDeviceScript, renderStartFailureScript } from './pageScripts'
 import { readStartupSettings, renderStartupConfig } from './startupConfig'
 
 test("without settings the record points at the page's origin, and reading domains creates no database", async () => {
@@ -61,4 +61,18 @@ test('the old-device notice speaks the stored language and can be closed once th
   expect(closeButton?.style.visibility).toBe('visible')
   closeButton?.click()
   expect(document.querySelector('h1')).toBeNull()
+})
+
+test.each([
+  { hasEntryRun: true, isTold: false },
+  { hasEntryRun: false, isTold: true },
+])('a page whose entry script has run: $hasEntryRun, tells of a failed start: $isTold', ({ hasEntryRun, isTold }) => {
+  const page = new DOMParser().parseFromString('<html><body><div id="splash"></div></body></html>', 'text/html')
+  const window = hasEntryRun ? { __prepareChunk() {} } : {}
+  localStorage.removeItem('lang')
+  runInNewContext(renderStartFailureScript(process.cwd()), { window, document: page, localStorage, navigator })
+
+  page.dispatchEvent(new Event('DOMContentLoaded'))
+  expect(page.getElementById('splash') === null).toBe(isTold)
+  expect(page.querySelector('button')?.textContent).toBe(isTold ? 'Refresh' : undefined)
 })

@@ -1,11 +1,14 @@
 import { loadEnv, type Plugin } from 'vite'
 import { isAppBuild } from '../isAppBuild'
 import { findCommit } from './findCommit'
-import { OLD_DEVICE_SCRIPT_PATH, renderOldDeviceScript } from './oldDeviceScript'
+import { OLD_DEVICE_SCRIPT_PATH, renderOldDeviceScript, renderStartFailureScript } from './pageScripts'
 import { startPreloadTags } from './startPreloads'
 import { renderStartupConfig, STARTUP_CONFIG_PATH, type Settings } from './startupConfig'
 
-/** Adds what goes with index.html: the start-up record, the old-device notice, the sandbox page and the preloads. */
+/**
+ * Adds what goes with index.html: the start-up record, the pages that need no application, the sandbox page and
+ * the preloads.
+ */
 export function startPagePlugin(root: string): Plugin {
   let settings: Settings
   let gitCommit = ''
@@ -49,6 +52,7 @@ export function startPagePlugin(root: string): Plugin {
           tags: [
             // Deferred, it does not hold back the splash; first in the head, it still runs before any module.
             { tag: 'script', attrs: { defer: true, src: STARTUP_CONFIG_PATH }, injectTo: 'head-prepend' },
+            { tag: 'script', children: renderStartFailureScript(root), injectTo: 'head-prepend' },
             ...(bundle ? startPreloadTags(html, bundle) : []),
           ],
         }

@@ -4,6 +4,7 @@ import { PIN_CUSTOMER, TWO_FACTOR_CUSTOMER } from '@backend/auth/seededAccounts'
 import type { Backend } from '@backend/startBackend'
 import { chatWindow } from '../help/chatWindow'
 import { attach, VERIFICATION } from '../profile/profilePages'
+import { createPhone, followLink } from '../native/phone'
 import { callApp, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { buttonOf, enterCode } from './codeScreens'
@@ -147,4 +148,18 @@ test('a document and a chat keep the file and the question to themselves', async
   await chat.send(question)
   await expect(chat.log.getByText(question)).toHaveCount(2)
   await expectKept(file, 'night-1x', question)
+})
+
+test('links that a customer was sent keep their tokens to themselves', async ({ page, backend, supplyPlugins }) => {
+  const expectKept = await watchForSecrets(page, backend)
+  await supplyPlugins(createPhone)
+  await openApp(page, '/verify-email/quiet-token')
+  for (const link of ['/pwdreset/77/', '/reset-pin-code/', '/untrusted-device/', '/verify-email/']) {
+    await followLink(page, { path: `${link}quiet-token` })
+    await page.waitForURL((url) => !url.hash.startsWith('#/live'))
+    await followLink(page, { path: '/live' })
+    await page.waitForURL(/#\/live/)
+  }
+
+  await expectKept('quiet-token')
 })

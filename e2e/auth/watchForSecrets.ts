@@ -56,6 +56,8 @@ export async function watchForSecrets(page: Page, backend: Backend) {
     const inPage = await page.evaluate<Record<string, string[]>>(`({
       ...recordedOutput,
       analytics: [...dataLayer, ...(window.ym?.a ?? [])].map((entry) => JSON.stringify([entry])),
+      storage: [...recordedOutput.storage, ...Object.entries(sessionStorage), ...Object.entries(localStorage)]
+        .map(String).filter((entry) => !entry.startsWith('key-store:')),
     })`)
     for (const lines of Object.values(inPage)) expect(lines).not.toEqual([])
     return {

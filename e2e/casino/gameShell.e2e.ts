@@ -42,6 +42,20 @@ test('a VPN game shows its loader, runs, and stops in the background', async ({ 
   await expect(button('Play')).toBeVisible()
 })
 
+test('a reload during a VPN game stops the VPN before anything is sent', async ({ page, backend, supplyPlugins }) => {
+  const { open, button, spinButton } = gamePage(page, backend)
+  await supplyPlugins(createVpnClient)
+  await open(GAMES.vpn)
+  await button('Play').click()
+  await expect(page.locator('html')).toHaveAttribute('data-vpn', 'connecting')
+  await page.evaluate(() => document.dispatchEvent(new Event('vpn-connects')))
+  await expect(spinButton).toBeVisible({ timeout: 10_000 })
+
+  backend.addFault({ path: '/api-', hold: true })
+  await page.reload()
+  await expect(page.locator('html')).toHaveAttribute('data-vpn', 'off')
+})
+
 test('without a VPN client the game is unavailable', async ({ page, backend }) => {
   const { open, button, starts } = gamePage(page, backend)
   await open(GAMES.vpn)

@@ -8,10 +8,13 @@ import { button } from './phone'
 
 const offer = (page: Page) => page.getByRole('dialog').filter({ hasText: 'App update available' })
 
-function publish(backend: Backend, isApkUpdateMandatory: boolean) {
+function publish(backend: Backend, isApkUpdateMandatory: boolean, apkUpdateCheckInterval = 24 * 60) {
   const file = { apkStorageUrl: 'https://files.example', apkName: 'mirk.apk', appVersion: '99.0.0' }
   backend.patchSiteConfig({
-    mobileAppCordova: { apkCommonUpdateData: { ...file, isUpdateAvailable: true, isApkUpdateMandatory } },
+    mobileAppCordova: {
+      apkCommonUpdateData: { ...file, isUpdateAvailable: true, isApkUpdateMandatory },
+      apkUpdateCheckInterval,
+    },
   })
 }
 
@@ -47,8 +50,11 @@ test('Later holds for the interval', async ({ page, backend }) => {
   await expect(offer(page)).toBeVisible()
 })
 
-test('a mandatory update has no way out, until its download fails for lack of space', async ({ page, backend }) => {
-  publish(backend, true)
+test('a mandatory update has no way out, until it fails: then the customer is in until the next start', async ({
+  page,
+  backend,
+}) => {
+  publish(backend, true, 0)
   await openApp(page, '/live')
   await expect(offer(page).getByRole('button')).toHaveText(['Update'])
   await page.keyboard.press('Escape')
@@ -57,5 +63,9 @@ test('a mandatory update has no way out, until its download fails for lack of sp
 
   await page.evaluate(() => dispatchEvent(new Event('disk-full')))
   await closeDialog(page, 'No space left on device.')
+  await page.evaluate(() => document.dispatchEvent(new Event('resume')))
   await expect(page.getByRole('dialog')).toHaveCount(0)
+
+  await page.reload()
+  await expect(offer(page)).toBeVisible()
 })

@@ -119,6 +119,38 @@ test('an old phone gets a notice, which can be closed once the app has rendered'
   await expect(notice).toHaveCount(0)
 })
 
+for (const [files, pattern] of [
+  ['entry script', /index-.*\.js/],
+  ["entry script's imports", /assets\/(?!index-).*\.js/],
+] as const) {
+  test(`an update that has cut the ${files} short is explained`, async ({ page, allowProblems }) => {
+    allowProblems(/Uncaught error/)
+    await page.route(pattern, async (route) => {
+      const response = await route.fetch()
+      const body = await response.text()
+      await route.fulfill({ response, body: body.slice(0, body.length / 2) })
+    })
+    await openApp(page)
+
+    await expect(page.getByRole('alert')).toContainText('A technical error has occurred')
+    await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible()
+  })
+}
+
+test('plugins that never answer keep nobody out', async ({ page, logIn, supplyPlugins }) => {
+  await supplyPlugins(() => {
+    const never = () => new Promise<never>(() => {})
+    return {
+      keyStore: { get: never, set: never, remove: never },
+      uniqueDeviceId: { get: never },
+      insets: { createSource: never },
+    }
+  })
+  await logIn()
+  await openApp(page)
+  await expect(page.getByRole('banner')).toContainText('1,000')
+})
+
 test('a shell that lacks a plugin is explained', async ({ page, supplyPlugins }) => {
   await supplyPlugins(() => ({ http: null }))
   await openApp(page)

@@ -6,3 +6,5 @@ declare var onThemeChange: () => void
 declare var __staticToCdn: (fileName: string) => string
 /** Set by a host that serves the static files from elsewhere. */
 declare var __public_path__: string | undefined
+/** The page of a failed start, which covers the splash until it is hidden again. */
+declare var __startFailure: { show(): void; hide(): void }

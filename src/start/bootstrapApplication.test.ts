@@ -1,13 +1,17 @@
 import { createFakeInAppBrowser, installFakeShell } from '@testing/installFakeShell'
+import { runInNewContext } from 'node:vm'
 import { IDBFactory } from 'fake-indexeddb'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { getLocationOrigin } from '@/kernel/environment/environment'
+import { createHttpStandIn } from '@/platform/browser/httpStandIn'
 import { createSystemBarsStandIn } from '@/platform/browser/screenStandIns'
 import type { SuppliedPlugins } from '@/platform/shellPlugins'
+import { renderStartFailureScript } from '../../build/start-page/pageScripts'
 import { bootstrapApplication, type ApplicationLoaders } from './bootstrapApplication'
 
 async function start(loaders: Partial<ApplicationLoaders<string>>, plugins: SuppliedPlugins = {}) {
   document.body.innerHTML = '<div id="app"></div><div id="splash"></div>'
+  runInNewContext(renderStartFailureScript(process.cwd()), { window, document, localStorage, location, navigator })
   vi.stubGlobal('indexedDB', new IDBFactory())
   for (const level of ['info', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
   installFakeShell({
@@ -56,6 +60,25 @@ test("a failed start is told in the customer's language", async () => {
   await start({}, { http: null })
   localStorage.removeItem('lang')
   expect(shownFailure()).toContain('technischer Fehler')
+})
+
+test('a shell that is late is told of, and gets in when it answers', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const startApp = vi.fn(async () => {})
+  // Only the stand-ins, which earlier tests have installed, are ready at once.
+  Reflect.deleteProperty(document, 'addEventListener')
+  const lifecycle = { platformId: 'android', version: '3.1.0' }
+  const shell = { lifecycle, http: createHttpStandIn(), links: { subscribe() {} } }
+  const starting = start({ loadMain: async () => ({ startApp }) }, shell)
+
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(shownFailure()).toContain('A technical error has occurred')
+  document.dispatchEvent(new Event('deviceready'))
+  await vi.waitFor(() => expect(document.getElementById('splash')).not.toBeNull())
+  expect(shownFailure()).toBeUndefined()
+  await starting
+  expect(startApp).toHaveBeenCalledOnce()
 })
 
 test("the application's own error screen is not covered", async () => {

@@ -1,6 +1,5 @@
 import { loadBootstrapTranslations } from '@/kernel/bootstrap-texts/getBootstrapTranslations'
 import { runEarlyInitialization } from './runEarlyInitialization'
-import { showStartFailure } from './showStartFailure'
 
 /** The two parts of the application that may run only once the API origin is settled. */
 export interface ApplicationLoaders<Prefetch> {
@@ -12,7 +11,7 @@ export async function bootstrapApplication<Prefetch>(loaders: ApplicationLoaders
   try {
     // Whatever fails from here on is told in the customer's language.
     const textsLoaded = loadBootstrapTranslations()
-    await runEarlyInitialization().finally(() => textsLoaded)
+    await runEarlyInitialization(__startFailure).finally(() => textsLoaded)
 
     // Not awaited: the boot requests travel while the large main module loads.
     const prefetchProducer = loaders.loadBootPrefetch().then((module) => module.bootPrefetch())
@@ -23,6 +22,7 @@ export async function bootstrapApplication<Prefetch>(loaders: ApplicationLoaders
     // `startApp` has shown an error screen of its own by the time it rejects.
     await startApp({ prefetchProducer }).catch(console.error)
   } catch (error) {
-    showStartFailure(error)
+    console.error(error)
+    __startFailure.show()
   }
 }

@@ -13,6 +13,7 @@ import { subscribeDeepLinks } from '@/native/links/subscribeDeepLinks'
 import { setDefaultLockedOrientation } from '@/native/screen/orientation'
 import { initSafeAreaInsets } from '@/native/screen/safeAreaInsets'
 import { applyBarHeights } from '@/native/screen/systemBars'
+import { isVpnMarked } from '@/native/vpn/vpnMark'
 import { getPlugin } from '@/platform/shellPlugins'
 import { warmUp } from './warmUp'
 
@@ -22,6 +23,12 @@ async function applyDebugLogging(): Promise<void> {
   const stored = isDebugEnabled(DEBUG_KEY.CONSOLE) && useLocalStorage().getItem(DEBUG_KEY.CONSOLE)
   const pattern = getNativeAppConfig().debugLogging || stored
   if (pattern) await enableDebug(DEBUG_KEY.CONSOLE, pattern)
+}
+
+/** A page that was reloaded during a game has left its VPN on, and everything would go on through it. */
+async function stopLeftVpn(): Promise<void> {
+  if (!isVpnMarked()) return
+  await import('@/native/vpn/vpn').then(({ stopVpn }) => stopVpn(), console.warn)
 }
 
 /** Sets up the shell's services and settles the API origin. */
@@ -36,7 +43,7 @@ export async function onNativeDeviceReady(): Promise<void> {
   subscribeDeepLinks()
 
   setDomainBackupEnabled(getStoredBackupStatus())
-  await openDomainDatabase()
+  await Promise.all([openDomainDatabase(), stopLeftVpn()])
   await setInitialActiveOrigin()
   const probing = handleDomainBlockIfEnabled()
   requestIdleCallback(warmUp)

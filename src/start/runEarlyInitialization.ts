@@ -4,9 +4,10 @@ import { waitForNativeDeviceReady } from '@/platform/waitForNativeDeviceReady'
 import { onNativeDeviceReady } from './onNativeDeviceReady'
 import { applyStoredThemeClass } from './storedTheme'
 
-/** Everything that must hold before an API client exists. */
-export async function runEarlyInitialization(): Promise<void> {
-  await waitForNativeDeviceReady()
+/** Everything that must hold before an API client exists. `failurePage` shows while the shell is late. */
+export async function runEarlyInitialization(failurePage?: typeof __startFailure): Promise<void> {
+  await waitForNativeDeviceReady(failurePage?.show)
+  failurePage?.hide()
   registerEnvironmentProviders()
   installEnvironmentPlugin()
   await onNativeDeviceReady()

@@ -1,3 +1,4 @@
+import { answerInTime } from '@/platform/answerInTime'
 import { requestResult, runInStore } from '@/platform/indexedDb'
 
 /** Values by key in one object store of one indexed database. */
@@ -42,7 +43,7 @@ export class IndexedDbKeyValueStore {
   private open(): Promise<IDBDatabase> {
     const request = indexedDB.open(this.dbName, 1)
     request.onupgradeneeded = () => request.result.createObjectStore(this.storeName, { keyPath: 'key' })
-    return requestResult(request)
+    return answerInTime('database', requestResult(request))
   }
 
   private async run<Result>(mode: IDBTransactionMode, makeRequest: (store: IDBObjectStore) => IDBRequest<Result>) {

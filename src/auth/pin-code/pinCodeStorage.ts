@@ -72,5 +72,10 @@ export async function readResetToken(): Promise<PinResetToken | undefined> {
   const leftBehind = parseResetToken(storage.getItem(PIN_CODE_RESET_TOKEN))
   storage.removeItem(PIN_CODE_RESET_TOKEN)
   if (leftBehind) writeResetToken(leftBehind)
-  return parseResetToken(await SecuredKeyStoreManager.getInstance().get(PIN_CODE_RESET_TOKEN))
+  try {
+    return parseResetToken(await SecuredKeyStoreManager.getInstance().get(PIN_CODE_RESET_TOKEN))
+  } catch (error) {
+    logger.warn('Unable to read the PIN reset token', error)
+    return undefined
+  }
 }

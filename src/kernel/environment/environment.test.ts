@@ -50,3 +50,12 @@ test('feature flags cannot be changed, other names can', () => {
   delete record.UI_APP_PRERENDER
   expect(isPrerendering()).toBe(false)
 })
+
+test('an address that a link has led to does not prerender when it is loaded again', () => {
+  location.hash = '#/?pr=1'
+  history.replaceState({ position: 0 }, '')
+  installFakeShell()
+  installEnvironmentPlugin()
+  history.replaceState(null, '')
+  expect(isPrerendering()).toBe(false)
+})

@@ -3,11 +3,14 @@ import { getQueryParams } from './environment'
 import { setEnvironmentRecord, unTypeEnv } from './environmentRecord'
 import { getDefinedEnvironment } from './getDefinedEnvironment'
 
+/** Only the router gives an entry a state, so an address that has one was reached by a link and then loaded again. */
+const isStartAddress = () => history.state === null
+
 /** Publishes the build's switches, read-only, and the prerender switch of the start address. */
 export function installEnvironmentPlugin(): void {
   const defined = getDefinedEnvironment()
   const record = unTypeEnv({ ...defined })
-  if (getQueryParams().pr === '1') record.UI_APP_PRERENDER = '1'
+  if (getQueryParams().pr === '1' && isStartAddress()) record.UI_APP_PRERENDER = '1'
 
   function mayChange(name: string | symbol): boolean {
     if (!Object.hasOwn(defined, name)) return true

@@ -1,4 +1,5 @@
 import type { Debug, Debugger } from 'debug'
+import { maskAnalyticsPayload } from '@/kernel/url/analyticsMasking'
 
 export interface DebugLogger {
   (formatter: unknown, ...values: unknown[]): void
@@ -9,7 +10,9 @@ export interface DebugLogger {
 let library: Debug | undefined
 let loading: Promise<void> | undefined
 
-function printWithTime(message: string, ...values: unknown[]): void {
+/** Addresses turn up in the lines of many loggers, and some hold the token of a link that the customer was sent. */
+function printWithTime(...line: unknown[]): void {
+  const [message, ...values] = maskAnalyticsPayload(line)
   console.log(`[${new Date().toISOString().slice(11, 23)}] ${message}`, ...values)
 }
 

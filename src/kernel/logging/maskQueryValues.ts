@@ -2,3 +2,8 @@
 export function maskQueryValues(address: string): string {
   return address.replace(/([?&][^=&#?]*=)[^&#]+/g, '$1***')
 }
+
+/** Leaves the host and the first step of the path: the rest of a link that somebody was sent may be a token. */
+export function maskLink(link = ''): string {
+  return link.replace(/^([a-z][\w+.-]*:\/\/[^/?#]*)?([/\\]*[^/?#]*).*/is, '$1$2')
+}

@@ -1,5 +1,6 @@
 import { getTimestamp, postTimestamp } from '@/api/connection/originProbes'
 import { HttpError } from '@/api/errors/HttpError'
+import { ApiServiceUnavailableError } from '@/api/errors/transportErrors'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 
 export class DomainBlockError extends Error {
@@ -27,11 +28,16 @@ export function isMaintenanceStatus(status: number | undefined): boolean {
   return status === 502 || status === 503
 }
 
-/** The origin was reached and the back end is down, so another origin would not help. */
+/** The domain was reached, and reports that the back end is down. */
 export function isMaintenanceError(error: unknown): boolean {
   return (
     error instanceof DomainBlockError && error.cause instanceof HttpError && isMaintenanceStatus(error.cause.status)
   )
+}
+
+/** The same of the query endpoint alone. What stops only such requests may also be a block, so another domain may help. */
+export function isQueryMaintenanceError(error: unknown): boolean {
+  return error instanceof DomainBlockError && error.cause instanceof ApiServiceUnavailableError
 }
 
 /** Rejects with a `DomainBlockError`. A block may let GET through and stop POST, so both are tried. */

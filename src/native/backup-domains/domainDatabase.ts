@@ -1,3 +1,4 @@
+import { answerInTime } from '@/platform/answerInTime'
 import { configureDataStorage, type StoreScheme } from './configureDataStorage'
 import type { DomainRecord } from './domainRecords'
 import { COMMON_STORE, DOMAINS_STORE, DomainsDataStorage } from './DomainsDataStorage'
@@ -7,7 +8,10 @@ const scheme: StoreScheme = [
   { name: DOMAINS_STORE, keyPath: 'id' },
 ]
 
-/** Gives nothing when the database cannot be opened; the app then runs without remembering domains. */
+/**
+ * Gives nothing when the database cannot be opened; the app then runs without remembering domains. One that opens late
+ * is still taken up.
+ */
 export async function openDomainDatabase(): Promise<DomainsDataStorage | undefined> {
   const domains = DomainsDataStorage.getInstance()
   if (domains.initialized) {
@@ -15,8 +19,10 @@ export async function openDomainDatabase(): Promise<DomainsDataStorage | undefin
     return domains
   }
   try {
-    const storage = await configureDataStorage({ name: 'lc', version: 2, scheme, client: indexedDB })
-    domains.configure({ storage, scheme })
+    const opening = configureDataStorage({ name: 'lc', version: 2, scheme, client: indexedDB }).then((storage) =>
+      domains.configure({ storage, scheme }),
+    )
+    await answerInTime('database', opening)
     return domains
   } catch (error) {
     console.error('[SetupDataStorage]', error)

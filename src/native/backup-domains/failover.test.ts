@@ -1,3 +1,4 @@
+import type { Fault } from '@backend/core/faults'
 import { startBackend } from '@backend/startBackend'
 import { createFakeInAppBrowser, installFakeShell } from '@testing/installFakeShell'
 import { IDBFactory } from 'fake-indexeddb'
@@ -11,7 +12,7 @@ import { DomainScheme, isSecureUrl } from './domainRecords'
 import { DomainsDataStorage } from './DomainsDataStorage'
 import { handleDomainBlockIfEnabled } from './handleDomainBlock'
 import { handleDomainUpdates } from './handleDomainUpdates'
-import { offerBackupApk } from './offerBackupApk'
+import * as packageOffer from './offerBackupApk'
 import { setInitialActiveOrigin } from './setInitialActiveOrigin'
 
 const backend = await startBackend()
@@ -90,6 +91,40 @@ test('maintenance is not a block', async () => {
   expect(requestsTo('/')).toEqual(['first /api-2/time'])
 })
 
+test.each<{ main: string; fault?: Fault; ends: string }>([
+  { main: 'answers', ends: first },
+  { main: 'is under maintenance', fault: { origin: 'first', status: 502 }, ends: second },
+  { main: 'is blocked', fault: { origin: 'first', drop: 'before' }, ends: second },
+])(
+  'a personal domain that is down for good rules out itself alone, and the main one $main',
+  async ({ fault, ends }) => {
+    await launch()
+    await handleDomainUpdates({ personalDomain: second })
+    const offer = vi.spyOn(packageOffer, 'offerBackupApk').mockResolvedValue()
+    backend.addFault({ origin: 'second', path: '/api', status: 503 })
+    if (fault) backend.addFault(fault)
+
+    await launch()
+    await vi.dynamicImportSettled()
+    expect(getNativeAppOrigin()).toBe(ends)
+    expect(offer).not.toHaveBeenCalled()
+    expect(await DomainsDataStorage.getInstance().getDomains()).toContainEqual({ id: 'p', priority: 60, value: second })
+  },
+)
+
+test('each domain is tried once in a walk, and a query endpoint that is down everywhere is maintenance', async () => {
+  await launch()
+  await handleDomainUpdates({ personalDomain: second })
+  const offer = vi.spyOn(packageOffer, 'offerBackupApk').mockResolvedValue()
+  backend.reset()
+  backend.addFault({ path: '/api-1', status: 503 })
+
+  await launch()
+  await vi.dynamicImportSettled()
+  expect(requestsTo('/api-1')).toEqual(['second /api-1', 'first /api-1'])
+  expect(offer).not.toHaveBeenCalled()
+})
+
 test.each([
   { why: 'the stored switch is off', prepare: () => localStorage.setItem('backupStatus', 'false') },
   { why: 'the device is offline', prepare: () => vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false) },
@@ -111,7 +146,7 @@ test.each([
   backend.patchBackupFiles({ apkVersion })
   const opened = await launch()
   // The start does not wait for the offer, which this call joins.
-  await offerBackupApk()
+  await packageOffer.offerBackupApk()
   expect(opened).toEqual(opens)
   expect(getNativeAppOrigin()).toBe(first)
 })

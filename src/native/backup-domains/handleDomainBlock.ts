@@ -1,10 +1,11 @@
 import { isOffline } from '@/api/http/offline'
 import { resolveOrigin } from '@/api/http/apiUrls'
 import { isDomainBackupEnabled, setNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
+import { endLeftSession } from '@/native/sessions/endLeftSession'
 import { getActiveDomain, setUpdateSessionFlag, storeActiveDomain } from './activeDomain'
 import { backupDebug, domainData } from './backupDebug'
 import { BackupDomainIterationService } from './BackupDomainIterationService'
-import { checkDomainAlive, isMaintenanceError } from './checkDomainAlive'
+import { checkDomainAlive, isMaintenanceError, isQueryMaintenanceError } from './checkDomainAlive'
 import { nextDomainCandidate } from './domainCandidates'
 import { getDefaultDomain, type DomainRecord } from './domainRecords'
 
@@ -15,12 +16,24 @@ export async function switchToDomain(domain: DomainRecord): Promise<void> {
   await storeActiveDomain(domain)
   if (resolveOrigin() === domain.value) return
 
+  await endLeftSession(domain.value)
   setNativeAppOrigin(domain.value)
   await setUpdateSessionFlag(true)
   backupDebug(`set new active origin: ${domainData(domain)}`)
 }
 
-/** Checks the domain (by default the active one) and, when it is blocked, walks on until a backup domain answers. */
+function offerPackage(): void {
+  // Not awaited: where nothing answers this takes long, and the customer must not wait for the error screen.
+  void import('./offerBackupApk')
+    .then(({ offerBackupApk }) => offerBackupApk())
+    .catch((error) => backupDebug('Can`t update app:', error))
+}
+
+/**
+ * Checks the domain (by default the active one) and, unless it answers, walks on until a backup domain does. One that
+ * fails is ruled out for this walk only. The main origin speaks for the back end, so its maintenance ends the walk; that
+ * of a backup domain may be its own trouble, and counts only when nothing answers.
+ */
 export async function handleDomainBlock(
   domain?: DomainRecord,
   service = new BackupDomainIterationService(),
@@ -28,27 +41,25 @@ export async function handleDomainBlock(
   backupDebug('handle domain block')
   if (isOffline()) return backupDebug('device is offline, skipping looking for backup domain')
 
+  const ruledOut = new Set<string>()
+  let isUnderMaintenance = false
   // Nothing is stored when the database is unusable, and failover must work then too.
-  const current = domain ?? (await getActiveDomain()) ?? getDefaultDomain()
-  try {
-    return await switchToDomain(current)
-  } catch (error) {
-    backupDebug('aliveness check failed: ', error)
-    if (isMaintenanceError(error)) return
+  let candidate: DomainRecord | undefined = domain ?? (await getActiveDomain()) ?? getDefaultDomain()
+  while (candidate) {
+    try {
+      return await switchToDomain(candidate)
+    } catch (error) {
+      backupDebug('aliveness check failed: ', error)
+      ruledOut.add(candidate.value)
+      if (isMaintenanceError(error) && candidate.value === getDefaultDomain().value) return
+      isUnderMaintenance ||= isMaintenanceError(error) || isQueryMaintenanceError(error)
+    }
+    do candidate = await nextDomainCandidate(service)
+    while (candidate && ruledOut.has(candidate.value))
+    if (candidate) backupDebug(`next backup domain found: ${domainData(candidate)}`)
   }
-
-  let candidate = await nextDomainCandidate(service)
-  while (candidate?.value === current.value) candidate = await nextDomainCandidate(service)
-  if (!candidate) {
-    backupDebug('next backup domain not found')
-    // Not awaited: where nothing answers this takes long, and the customer must not wait for the error screen.
-    void import('./offerBackupApk')
-      .then(({ offerBackupApk }) => offerBackupApk())
-      .catch((error) => backupDebug('Can`t update app:', error))
-    return
-  }
-  backupDebug(`next backup domain found: ${domainData(candidate)}`)
-  return handleDomainBlock(candidate, service)
+  backupDebug('next backup domain not found')
+  if (!isUnderMaintenance) offerPackage()
 }
 
 export async function handleDomainBlockIfEnabled(): Promise<void> {

@@ -1,6 +1,7 @@
 import { sleep } from '@/kernel/async/sleep'
 import type { KeyStorePlugin } from '@/platform/plugins/devicePlugins'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
+import { answerInTime } from '@/platform/answerInTime'
 import { getPlugin } from '@/platform/shellPlugins'
 
 /** The most that the phone's key store can encrypt in one block. */
@@ -18,12 +19,16 @@ export class SecuredKeyStoreManager {
     return useScoped(managerKey)
   }
 
-  /** A key that is missing or cannot be read gives nothing. */
+  /**
+   * A key that is missing or cannot be read gives nothing. Rejects with a `LateAnswerError` while the key store does not
+   * answer: then nobody knows what it holds, and nothing may be replaced or dropped for being absent.
+   */
   async get(key: string): Promise<string | undefined> {
     if (!this.values.has(key)) {
       const read = this.reads.get(key) ?? this.read(key)
       this.reads.set(key, read)
-      await read
+      // A question that got lost is never answered, so the next call asks again.
+      await answerInTime('keyStore', read).finally(() => this.reads.delete(key))
     }
     return this.values.get(key)
   }
@@ -52,6 +57,6 @@ export class SecuredKeyStoreManager {
 
   private async write(change: (plugin: KeyStorePlugin) => Promise<void>): Promise<void> {
     await sleep(WRITE_DELAY)
-    await change(getPlugin('keyStore'))
+    await answerInTime('keyStore', change(getPlugin('keyStore')))
   }
 }

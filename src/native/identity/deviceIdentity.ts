@@ -1,4 +1,5 @@
 import { generateRandomValue } from '@/kernel/values/random'
+import { answerInTime } from '@/platform/answerInTime'
 import { getPlugin } from '@/platform/shellPlugins'
 import { SecuredKeyStoreManager } from './SecuredKeyStoreManager'
 
@@ -16,15 +17,20 @@ async function readOrCreateAppGUID(): Promise<string> {
   return created
 }
 
-/** The id of this installation, made on first use. */
+/** The id of this installation, made on first use; empty while the key store does not answer. */
 export function getAppGUID(): Promise<string> {
-  return (pendingAppGUID ??= readOrCreateAppGUID().finally(() => (pendingAppGUID = undefined)))
+  return (pendingAppGUID ??= readOrCreateAppGUID()
+    .catch((error) => {
+      console.warn('Failed to read the installation id', error)
+      return ''
+    })
+    .finally(() => (pendingAppGUID = undefined)))
 }
 
 /** The id of the phone; empty when the shell cannot tell. */
 export async function getUniqueDeviceID(): Promise<string> {
   try {
-    const id = await getPlugin('uniqueDeviceId').get()
+    const id = await answerInTime('start', getPlugin('uniqueDeviceId').get())
     console.info('UniqueDeviceID:', id)
     return id
   } catch (error) {

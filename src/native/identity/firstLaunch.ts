@@ -3,10 +3,16 @@ import { SecuredKeyStoreManager } from './SecuredKeyStoreManager'
 
 const FIRST_LAUNCH_KEY = 'IS_FIRST_LAUNCH'
 
-const firstLaunchKey = defineScoped(
-  'native/is-first-launch',
-  async () => !(await SecuredKeyStoreManager.getInstance().get(FIRST_LAUNCH_KEY)),
-)
+async function hasNoLaunchStored(): Promise<boolean> {
+  try {
+    return !(await SecuredKeyStoreManager.getInstance().get(FIRST_LAUNCH_KEY))
+  } catch (error) {
+    console.warn('Nobody knows whether this is the first launch', error)
+    return false
+  }
+}
+
+const firstLaunchKey = defineScoped('native/is-first-launch', hasNoLaunchStored)
 
 /** Read once, so the answer holds for the whole run, also after `setAppWasLaunched`. */
 export function isFirstAppLaunch(): Promise<boolean> {

@@ -1,6 +1,8 @@
 import { installFakeShell } from '@testing/installFakeShell'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { LateAnswerError } from '@/platform/answerInTime'
 import { getAppGUID } from './deviceIdentity'
+import { isFirstAppLaunch } from './firstLaunch'
 import { SecuredKeyStoreManager } from './SecuredKeyStoreManager'
 
 function setUp(get: () => Promise<string> = () => Promise.reject(new Error('missing'))) {
@@ -33,4 +35,25 @@ test('a value that is too long is refused and not kept', async () => {
   const { manager } = setUp()
   await expect(manager.set('key', 'x'.repeat(300))).rejects.toThrow('Key is too long: 300 > 245')
   expect(await manager.get('key')).toBeUndefined()
+})
+
+test('a key store that answers late holds no less: no new installation, no first launch, and its answer counts', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  vi.spyOn(console, 'warn').mockReturnValue()
+  const answers: ((value: string) => void)[] = []
+  const { keyStore, manager } = setUp(() => new Promise((resolve) => answers.push(resolve)))
+
+  const early = Promise.allSettled([getAppGUID(), isFirstAppLaunch(), manager.get('[m-key]')])
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(await early).toEqual([
+    { status: 'fulfilled', value: '' },
+    { status: 'fulfilled', value: false },
+    { status: 'rejected', reason: expect.any(LateAnswerError) },
+  ])
+
+  answers.forEach((answer) => answer('held'))
+  await vi.runAllTimersAsync()
+  expect([await getAppGUID(), await manager.get('[m-key]')]).toEqual(['held', 'held'])
+  expect(keyStore.set).not.toHaveBeenCalled()
 })

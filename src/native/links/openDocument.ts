@@ -1,5 +1,6 @@
 import { getNativeAppDeepLinks, getNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
+import { maskLink } from '@/kernel/logging/maskQueryValues'
 import { getUrl } from '@/kernel/values/getUrl'
 import { getOwnAddresses } from './getOwnAddresses'
 import { isExcludedDeepLink } from './isExcludedDeepLink'
@@ -7,6 +8,10 @@ import { openInApp, openInOverlay, openInSystem } from './openAddress'
 
 /** "https://host" and "//host", for which browsers also accept backslashes. */
 const NAMES_WEB_HOST = /^(https?:|[/\\]{2})/i
+const DOCUMENT = /\.(pdf|docx)$/i
+/** "www.host.example/path", as people write it. */
+const BARE_HOST = /^[\p{L}\d-]+(\.[\p{L}\d-]+)*\.\p{L}{2,}(:\d+)?(?=[/?#]|$)/u
+const HAS_SCHEME = /^[a-z][a-z\d+.-]*:/i
 
 const debug = /* @__PURE__ */ getDebugLogger('native:navigation')
 
@@ -21,25 +26,35 @@ function findPushPath(href: string): string | undefined {
   return rest === '' || rest.startsWith('?') ? `/${rest}` : undefined
 }
 
-function chooseOpening(href: string, openInside: typeof openInApp): (() => unknown) | undefined {
+/** Left as it is, an address without a scheme would be taken for a file beside the page, and replace the application. */
+function completeAddress(href: string): string {
+  const bareHost = BARE_HOST.exec(href)?.[0]
+  if (bareHost && !DOCUMENT.test(bareHost)) return `https://${href}`
+  const isComplete = /^([#/]|$)/.test(href) || NAMES_WEB_HOST.test(href) || HAS_SCHEME.test(href) || DOCUMENT.test(href)
+  return isComplete ? href : `/${href}`
+}
+
+function chooseOpening(address: string, openInside: typeof openInApp): (() => unknown) | undefined {
   const { authIntent } = getNativeAppDeepLinks().intents
+  const href = completeAddress(address.trim())
   const url = getUrl(href, getNativeAppOrigin())
   if (!url) return undefined
 
   const namesHost = NAMES_WEB_HOST.test(href)
   const pushPath = findPushPath(href)
-  const isExcluded = isExcludedDeepLink(url.pathname)
+  const isOwn = isOwnOrigin(url.origin)
+  // Only the operator's pages may open over the app, where they pass for a part of it.
+  const isExcluded = isOwn && isExcludedDeepLink(url.pathname)
   const flags = {
     isExcluded,
     isPushIntent: pushPath !== undefined,
-    isWebIntent: namesHost && isOwnOrigin(url.origin) && !isExcluded,
+    isWebIntent: namesHost && isOwn && !isExcluded,
     isInternal: !namesHost && href.startsWith('/') && !isExcluded,
-    isDocument: /\.(pdf|docx)$/i.test(href),
+    isDocument: DOCUMENT.test(href),
     isExternal: namesHost && !isExcluded,
     isAuthIntent: Boolean(authIntent) && href.startsWith(authIntent),
   }
-  // Without the query: that of an authenticator link is the customer's secret.
-  debug('open %s %o', href.split('?')[0], flags)
+  debug('open %s %o', maskLink(href), flags)
 
   if (pushPath) return () => openInside(pushPath)
   if (flags.isWebIntent || flags.isInternal) return () => openInside(url.pathname + url.search)

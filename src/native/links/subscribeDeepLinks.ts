@@ -1,5 +1,6 @@
 import { getNativeAppDeepLinks } from '@/kernel/config/nativeAppConfig'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
+import { maskLink } from '@/kernel/logging/maskQueryValues'
 import { getUrl } from '@/kernel/values/getUrl'
 import type { LinkIntent, LinkIntentName } from '@/platform/plugins/linkPlugins'
 import { getPlugin } from '@/platform/shellPlugins'
@@ -34,7 +35,7 @@ function getOverlayAddress(url: string | undefined, path: string): string {
 }
 
 async function followIntent(name: LinkIntentName, intent: LinkIntent): Promise<void> {
-  debug('%s: url=%s, path=%s', name, intent.url, intent.path)
+  debug('%s: url=%s, path=%s', name, maskLink(intent.url), maskLink(intent.path))
   const destination = await findDestination(intent)
   const path = destination.path?.replace(LOCALE_SEGMENT, '/') || '/'
   if (!isExcludedDeepLink(path)) return emitDeepLink(path)

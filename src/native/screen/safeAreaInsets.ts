@@ -1,5 +1,6 @@
 import { reactive, readonly } from 'vue'
 import type { SafeAreaInsets } from '@/platform/plugins/screenPlugins'
+import { answerInTime } from '@/platform/answerInTime'
 import { getPlugin } from '@/platform/shellPlugins'
 
 const currentInsets = /* @__PURE__ */ reactive<SafeAreaInsets>({ top: 0, right: 0, bottom: 0, left: 0 })
@@ -20,11 +21,16 @@ function publishInsets({ top, right, bottom, left }: SafeAreaInsets): void {
   setSafeAreaInsetVariables(currentInsets)
 }
 
+async function followInsets(): Promise<void> {
+  const source = await getPlugin('insets').createSource()
+  publishInsets(source.getInsets())
+  source.addListener(publishInsets)
+}
+
+/** Never rejects. Insets that come late are still applied. */
 export async function initSafeAreaInsets(): Promise<void> {
   try {
-    const source = await getPlugin('insets').createSource()
-    publishInsets(source.getInsets())
-    source.addListener(publishInsets)
+    await answerInTime('start', followInsets())
   } catch (error) {
     console.error('Get insets error', error)
   }

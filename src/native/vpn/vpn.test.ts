@@ -10,6 +10,7 @@ const TUNNEL = { provider: VpnProvider.V2RAY, config: '{"host": "two.test", "key
 const never = () => new Promise<void>(() => {})
 
 function setUp() {
+  localStorage.clear()
   const plugins = { openVpn: createFakeVpnClient(), tunnelVpn: createFakeVpnClient() }
   installFakeShell({ plugins })
   vi.useFakeTimers()
@@ -61,4 +62,26 @@ test('a stop ends a start that is under way, and does nothing when there was non
   expect(await outcome).toContain('Failed to connect to VPN')
   expect(openVpn.disconnect).toHaveBeenCalledOnce()
   expect(tunnelVpn.connect).not.toHaveBeenCalled()
+})
+
+test('a client that never answers holds up neither a stop nor the next start', async () => {
+  const { openVpn, tunnelVpn, error } = setUp()
+  await Promise.all([startVpn([PROFILE]), vi.runAllTimersAsync()])
+  openVpn.disconnect.mockImplementation(never)
+
+  const outcome = startVpn([TUNNEL])
+  await vi.advanceTimersByTimeAsync(4999)
+  expect(tunnelVpn.connect).not.toHaveBeenCalled()
+  await vi.runAllTimersAsync()
+  expect(await outcome).toContain('Result: Success')
+  expect(error).toHaveBeenCalledWith('Unable to stop vpn')
+})
+
+test('a VPN that a reload has left on is stopped once', async () => {
+  const { openVpn } = setUp()
+  await Promise.all([startVpn([PROFILE]), vi.runAllTimersAsync()])
+
+  installFakeShell({ plugins: { openVpn } })
+  for (const _attempt of ['first', 'second']) await Promise.all([stopVpn(), vi.runAllTimersAsync()])
+  expect(openVpn.disconnect).toHaveBeenCalledOnce()
 })

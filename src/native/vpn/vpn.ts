@@ -3,7 +3,9 @@ import { promiseTimeout } from '@/kernel/async/promiseTimeout'
 import { sleep } from '@/kernel/async/sleep'
 import { logger } from '@/kernel/logging/logger'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
+import { answerInTime } from '@/platform/answerInTime'
 import { findPlugin, getPlugin } from '@/platform/shellPlugins'
+import { isVpnMarked, markVpn } from './vpnMark'
 
 const ATTEMPT_TIMEOUT = 30_000
 /** The system needs a moment to move the app's traffic into the tunnel, and out of it. */
@@ -19,11 +21,16 @@ export interface VpnConfiguration {
 }
 
 const stateKey = defineScoped('native/vpn', () => ({
-  /** A client may be connected or connecting. */
-  isStarted: false,
+  /** A client may be connected or connecting, perhaps since before the page was loaded. */
+  isStarted: isVpnMarked(),
   /** Counts the starts and stops; only the latest may go on. */
   turn: 0,
 }))
+
+function setStarted(isStarted: boolean): void {
+  useScoped(stateKey).isStarted = isStarted
+  markVpn(isStarted)
+}
 
 const hasClient = ({ provider }: VpnConfiguration) =>
   Boolean(findPlugin(provider === VpnProvider.OPENVPN ? 'openVpn' : 'tunnelVpn'))
@@ -36,9 +43,11 @@ async function connect({ provider, config, login, password }: VpnConfiguration):
 
 // What a client says of a failure may quote the configuration, so it is never logged.
 async function disconnect(): Promise<void> {
-  useScoped(stateKey).isStarted = false
+  setStarted(false)
   const clients = [findPlugin('openVpn'), findPlugin('tunnelVpn')]
-  const stops = await Promise.allSettled(clients.map(async (client) => client?.disconnect()))
+  const stops = await Promise.allSettled(
+    clients.map(async (client) => client && answerInTime('vpn', client.disconnect())),
+  )
   if (stops.some(({ status }) => status === 'rejected')) logger.error('Unable to stop vpn')
 }
 
@@ -57,7 +66,7 @@ export async function startVpn(configurations: readonly VpnConfiguration[]): Pro
     if (state.isStarted) await disconnect()
     if (!isWanted()) break
     const startedAt = new Date()
-    state.isStarted = true
+    setStarted(true)
     try {
       await promiseTimeout({ promise: connect(configuration), timeout: ATTEMPT_TIMEOUT })
     } catch {

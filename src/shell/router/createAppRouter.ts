@@ -60,6 +60,9 @@ function prepareHistory(): void {
   window.history.replaceState(position === undefined ? null : { position }, '', address.href)
   // The layout restores the scroll position from the entry's state.
   window.history.scrollRestoration = 'manual'
+  // Where the router reads "manual", it keeps positions of its own in session storage, under full addresses, which may
+  // hold the token of a link that the customer was sent.
+  Object.defineProperty(window.history, 'scrollRestoration', { value: 'auto', writable: true, configurable: true })
 }
 
 /** The application's one router, with its guards but no pages yet. The router store holds the server's paths by now. */

@@ -19,6 +19,8 @@ export function useNativeApkUpdateDialog() {
   /** Per cent, while an update is under way. */
   const progress = ref<number>()
   const failure = ref('')
+  /** A page that goes on after an attempt belongs to an app that was not replaced, whatever the installer has said. */
+  let hasTried = false
 
   const modal = computed((): DialogOptions | undefined => {
     const texts = getBootstrapTranslations()
@@ -58,11 +60,14 @@ export function useNativeApkUpdateDialog() {
     }
   })
 
+  /** An update that cannot be installed must not keep the customer out, so a mandatory one is tried once in a run. */
   function check() {
-    isOffered.value = isApkUpdateAvailable(store.apkUpdateConfig) && isUpdateDialogAllowed(store.apkUpdateConfig)
+    const config = store.apkUpdateConfig
+    const isDone = hasTried && config.apkData.isApkUpdateMandatory
+    isOffered.value = !isDone && isApkUpdateAvailable(config) && isUpdateDialogAllowed(config)
   }
 
-  /** A mandatory update stays on offer, unless it has just failed. */
+  /** A mandatory update stays on offer until it has been tried. */
   function dismiss() {
     cancelApkUpdate()
     failure.value = ''
@@ -73,6 +78,7 @@ export function useNativeApkUpdateDialog() {
   async function update() {
     if (progress.value !== undefined) return
     const { apkData } = store.apkUpdateConfig
+    hasTried = true
     progress.value = 0
     push(YandexEvent.Z_UPDATE_NATIVE_APP, { updateCordovaApp: apkData.appVersion })
     try {

@@ -1,5 +1,5 @@
 // Tells the customer that Android 6 and older are not supported, while the application starts underneath.
-// It is shipped as it stands, so it must stay ES5. The build supplies `dictionaries` and `aliases` around it.
+// It is shipped as it stands, so it must stay ES5. The build puts pageScript.es5.js in front of it.
 
 var FONT_FAMILIES = [
   'Roboto+Condensed:ital,wght@0,100..900;1,100..900',
@@ -50,24 +50,6 @@ function combineFontUrls(urls) {
     return parts[1];
   });
   return base + '?' + queries.join('&');
-}
-
-function chooseDictionary() {
-  var code;
-  try {
-    code = localStorage.getItem('lang');
-    // oxlint-disable-next-line no-unused-vars -- ES5 has no catch without a parameter
-  } catch (error) {
-    // Without storage the browser's language decides.
-  }
-  code = code || (navigator.language || '').replace('-', '_');
-  return dictionaries[aliases[code] || code] || dictionaries.DEFAULT;
-}
-
-function append(parent, tag, properties) {
-  var element = document.createElement(tag);
-  for (var name in properties) element[name] = properties[name];
-  return parent.appendChild(element);
 }
 
 function loadFonts() {

@@ -6,10 +6,10 @@ import { parseCookieString } from './parseCookieString'
 import { getCookies, updateInappBrowserCookies } from './shellCookies'
 import { useCookies } from './useCookies'
 
-test('a cookie text is split at the first "=" of each piece', () => {
+test('a cookie text is split at the first "=" of each piece, and an odd piece spoils no other', () => {
   expect(parseCookieString('')).toEqual({})
   expect(parseCookieString('a=1; b=x%20y; a=YQ==;')).toEqual({ a: 'YQ==', b: 'x y' })
-  for (const broken of ['a=1; b', 'a=%']) expect(() => parseCookieString(broken)).toThrow()
+  expect(parseCookieString('promo=50%; odd; a=1')).toEqual({ promo: '50%', a: '1' })
 })
 
 test('the server keeps cookies until they are cleared', async () => {
@@ -24,7 +24,7 @@ test('the server keeps cookies until they are cleared', async () => {
 test("the native client's cookies reach the in-app browser for the API origin only", async () => {
   const refuse = () => Promise.reject(new Error('refused'))
   const cookies = { getCookie: refuse, setCookie: vi.fn(refuse), flush: refuse }
-  const http = { ...createHttpStandIn(), getCookieString: () => 'a=1; session=YQ==' }
+  const http = { ...createHttpStandIn(), getCookieString: () => 'promo=50%; session=YQ==' }
   const { origin } = (await setUpApp({ plugins: { cookies, http } })).backend
 
   getNativeAppConfig().advancedHttpRequestsEnabled = false
@@ -33,9 +33,9 @@ test("the native client's cookies reach the in-app browser for the API origin on
 
   getNativeAppConfig().advancedHttpRequestsEnabled = true
   for (const url of ['https://games.example/', 'no address', `${origin}/game`]) await updateInappBrowserCookies(url)
-  expect(await getCookies(origin)).toBe('a=1; session=YQ==')
+  expect(await getCookies(origin)).toBe('promo=50%; session=YQ==')
   expect(cookies.setCookie.mock.calls).toEqual([
-    [origin, 'a', '1'],
+    [origin, 'promo', '50%'],
     [origin, 'session', 'YQ=='],
   ])
 })

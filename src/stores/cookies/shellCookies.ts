@@ -32,7 +32,8 @@ export async function updateInappBrowserCookies(url: string): Promise<void> {
     const { origin } = new URL(url)
     if (origin !== getNativeAppOrigin()) return
     const cookies = Object.entries(parseCookieString(getPlugin('http').getCookieString(origin)))
-    await Promise.allSettled(cookies.map(([name, value]) => getPlugin('cookies').setCookie(origin, name, value)))
+    // Each by itself: a cookie that is refused must not keep the session's out.
+    await Promise.allSettled(cookies.map(async ([name, value]) => getPlugin('cookies').setCookie(origin, name, value)))
   } catch (error) {
     logger.error('[Cookies] Failed to parse cookie string', error)
   }

@@ -2,6 +2,8 @@ import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { logger } from '@/kernel/logging/logger'
 import { isPushSupported } from '@/native/isPushSupported'
+import { answerInTime } from '@/platform/answerInTime'
+import type { PushMessagingPlugin } from '@/platform/plugins/pushPlugin'
 import { findPlugin } from '@/platform/shellPlugins'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
@@ -15,10 +17,11 @@ export const usePushNotificationsStore = defineStore('push-notifications', () =>
   const deviceUUID = ref('')
 
   /** A plugin that is missing or fails allows nothing. */
-  async function readPermission(method: 'hasPermission' | 'requestPermission'): Promise<boolean> {
+  async function readPermission(ask: (plugin: PushMessagingPlugin) => Promise<boolean>): Promise<boolean> {
     isSupported.value = isPushSupported()
     try {
-      isAllowed.value = (await findPlugin('pushMessaging')?.[method]()) ?? false
+      const plugin = findPlugin('pushMessaging')
+      isAllowed.value = plugin ? await ask(plugin) : false
     } catch (error) {
       logger.warn('[PushNotifications]: Unable to read the permission', error)
       isAllowed.value = false
@@ -32,10 +35,10 @@ export const usePushNotificationsStore = defineStore('push-notifications', () =>
     token,
     deviceUUID,
     isPushOnBetsEnabled: computed(() => Boolean(siteConfig.pushNotificationsBlock?.isPushOnBetsEnabled)),
-    /** Never asks the phone's owner. */
-    syncState: () => readPermission('hasPermission'),
+    /** Never asks the phone's owner. The first launch waits for it. */
+    syncState: () => readPermission((plugin) => answerInTime('start', plugin.hasPermission())),
     /** The phone asks its owner only the first time; after that the answer comes at once. */
-    requestPermission: () => readPermission('requestPermission'),
+    requestPermission: () => readPermission((plugin) => plugin.requestPermission()),
   }
 })
 

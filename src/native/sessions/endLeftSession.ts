@@ -1,0 +1,42 @@
+import { GqlBatchedClient } from '@/api/graphql/GqlBatchedClient'
+import { logout } from '@/api/operations/auth/logout'
+import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
+import { backupDebug } from '@/native/backup-domains/backupDebug'
+import { isLoginSentTo } from './loginsUnderWay'
+import { getLeftOrigins, isSessionLeft, noteLeftSessionEnded } from './sessionEvents'
+
+/** The start and a switch of origin wait for the answer. */
+const TIMEOUT = 5000
+
+const endingsKey = defineScoped('native/session-endings', () => new Map<string, Promise<void>>())
+
+async function sendLogoutTo(origin: string): Promise<void> {
+  const client = new GqlBatchedClient({ origin })
+  const answer = logout(client, {}, { timeout: TIMEOUT, retry: 0, silent: true })
+  // Nothing else will join this client's batch.
+  void client.flush()
+  try {
+    await answer
+    noteLeftSessionEnded(origin)
+  } catch (error) {
+    backupDebug('a session that was left is still open: ', error)
+  }
+}
+
+/**
+ * Ends the session that a logout or another customer has left on an origin. It must be over before the app sends
+ * anything there. Never fails: what the server does not confirm is sent again the next time.
+ */
+export function endLeftSession(origin: string): Promise<void> {
+  const endings = useScoped(endingsKey)
+  const underWay = endings.get(origin)
+  // A login that has gone there replaces the session.
+  if (underWay || !isSessionLeft(origin) || isLoginSentTo(origin)) return underWay ?? Promise.resolve()
+  const ending = sendLogoutTo(origin).finally(() => endings.delete(origin))
+  endings.set(origin, ending)
+  return ending
+}
+
+export async function endLeftSessions(): Promise<void> {
+  await Promise.all(getLeftOrigins().map(endLeftSession))
+}

@@ -1,0 +1,44 @@
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
+import { isSessionLeft, noteLeftSessionEnded, noteLoginSent } from './sessionEvents'
+
+const loginsKey = defineScoped('native/logins-under-way', () => ({
+  count: 0,
+  /** Where they have gone, and whether a logout was owed there before. */
+  origins: new Map<string, boolean>(),
+}))
+
+/** The origin that the API client talks to. */
+export const getSessionOrigin = () => useGraphqlClient()?.getOrigin() ?? ''
+
+export const isLoginUnderWay = () => useScoped(loginsKey).count > 0
+
+export const isLoginSentTo = (origin: string) => useScoped(loginsKey).origins.has(origin)
+
+/** Waits for a request that may open a session. Meanwhile what the server says of sessions is out of date. */
+export async function whileLoggingIn<Answer>(request: Promise<Answer>): Promise<Answer> {
+  const logins = useScoped(loginsKey)
+  logins.count += 1
+  try {
+    return await request
+  } finally {
+    logins.count -= 1
+    if (logins.count === 0) logins.origins.clear()
+  }
+}
+
+/** A login goes to the origin in use, or follows the client to the next one. */
+export function trackLogin(): void {
+  const { origins } = useScoped(loginsKey)
+  const origin = getSessionOrigin()
+  if (!origins.has(origin)) origins.set(origin, isSessionLeft(origin))
+  noteLoginSent(origin)
+}
+
+/** Another session may still have been open when the login went to the origin in use. */
+export const wasLogoutOwed = () => useScoped(loginsKey).origins.get(getSessionOrigin()) !== false
+
+/** The server has refused the login, and so has opened no session. */
+export function trackRefusal(): void {
+  if (!wasLogoutOwed()) noteLeftSessionEnded(getSessionOrigin())
+}

@@ -1,0 +1,99 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { installFakeShell } from '@testing/installFakeShell'
+import {
+  getLeftOrigins,
+  isOwnerOfPhone,
+  isRenewalDue,
+  noteLeftSessionEnded,
+  noteLogin,
+  noteLoginSent,
+  noteLogout,
+  noteNewcomer,
+  noteNoSession,
+  noteOpenSession,
+  noteOwner,
+} from './sessionEvents'
+
+const [A, B] = ['https://a.test', 'https://b.test']
+const ADA = { account: '1', others: ['ada@example.com', '+1 (416) 555-01'] }
+const BEN = { account: '2', others: ['ben@example.com', 'N/A', '1416*口口口03'] }
+
+beforeEach(() => {
+  localStorage.clear()
+  installFakeShell({ settings: { MIRK_API_ORIGIN: A } })
+})
+
+const adaOnA = () => [noteLoginSent(A), noteLogin(A, 'ada@example.com'), noteOwner(A, ADA)]
+const adaOnB = () => [noteLoginSent(B), noteLogin(B, 'ada@example.com'), noteOwner(B, ADA)]
+const benOnB = () => [noteLoginSent(B), noteLogin(B, 'ben@example.com'), noteNewcomer(B), noteOwner(B, BEN)]
+const benFromOutsideOnA = () => [noteOpenSession(A), noteNewcomer(A), noteOwner(A, BEN)]
+
+test.each([
+  { story: 'Ada is in on A', events: [adaOnA], renews: [B], owesLogout: [] },
+  { story: 'Ada has moved to B', events: [adaOnA, adaOnB], renews: [], owesLogout: [] },
+  {
+    story: 'A confirms the logout',
+    events: [adaOnA, () => noteLogout(A), () => noteLeftSessionEnded(A)],
+    renews: [],
+    owesLogout: [],
+  },
+  { story: 'a dead A does not', events: [adaOnA, () => noteLogout(A)], renews: [], owesLogout: [A] },
+  {
+    story: 'B confirms a logout after a move',
+    events: [adaOnA, adaOnB, () => noteLogout(B), () => noteLeftSessionEnded(B)],
+    renews: [],
+    owesLogout: [A],
+  },
+  { story: 'A has ended the session', events: [adaOnA, () => noteNoSession(A)], renews: [], owesLogout: [] },
+  {
+    story: 'B has ended it after a move',
+    events: [adaOnA, adaOnB, () => noteNoSession(B)],
+    renews: [],
+    owesLogout: [A],
+  },
+  { story: 'B never had one', events: [adaOnA, () => noteNoSession(B)], renews: [B], owesLogout: [] },
+  { story: 'the answer of a login is lost', events: [() => noteLoginSent(A)], renews: [], owesLogout: [A] },
+  {
+    story: 'Ben logs in on B, and nobody knows yet who he is',
+    events: [adaOnA, () => noteLogin(B, 'ben@example.com')],
+    renews: [],
+    owesLogout: [A],
+  },
+  { story: 'Ben has taken over on B', events: [adaOnA, benOnB], renews: [A], owesLogout: [A] },
+  { story: 'Ben comes from outside', events: [adaOnA, adaOnB, benFromOutsideOnA], renews: [B], owesLogout: [B] },
+  { story: 'Ada is back after a logout', events: [adaOnA, () => noteLogout(A), adaOnB], renews: [A], owesLogout: [A] },
+])('$story: a new session is due on $renews, and a logout on $owesLogout', ({ events, renews, owesLogout }) => {
+  for (const event of events) event()
+  expect([[A, B].filter(isRenewalDue), getLeftOrigins()]).toEqual([renews, owesLogout])
+})
+
+test('a customer is known by each of their names, however it is written, and nobody by a hidden one', () => {
+  adaOnA()
+  const isKnown = (name: string) => isOwnerOfPhone({ others: [name] })
+  expect(['1', 'Ada@Example.com', '+141655501', '1 416 555-01'].map(isKnown)).toEqual([true, true, true, true])
+  benFromOutsideOnA()
+  expect(['2', 'ada@example.com', 'N/A', '1416*口口口03', ''].map(isKnown)).toEqual([true, false, false, false, false])
+  // An address can pass on to another customer; the account number decides.
+  expect(isOwnerOfPhone({ account: '1', others: ['ben@example.com'] })).toBe(false)
+})
+
+test.each([
+  { earlier: { userLoginKey: '1' }, renews: [B], owesLogout: [] },
+  { earlier: { userLoginKey: '1', isLoggedOutByCustomer: 'true' }, renews: [], owesLogout: [] },
+  { earlier: { isLogoutUnconfirmed: 'true' }, renews: [], owesLogout: [A] },
+  { earlier: { deviceSessions: '[7]' }, renews: [], owesLogout: [] },
+])('after an update of the app, $earlier still counts', ({ earlier, renews, owesLogout }) => {
+  for (const [key, value] of Object.entries(earlier)) localStorage.setItem(key, value)
+  expect([[A, B].filter(isRenewalDue), getLeftOrigins()]).toEqual([renews, owesLogout])
+})
+
+test('a full storage does not bring back a session that was logged out', () => {
+  adaOnA()
+  const { setItem } = Storage.prototype
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, value) {
+    if (this.getItem(key) !== null) throw new DOMException('Full', 'QuotaExceededError')
+    setItem.call(this, key, value)
+  })
+  noteLogout(A)
+  expect([isRenewalDue(B), getLeftOrigins()]).toEqual([false, [A]])
+})
