@@ -1,5 +1,6 @@
 import { SELECTIONS } from '@backend/line/fixtures'
 import { openApp } from '../support/openApp'
+import { getMiddle, tapAsOf } from '../support/secondTap'
 import { expect, test } from '../support/test'
 import { HARBOUR, KESTREL, money, slipSheet } from './slipSheet'
 
@@ -26,8 +27,11 @@ test('a cancelled cash-out is still on offer; a confirmed one survives a wait an
   await slip.button('Cash out').click()
   await expect.poll(() => backend.heldCount()).toBe(1)
   backend.setCashOutOffer(betId, 80)
+  const beforeChange = Date.now()
   backend.release()
   await expect(slip.sheet).toContainText('The offer has changed')
+  // The finger was on its way before the new offer showed.
+  await tapAsOf(page, await slip.button('Cash out').evaluate(getMiddle), beforeChange)
   expect(backend.balanceOf()).toBe(900)
 
   await slip.button('Cash out').click()

@@ -1,7 +1,7 @@
 import { SELECTIONS } from '@backend/line/fixtures'
 import { Deferred } from '@/kernel/async/Deferred'
 import { expectStarted } from '../support/openApp'
-import { doubleTap, getMiddle, holdFirstMoment, tapWithoutWaiting } from '../support/secondTap'
+import { doubleTap, getMiddle, holdFirstMoment, tapAsOf } from '../support/secondTap'
 import { expect, test } from '../support/test'
 import { HARBOUR, KESTREL, money, slipSheet, THIRD } from './slipSheet'
 import { expectAccessible } from '../support/expectAccessible'
@@ -138,21 +138,23 @@ test('of three singles one is rejected, and only that one is kept', async ({ pag
   expect(backend.balanceOf()).toBe(975)
 })
 
-test('the second of a double tap on the slip’s tab places no bet', async ({ page, backend, logIn }) => {
+test('a burst of taps on the slip’s tab places no bet, and a tap after it does', async ({ page, backend, logIn }) => {
   const slip = slipSheet(page)
   await logIn()
   await slip.openLivePage()
   await slip.fill(HARBOUR)
   await slip.close()
-  const endFirstMoment = await holdFirstMoment(page)
-  await slip.tab.tap()
+  const place = await slip.tab.evaluate(getMiddle)
+  const start = Date.now()
+  await tapAsOf(page, place, start)
   await expect(slip.placeButton).toBeEnabled()
-  await tapWithoutWaiting(slip.placeButton)
+  // Its button has come to lie there, and no longer rests.
+  await slip.placeButton.click({ trial: true })
+  for (const gap of [320, 640, 960]) await tapAsOf(page, place, start + gap)
 
-  await endFirstMoment()
   await slip.placeButton.tap()
   await expect(slip.sheet).toContainText('Bet accepted')
-  expect(backend.betsOf()).toHaveLength(1)
+  expect([backend.betsOf().length, backend.inputsOf('makeBatchSlip').length]).toEqual([1, 1])
 })
 
 test('the second of a double tap neither removes the next selection nor closes a result unread', async ({

@@ -23,3 +23,12 @@ export async function doubleTap(page: Page, { x, y }: { x: number; y: number }, 
   await seeEffect()
   await page.touchscreen.tap(x, y)
 }
+
+/** A tap whose finger came down at the given time, however late the page hears of it. */
+export async function tapAsOf(page: Page, place: { x: number; y: number }, time: number) {
+  const session = await page.context().newCDPSession(page)
+  const timestamp = time / 1000
+  await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place], timestamp })
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
+  await session.detach()
+}

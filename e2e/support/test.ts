@@ -3,6 +3,7 @@ import type { SuppliedPlugins } from '@/platform/shellPlugins'
 import { type Backend, startBackend } from '@backend/startBackend'
 import { outputFolders } from '../../build/outputFolders'
 import { createLoginPage, enableTestLocators, type LoginPage } from './loginPage'
+import { lookBeforeSpending } from './lookBeforeSpending'
 import { supplyLaunchedKeyStore } from './supplyLaunchedKeyStore'
 import { watchForProblems } from './watchForProblems'
 
@@ -49,6 +50,11 @@ export const test = base.extend<Fixtures, { workerBackend: Backend }>({
   async context({ context, isFirstLaunch }, use) {
     if (!isFirstLaunch) await context.addInitScript(supplyLaunchedKeyStore)
     await use(context)
+  },
+
+  async page({ context, page }, use) {
+    await lookBeforeSpending(context, page)
+    await use(page)
   },
 
   async backend({ workerBackend }, use) {

@@ -55,7 +55,10 @@ export interface FormUiSchemaField {
 }
 
 /** `disabled` keeps the button off whatever the form's state; `id` serves as the test name without a `dataTestEl`. */
-export type FormSubmitButton = VButtonProps
+export interface FormSubmitButton extends VButtonProps {
+  /** What a press pays, when it pays: see `vSpends`. */
+  spends?: string
+}
 
 export type FormErrorTexts = Partial<Record<FormErrorKeyword, string>>
 

@@ -37,6 +37,7 @@ export function usePaymentSubmitButton(form: SubmitButtonOptions) {
   const submitButton = computed(() => ({
     dataTestEl: 'payments-form-submit',
     label: getLabel(),
+    spends: form.submitButtonAmountAsMoney.value,
     iconName: CommonIconName.SHIELD,
     iconSize: IconSize.SIZE_16,
     fullWidth: true,

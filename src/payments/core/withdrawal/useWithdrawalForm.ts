@@ -32,7 +32,8 @@ export function useWithdrawalForm() {
     const { payableAmount, companyFee } = fee.companyFee.value ?? {}
     const button = form.submitButton.value
     const hasFee = form.formStep.value !== PaymentsFormStep.INITIAL && payableAmount && companyFee
-    return hasFee ? { ...button, label: `${$t('TOVU_WITHDRAW')} ${fee.totalAmount.value}` } : button
+    const total = fee.totalAmount.value
+    return hasFee ? { ...button, label: `${$t('TOVU_WITHDRAW')} ${total}`, spends: total } : button
   })
 
   function configure(adapter: JsonSchemaAdapter) {

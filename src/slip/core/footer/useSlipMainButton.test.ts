@@ -1,69 +1,56 @@
 import { expect, test } from 'vitest'
+import { PriceChangePolicy } from '@/api/enums/bets'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
-import { LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
-import { DOUBLE_TAP_MS } from '@/slip/core/root/useMainButtonFlow'
 import { SELECTIONS } from '@backend/line/fixtures'
-import { setUpSlip } from '@testing/slip/setUpSlip'
 import { addSampleRoutes } from '@testing/routing/sampleRoutes'
 import { setUpRouter } from '@testing/routing/setUpRouter'
+import { setUpSlip } from '@testing/slip/setUpSlip'
 import { useSlipMainButton } from './useSlipMainButton'
 
-type Bed = Awaited<ReturnType<typeof setUpSlip>>
-
-test.each<{ button: string; firstTap(bed: Bed): Promise<void> }>([
-  {
-    button: 'a price',
-    async firstTap({ slip, add }) {
-      slip.removeBetEvents()
-      await add(SELECTIONS.liveHome)
-    },
-  },
-  {
-    button: 'Adjust stake',
-    async firstTap({ stake, root }) {
-      stake.handleStakeInput('0.5')
-      await root.handleMainButtonClick()
-    },
-  },
-  {
-    button: 'Accept changes',
-    async firstTap({ backend, resync, root }) {
-      backend.setPrice(SELECTIONS.liveHome, 1.2)
-      await resync()
-      await root.handleMainButtonClick()
-    },
-  },
-  {
-    button: 'Freebet',
-    async firstTap() {
-      useFreebetStore().activateFreebetMode()
-      useFreebetStore().clearFreeBet()
-    },
-  },
-  {
-    button: 'Keep selections',
-    async firstTap({ root, placing }) {
-      await root.handleMainButtonClick()
-      placing.handleSlipResultLeave(LeaveSlipResultChoice.SAVE_ALL)
-    },
-  },
-])('a double tap on "$button" places nothing, and a later tap does', async ({ firstTap }) => {
+async function setUpButton(policy: PriceChangePolicy) {
   const bed = await setUpSlip({
-    isLongWait: (delay) => delay === DOUBLE_TAP_MS,
-    prepare: (backend) => backend.grantFreeBet(),
+    prepare(backend) {
+      backend.grantFreeBet()
+      backend.patchCustomerData({ priceChangePolicy: policy })
+    },
   })
   await setUpRouter(bed.app, addSampleRoutes)
-  const { mainButtonProps, mainButtonClick } = useSlipMainButton()
+  const { mainButtonProps } = useSlipMainButton()
   await bed.add(SELECTIONS.liveHome)
-  await bed.endLongWaits()
-  await firstTap(bed)
-  await bed.roundTrip()
+  const movePrice = async (price: number) => {
+    bed.backend.setPrice(SELECTIONS.liveHome, price)
+    await bed.resync()
+  }
+  return { ...bed, movePrice, getTerms: () => mainButtonProps.value.terms }
+}
 
-  expect(mainButtonProps.value).toMatchObject({ mode: 'ready_to_place_bet', disabled: true })
-  await mainButtonClick()
-  expect(mainButtonProps.value.mode).toBe('ready_to_place_bet')
-  await bed.endLongWaits()
-  await mainButtonClick()
-  expect(mainButtonProps.value.mode).toBe('pending_place_bet')
-  await bed.roundTrip()
+test('odds that the customer lets change leave the terms of the press as they are', async () => {
+  const { getTerms, movePrice } = await setUpButton(PriceChangePolicy.ALLOW_CHANGES)
+  const terms = getTerms()
+  await movePrice(1.2)
+  expect(getTerms()).toBe(terms)
+})
+
+test('odds to accept are new terms each time, until the press that accepts them', async () => {
+  const { getTerms, movePrice, root, settle } = await setUpButton(PriceChangePolicy.DENY_CHANGES)
+  const seen = [getTerms()]
+  for (const price of [1.2, 1.3]) {
+    await movePrice(price)
+    seen.push(getTerms())
+  }
+  expect(new Set(seen).size).toBe(3)
+
+  const accepting = root.handleMainButtonClick()
+  const accepted = getTerms()
+  await accepting
+  await settle()
+  expect([root.mainButtonMode, getTerms()]).toEqual(['ready_to_place_bet', accepted])
+})
+
+test('a free bet that lapses is replaced by a stake on new terms', async () => {
+  const { getTerms } = await setUpButton(PriceChangePolicy.ALLOW_CHANGES)
+  useFreebetStore().activateFreebetMode()
+  const terms = getTerms()
+  useFreebetStore().clearFreeBet()
+  expect(getTerms()).not.toBe(terms)
 })

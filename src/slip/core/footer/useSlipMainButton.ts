@@ -3,20 +3,44 @@ import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { SlipCtaEventDescription } from '@/slip/core/analytics/slipEventEnums'
 import { useSlipEventLogging } from '@/slip/core/analytics/useSlipEventLogging'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { BetSlipMainButtonMode } from '@/slip/core/root/BetSlipMainButtonMode'
 import { useSlipRootStore } from '@/slip/core/root/useSlipRootStore'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
+import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 export interface SlipMainButtonProps {
   /** What a press does. */
   mode: BetSlipMainButtonMode
+  /** All that a press agrees to, as a text to compare. */
+  terms: string
   /** Takes no press. */
   disabled: boolean
   /** The sum of the stakes of several singles. */
   multiSinglesTotalPrice: number
   /** Several singles are placed at once. */
   isMultiSinglesMode: boolean
+}
+
+/** Odds count only while they are to be accepted: until then they have not changed, or the customer lets them. */
+function useSlipTerms() {
+  const root = useSlipRootStore()
+  const slip = useSlipInfoStore()
+  const freebets = useFreebetStore()
+  const wallet = useSlipWalletStore()
+
+  function describePress(mode: BetSlipMainButtonMode): string {
+    if (mode === BetSlipMainButtonMode.MUST_ACCEPT_CHANGES) return `${mode} ${slip.allOdds.join(' ')}`
+    // Once the changes have been accepted, the bet stands as agreed.
+    return mode === BetSlipMainButtonMode.PENDING_CHANGES ? BetSlipMainButtonMode.READY_TO_PLACE_BET : mode
+  }
+
+  return computed(() => {
+    const stake = slip.isMultiSinglesMode ? slip.multiSinglesTotalPrice : slip.selectedStakeValue
+    const payer = freebets.activeFreeBetId ?? wallet.isUsingBonusWallet
+    return [describePress(root.mainButtonMode), slip.slipEventsCount, stake, payer].join()
+  })
 }
 
 export function useSlipMainButtonPlaceBetClick() {
@@ -33,16 +57,17 @@ export function useSlipMainButton() {
   const { clickMap } = useAnalyticsService()
   const { logCtaButtonClick } = useSlipEventLogging()
   const { placeBetFromMainButton } = useSlipMainButtonPlaceBetClick()
+  const terms = useSlipTerms()
 
   const mainButtonProps = computed((): SlipMainButtonProps => ({
     mode: root.mainButtonMode,
-    disabled: root.placeBetButtonDisabled || root.isMainButtonResting,
+    terms: terms.value,
+    disabled: root.placeBetButtonDisabled,
     multiSinglesTotalPrice: slip.multiSinglesTotalPrice,
     isMultiSinglesMode: slip.isMultiSinglesMode,
   }))
 
   async function mainButtonClick(): Promise<void> {
-    if (root.isMainButtonResting) return
     switch (root.mainButtonMode) {
       case BetSlipMainButtonMode.NOT_LOGGED_IN:
         logCtaButtonClick(slip.isStreamMode ? SlipCtaEventDescription.LIVE_STREAM_LOGIN : SlipCtaEventDescription.LOGIN)

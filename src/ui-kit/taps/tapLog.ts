@@ -1,0 +1,76 @@
+import { useEventListener } from '@vueuse/core'
+
+/** A pause that tells one meant tap from the next. Within it, taps are one burst. */
+export const TAP_PAUSE_MS = 600
+
+/** A finger that moves further than this scrolls or drags. */
+const DRAG_DISTANCE = 15
+/** A finger does not hit the same point twice. */
+const SPOT_RADIUS = 44
+const EDGE = 8
+const LONGEST_BURST = 20
+
+interface Tap {
+  x: number
+  y: number
+  /** When the finger came down, and when it left: by the device, however late the page heard of it. */
+  start: number
+  end: number
+}
+
+const held = new Map<number, Tap>()
+/** The latest comes first. */
+let taps: readonly Tap[] = []
+let lastTouchAt = 0
+
+const isNear = (a: { x: number; y: number }, b: { x: number; y: number }, distance: number) =>
+  Math.hypot(a.x - b.x, a.y - b.y) <= distance
+
+function isOn({ x, y }: Tap, { left, right, top, bottom }: DOMRect): boolean {
+  return x >= left - EDGE && x <= right + EDGE && y >= top - EDGE && y <= bottom + EDGE
+}
+
+const readTap = ({ clientX: x, clientY: y, timeStamp }: PointerEvent): Tap => ({
+  x,
+  y,
+  start: timeStamp,
+  end: timeStamp,
+})
+
+function beginTouch(event: PointerEvent) {
+  held.set(event.pointerId, readTap(event))
+  lastTouchAt = event.timeStamp
+}
+
+function endTouch(event: PointerEvent) {
+  const begun = held.get(event.pointerId)
+  held.delete(event.pointerId)
+  const ended = readTap(event)
+  if (!begun || event.type === 'pointercancel' || !isNear(begun, ended, DRAG_DISTANCE)) return
+  taps = [{ ...ended, start: begun.start }, ...taps.slice(0, LONGEST_BURST)]
+}
+
+const EVERYWHERE = { capture: true, passive: true }
+// Not "click": a button that is disabled, or waits for its answer, has none, and is tapped all the same.
+useEventListener(window, 'pointerdown', beginTouch, EVERYWHERE)
+useEventListener(window, ['pointerup', 'pointercancel'], endTouch, EVERYWHERE)
+
+export const getLastTap = (): Tap | undefined => taps[0]
+
+/** When the finger came down that has just clicked. */
+export const getTouchTime = (): number => lastTouchAt
+
+/** Whether a click goes on with a burst of taps that began on the same spot, when something else may have lain there. */
+export function isBurst({ clientX: x, clientY: y }: MouseEvent, element: Element): boolean {
+  const place = element.getBoundingClientRect()
+  let tap = { x, y, start: lastTouchAt }
+  for (const before of taps) {
+    // The click's own tap.
+    if (before.start >= tap.start) continue
+    if (tap.start - before.end >= TAP_PAUSE_MS) return false
+    if (!isNear(tap, before, SPOT_RADIUS)) continue
+    if (isOn(before, place)) return true
+    tap = before
+  }
+  return false
+}

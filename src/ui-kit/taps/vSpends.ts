@@ -1,0 +1,49 @@
+import type { ObjectDirective } from 'vue'
+import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
+import { getTouchTime, isBurst, TAP_PAUSE_MS } from './tapLog'
+
+/** What the customer does is drawn before their event ends. What comes later has come by itself. */
+function isCustomersDoing(): boolean {
+  return window.event instanceof UIEvent || window.event?.type === 'change'
+}
+
+/** The attribute "data-spends" tells when the button last changed by itself: never before the screen shows it. */
+async function noteChange(button: HTMLElement) {
+  if (isCustomersDoing()) return
+  button.dataset.spends = 'Infinity'
+  await nextAnimationFrame()
+  button.dataset.spends = String(performance.now())
+}
+
+function isMeant(click: MouseEvent, button: HTMLElement): boolean {
+  // The keyboard and screen readers press without a tap.
+  if (click.detail === 0) return true
+  return getTouchTime() - Number(button.dataset.spends) >= TAP_PAUSE_MS && !isBurst(click, button)
+}
+
+/**
+ * For every button that spends money, points or spins. Its value is the amount or the price that the button stands for,
+ * as far as the customer has not agreed to changes; `false` means that this one spends nothing. The button ignores a tap
+ * that cannot have been meant for it: one of a burst on the same spot, or one that comes too soon after a change that
+ * the customer did not make.
+ */
+export const vSpends: ObjectDirective<HTMLElement, string | number | false | undefined> = {
+  created(button, { value }) {
+    if (value === false) return
+    button.dataset.spends = '-Infinity'
+    const onClick = (click: MouseEvent) => {
+      if (isMeant(click, button)) return
+      click.preventDefault()
+      click.stopImmediatePropagation()
+    }
+    button.addEventListener('click', onClick, { capture: true })
+    // Enter, held down, presses again and again.
+    button.addEventListener('keydown', (event) => event.repeat && event.key === 'Enter' && event.preventDefault())
+  },
+  mounted(button, { value }) {
+    if (value !== false) void noteChange(button)
+  },
+  updated(button, { value, oldValue }) {
+    if (value !== oldValue) void noteChange(button)
+  },
+}
