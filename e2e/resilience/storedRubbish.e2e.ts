@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { EVENTS } from '@backend/line/fixtures'
 import { createRandom } from '@backend/line/random'
-import { LAST_CUSTOMER_KEY } from '@/stores/storage/storageKeys'
+import { SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
 import { breakFields, SEED } from '@testing/brokenData'
 import { HARBOUR, KESTREL, slipSheet, THIRD } from '../slip/slipSheet'
 import { expectStarted, openApp } from '../support/openApp'
@@ -18,7 +18,7 @@ const RUBBISH = {
 }
 
 /** A key of Vue's tools, which only the journeys' build holds, and one whose rubbish would clear the customer's others. */
-const SPARED_KEYS = ['__VUE_DEVTOOLS_KIT_TIMELINE_LAYERS_STATE__', LAST_CUSTOMER_KEY]
+const SPARED_KEYS = ['__VUE_DEVTOOLS_KIT_TIMELINE_LAYERS_STATE__', SESSION_RECORD_KEY]
 
 /** Keys that the tour has to come by, lest it pass by reading nothing. */
 const GUEST_KEYS = ['theme', 'lang', 'odd-type', 'slip_snapshot', 'sport-element-expand-state', 'tovu_login_active-tab']

@@ -1,7 +1,6 @@
 import type { LoginInput } from '@/api/types/auth/login'
-import { logger } from '@/kernel/logging/logger'
 import { useAppRouter } from '@/routing/useAppRouter'
-import { setAuthData } from '@/stores/storage/authData'
+import { storeCredentials } from '@/stores/auth/storeCredentials'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { PinCodeStep } from './PinCodeStep'
@@ -11,11 +10,7 @@ import { usePinCodeStore } from './usePinCodeStore'
 export async function handOverToPinLogin(login: LoginInput): Promise<void> {
   const { captchaAnswer, captchaType, fingerprint, fpjsVisitorId, cordovaDeviceUUID, appGUID, loginType } = login
   // Single sign-on may have logged in with a password that only its server knows.
-  if (login.password) {
-    await setAuthData({ login: login.username, password: login.password }).catch((error) =>
-      logger.warn('Unable to store the credentials', error),
-    )
-  }
+  if (login.password) await storeCredentials({ login: login.username, password: login.password })
   useUserStore().setPinCodeData({
     pinCode: '',
     captchaAnswer,

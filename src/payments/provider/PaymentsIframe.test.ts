@@ -2,8 +2,11 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { OpenIn } from '@/api/enums/payments'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-import { eventually } from '@testing/customerApp'
+import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
+import { eventually, logIn } from '@testing/customerApp'
 import { createFakeInAppBrowser } from '@testing/installFakeShell'
 import { setUpPayments } from '@testing/payments/setUpPayments'
 import PaymentsIframe from './PaymentsIframe.vue'
@@ -19,7 +22,7 @@ async function setUp(props: PaymentsIframeProps) {
   const wrapper = mount(PaymentsIframe, { props: { redirectUrl, ...props } })
   await flushPromises()
   const expectRoute = (name: string) => eventually(() => expect(router.currentRoute.value.name).toBe(name))
-  return { wrapper, inAppBrowser, dialogs, expectRoute }
+  return { wrapper, inAppBrowser, dialogs, router, expectRoute }
 }
 
 test.each([
@@ -59,3 +62,22 @@ test('a bank app that does not start brings the form back, with an alert', async
   expect(wrapper.emitted('deep-link-error')).toHaveLength(1)
   expect(dialogs.alert).toHaveBeenCalledOnce()
 })
+
+test.each([{ isReplaced: false }, { isReplaced: true }])(
+  'a payment that ends after a logout is told to nobody (another customer has come: $isReplaced)',
+  async ({ isReplaced }) => {
+    // A login or a logout aborts the reloads that the one before it has started.
+    collectUnhandledFailures()
+    const { inAppBrowser, router } = await setUp({})
+    await useUserStore().logout()
+    const [page] = inAppBrowser.windows
+    expect(page?.isClosed).toBe(false)
+    if (isReplaced) await logIn(SECOND_CUSTOMER)
+    else page?.emit({ type: 'loadstart', url: 'https://mirk.test/depositok' })
+
+    expect(page?.isClosed).toBe(true)
+    page?.emit({ type: 'loadstart', url: 'https://mirk.test/depositok' })
+    await flushPromises()
+    expect(router.currentRoute.value.name).not.toBe(RouteName.DEPOSITSOK)
+  },
+)

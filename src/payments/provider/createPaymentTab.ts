@@ -1,3 +1,4 @@
+import { effectScope } from 'vue'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import { hasAllowedProtocol } from '@/kernel/values/getUrl'
@@ -8,6 +9,7 @@ import type {
   InAppBrowserListener,
 } from '@/platform/plugins/linkPlugins'
 import { getPlugin } from '@/platform/shellPlugins'
+import { onLogin, onLogout } from '@/stores/auth/logoutHooks'
 import { updateInappBrowserCookies } from '@/stores/cookies/shellCookies'
 import { describeAddress, hasAllowedAppScheme } from './paymentAddresses'
 import { createTemplateScript, isTemplateUrl, templateUrl } from './redirectDocument'
@@ -33,10 +35,15 @@ export function describeEvent({ type, url, message = '' }: InAppBrowserEvent): s
   return `${message.replace(/[?#]\S+/g, '')}, ${JSON.stringify({ type, url: describeAddress(url) })}`
 }
 
-/** The tab of one payment. Its listeners hear nothing once it has ended. */
+/**
+ * The tab of one payment. Its listeners hear nothing once it has ended. The session can end while the tab covers the app:
+ * the customer may then finish the payment, but whoever logs in next sees neither the tab nor its outcome.
+ */
 export function createPaymentTab({ url, redirectHtmlDocument, onClose }: PaymentRunOptions, own: TabListeners) {
   let tab: InAppBrowserHandle | undefined
   let isFormSent = false
+  let isLoggedOut = false
+  const session = effectScope(true)
 
   const listeners: TabListeners = {
     ...own,
@@ -49,20 +56,33 @@ export function createPaymentTab({ url, redirectHtmlDocument, onClose }: Payment
     },
     exit() {
       detach()
-      onClose?.()
+      report(onClose)
     },
   }
   const types = EVENT_TYPES.filter((type) => listeners[type])
   const hear: InAppBrowserListener = (event) => tab && listeners[event.type]?.(event)
 
+  function report(tellOutcome?: () => unknown) {
+    if (!isLoggedOut) tellOutcome?.()
+  }
+
+  function end() {
+    detach()?.close()
+  }
+
   function attach(handle: InAppBrowserHandle) {
     tab = handle
+    session.run(() => {
+      onLogout(() => (isLoggedOut = true))
+      onLogin(end)
+    })
     for (const type of types) handle.addEventListener(type, hear)
   }
 
   function detach(): InAppBrowserHandle | undefined {
     const handle = tab
     tab = undefined
+    session.stop()
     for (const type of types) handle?.removeEventListener(type, hear)
     return handle
   }
@@ -91,7 +111,9 @@ export function createPaymentTab({ url, redirectHtmlDocument, onClose }: Payment
 
   return {
     open,
-    end: () => detach()?.close(),
+    end,
+    /** Says how the payment has ended, unless its customer has been logged out. */
+    report,
     isOpen: () => tab !== undefined,
     runScript: (code: string) => tab?.executeScript({ code }),
   }

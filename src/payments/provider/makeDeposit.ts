@@ -49,20 +49,22 @@ export async function makeDeposit(options: DepositRunOptions): Promise<void> {
   let isLaunching = false
   let wasPageShown = false
 
+  const fail = (message: string) => tab.report(() => onError(message))
+
   function onLoadStart(event: InAppBrowserEvent) {
     const outcome = findOutcome(event.url ?? '')
     if (outcome || (checkIsAppOriginUrl(event.url) && goToRedirectProfile(event.url))) tab.end()
-    if (outcome === PaymentsDepositStatus.SUCCESS) onSuccess?.()
-    if (outcome === PaymentsDepositStatus.PROCESS) onProcess?.()
-    if (outcome === PaymentsDepositStatus.FAIL) onError(`DEPOSIT ERROR ON TAB OPEN: ${describeEvent(event)}`)
+    if (outcome === PaymentsDepositStatus.SUCCESS) tab.report(onSuccess)
+    if (outcome === PaymentsDepositStatus.PROCESS) tab.report(onProcess)
+    if (outcome === PaymentsDepositStatus.FAIL) fail(`DEPOSIT ERROR ON TAB OPEN: ${describeEvent(event)}`)
   }
 
   function onLoadError(event: InAppBrowserEvent) {
     const message = `DEPOSIT ERROR: ${describeEvent(event)}`
     console.error(message)
     tab.end()
-    if (wasPageShown && onLost) onLost()
-    else onError(message)
+    if (wasPageShown && onLost) tab.report(onLost)
+    else fail(message)
   }
 
   function onLoadStop() {
@@ -76,7 +78,7 @@ export async function makeDeposit(options: DepositRunOptions): Promise<void> {
     const settle = (report?: () => unknown) => () => {
       if (!tab.isOpen()) return
       tab.end()
-      report?.()
+      tab.report(report)
     }
     try {
       getNativePluginAppLauncher().launch({ uri, flags: defaultLaunchFlags }, settle(onClose), settle(onDeepLinkError))

@@ -16,13 +16,13 @@ export async function makeWithdrawal(options: WithdrawalRunOptions): Promise<voi
       const page = matchResultPath(event.url ?? '', /^\/withdrawal(ok2?|s)\b/)
       if (!page) return
       tab.end()
-      if (page !== 's') onSuccess?.()
-      else if (onError) onError(describeEvent(event))
+      if (page !== 's') tab.report(onSuccess)
+      else if (onError) tab.report(() => onError(describeEvent(event)))
       else logger.error(`WITHDRAWAL ERROR: ${describeEvent(event)}`)
     },
     loaderror() {
       tab.end()
-      onError?.()
+      tab.report(onError)
     },
   })
   await tab.open()

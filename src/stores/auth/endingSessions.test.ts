@@ -9,10 +9,12 @@ import { isPerformanceRun } from '@/api/query-parameters/isPerformanceRun'
 import type { BatchMakeBetRequest } from '@/api/types/bets/placeBet'
 import { Deferred } from '@/kernel/async/Deferred'
 import { getBuiltinConfig } from '@/kernel/environment/environment'
+import { getLeftOrigins } from '@/native/sessions/sessionEvents'
+import { SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
 import { createGraphqlClient } from '@/stores/boot/createApiClients'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { fetchRootSettings } from '@/stores/root/doRootSettingsRequest'
 import { useRootStore } from '@/stores/root/useRootStore'
-import { LOGGED_OUT_KEY, UNCONFIRMED_LOGOUT_KEY } from '@/stores/storage/storageKeys'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import type { Fault } from '@backend/core/faults'
@@ -21,9 +23,14 @@ import { eventually, logIn } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
 import { useAuthStore } from './useAuthStore'
 
-const isUnconfirmed = () => localStorage.getItem(UNCONFIRMED_LOGOUT_KEY) !== null
+const isUnconfirmed = () => getLeftOrigins().length > 0
 
 const dispatchStorageEvent = (change: object) => window.dispatchEvent(Object.assign(new Event('storage'), change))
+const recordOf = (origins: object) => JSON.stringify({ owner: '', names: [], isOwnerIn: false, origins })
+/** It brings the cookie of the session all the same. */
+const UNANSWERED_LOGIN: Fault = { operation: 'doLogin', status: 503, isHandled: true }
+const outcomes = [() => true, () => false] as const
+const logOutElsewhere = () => dispatchStorageEvent({ key: SESSION_RECORD_KEY, newValue: recordOf({}) })
 
 const BET: BatchMakeBetRequest = {
   slipType: null,
@@ -81,6 +88,35 @@ test('a wrong password leaves the failed logout standing, and a login ends it', 
   expect([auth.isLoggedIn, isUnconfirmed()]).toEqual([true, false])
 })
 
+test.each<{ outcome: string; faults: Fault[]; isLoggedIn: boolean }>([
+  { outcome: 'was carried out', faults: [UNANSWERED_LOGIN], isLoggedIn: true },
+  { outcome: 'never arrived', faults: [{ operation: 'doLogin', drop: 'before' }], isLoggedIn: false },
+  {
+    outcome: 'cannot be asked for',
+    faults: [UNANSWERED_LOGIN, { operation: 'getUserData', status: 502 }],
+    isLoggedIn: false,
+  },
+])('a login without an answer that $outcome leaves the customer logged in: $isLoggedIn', async (lost) => {
+  const { backend } = await setUpApp()
+  const [root, auth] = [useRootStore(), useAuthStore()]
+  for (const fault of lost.faults) backend.addFault(fault)
+  expect(await logIn().then(...outcomes)).toBe(lost.isLoggedIn)
+
+  backend.clearFaults()
+  await root.fetchData()
+  expect(auth.isLoggedIn).toBe(lost.isLoggedIn)
+  // What was not shown as a login is none on the server either.
+  await eventually(() => expect(isUnconfirmed()).toBe(false))
+  expect((await fetchRootSettings()).isCustomerLoggedIn).toBe(lost.isLoggedIn)
+})
+
+test('a lost login does not let in by the session that an earlier logout has left', async () => {
+  const { backend, auth } = await failLogout({ status: 502 })
+  backend.addFault({ operation: 'doLogin', drop: 'before' })
+  await expect(logIn({ ...DEMO_CUSTOMER, password: 'guessed' })).rejects.toBeDefined()
+  expect(auth.isLoggedIn).toBe(false)
+})
+
 test('after a good logout, a session from outside is taken', async () => {
   const { graphqlClient, root, auth, user } = await setUp()
   await user.logout()
@@ -91,9 +127,10 @@ test('after a good logout, a session from outside is taken', async () => {
 })
 
 test.each([
-  { key: LOGGED_OUT_KEY, newValue: 'true', staysLoggedIn: false },
-  { key: LOGGED_OUT_KEY, newValue: null, staysLoggedIn: true },
-  { key: 'theme', newValue: 'DARK', staysLoggedIn: true },
+  { key: SESSION_RECORD_KEY, newValue: recordOf({ 'https://a.test': 'left' }), staysLoggedIn: false },
+  { key: SESSION_RECORD_KEY, newValue: recordOf({ 'https://a.test': 'open' }), staysLoggedIn: true },
+  { key: SESSION_RECORD_KEY, newValue: null, staysLoggedIn: true },
+  { key: 'theme', newValue: recordOf({}), staysLoggedIn: true },
 ])('another tab sets $key to $newValue: the session stays: $staysLoggedIn', async ({ staysLoggedIn, ...change }) => {
   const { auth } = await setUp()
   dispatchStorageEvent(change)
@@ -101,7 +138,7 @@ test.each([
 })
 
 const elsewhere = [
-  { name: 'another tab logs out', end: async () => dispatchStorageEvent({ key: LOGGED_OUT_KEY, newValue: 'true' }) },
+  { name: 'another tab logs out', end: async () => logOutElsewhere() },
   {
     name: 'the server has ended it',
     end: ({ graphqlClient, root }: Awaited<ReturnType<typeof setUp>>) =>
@@ -133,7 +170,7 @@ test("an answer about the customer before does not serve the next one's load", a
   void user.loadUserData(true)
   await eventually(() => expect(backend.heldCount()).toBe(1))
 
-  dispatchStorageEvent({ key: LOGGED_OUT_KEY, newValue: 'true' })
+  logOutElsewhere()
   await logInElsewhere()
   await root.fetchData()
   const load = user.loadUserData(true)

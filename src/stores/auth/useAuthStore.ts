@@ -2,7 +2,9 @@ import { defineStore } from 'pinia'
 import { nextTick, onScopeDispose, ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
-import { LOGGED_OUT_KEY } from '@/stores/storage/storageKeys'
+import { getSessionOrigin } from '@/native/sessions/loginsUnderWay'
+import { noteNoSession } from '@/native/sessions/sessionEvents'
+import { isAnySessionOpen, parseSessionRecord, SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
 import { useIsLoggedIn } from './useIsLoggedIn'
 
 /** Local-storage key of the mark that the session was lost; the next successful login removes it. */
@@ -27,10 +29,15 @@ export const useAuthStore = defineStore('auth', () => {
     setLoggedIn(false)
   }
 
-  /** Drops a session that the server no longer knows; there is nobody to send a logout to. */
-  function forgotSession() {
+  function leaveWithoutPassword() {
     useLocalStorageManager().setItem(IS_CLEAR_PASSWORD_KEY, 'true')
     leaveSession()
+  }
+
+  /** Drops a session that the server no longer knows; there is nobody to send a logout to. */
+  function forgotSession() {
+    noteNoSession(getSessionOrigin())
+    leaveWithoutPassword()
   }
 
   function setIsTemporarySession(value: boolean) {
@@ -39,7 +46,9 @@ export const useAuthStore = defineStore('auth', () => {
 
   // All tabs share one session. After a logout in another, this one would spend the money of whoever logs in next.
   function followOtherTabs({ key, newValue }: StorageEvent) {
-    if (key === LOGGED_OUT_KEY && newValue && isLoggedIn.value) forgotSession()
+    if (key !== SESSION_RECORD_KEY || !isLoggedIn.value) return
+    const record = parseSessionRecord(newValue)
+    if (record && !isAnySessionOpen(record)) leaveWithoutPassword()
   }
 
   window.addEventListener('storage', followOtherTabs)

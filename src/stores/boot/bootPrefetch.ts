@@ -8,6 +8,7 @@ import { getApiSettings } from '@/api/operations/system'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { noop } from '@/kernel/values/functions'
+import { endLeftSession } from '@/native/sessions/endLeftSession'
 import { fetchRoutingConfigs } from '@/routing/routeConfigs'
 import { useCookies } from '@/stores/cookies/useCookies'
 import { loadBootTranslations } from '@/stores/i18n/fetchTranslations'
@@ -44,6 +45,7 @@ const producerKey = defineScoped('boot/prefetch-producer', (): { producer?: Prom
 async function produce(client: ApplicationGraphqlClient): Promise<BootPrefetch> {
   // The server keeps the chosen language in the session, which a restart or a new origin may have ended.
   setApiClientsCustomHeaders({ [languageHeaderName]: getStoredLocale() })
+  await endLeftSession(client.getOrigin())
   const requests = startRequests(client)
   // The start meets a failure when it awaits that answer; until then it must not count as unhandled.
   for (const request of Object.values(requests)) request.catch(noop)

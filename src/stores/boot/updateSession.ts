@@ -1,30 +1,22 @@
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { isSessionUpdateRequired, setUpdateSessionFlag } from '@/native/backup-domains/activeDomain'
 import { backupDebug } from '@/native/backup-domains/backupDebug'
-import { getFullAuthData } from '@/stores/storage/authData'
-import { LOGGED_OUT_KEY } from '@/stores/storage/storageKeys'
-import { getLoginType } from '@/stores/user/getLoginType'
-import { useUserStore } from '@/stores/user/useUserStore'
-
-async function logInWithStoredCredentials(): Promise<void> {
-  const { login, password, cordovaDeviceUUID, appGUID } = await getFullAuthData()
-  // The credentials outlive a logout, for biometric login's sake.
-  if (!login || !password || useLocalStorageManager().getItem(LOGGED_OUT_KEY)) return
-
-  await useUserStore().auth({
-    username: login,
-    password,
-    cordovaDeviceUUID,
-    fingerprint: cordovaDeviceUUID,
-    appGUID,
-    loginType: getLoginType(login),
-  })
-}
+import { endLeftSessions } from '@/native/sessions/endLeftSession'
+import { getSessionOrigin, isLoginUnderWay, trackLogin } from '@/native/sessions/loginsUnderWay'
+import { isRenewalDue } from '@/native/sessions/sessionEvents'
 
 /** A session holds on one origin only, so after a switch the customer is logged in again. Tried once for each switch. */
 export async function updateSession(): Promise<void> {
-  if (!(await isSessionUpdateRequired())) return
+  // The client will repeat that login on the new origin.
+  if (isLoginUnderWay()) return trackLogin()
+  void endLeftSessions()
+  if (!isRenewalDue(getSessionOrigin()) && !(await isSessionUpdateRequired())) return
   backupDebug('session update is required')
-  await logInWithStoredCredentials().catch((error) => backupDebug('session update failed', error))
-  await setUpdateSessionFlag(false)
+  try {
+    const { renewSession } = await import('./renewSession')
+    await renewSession()
+    await setUpdateSessionFlag(false)
+  } catch (error) {
+    // Without it the visitor is a guest, which must not keep the app from starting.
+    backupDebug('session update failed', error)
+  }
 }

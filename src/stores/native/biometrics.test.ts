@@ -1,10 +1,15 @@
 import { expect, test, vi } from 'vitest'
+import { doLogin } from '@/api/operations/auth/login'
+import { Deferred } from '@/kernel/async/Deferred'
 import { getPlugin } from '@/platform/shellPlugins'
+import { createGraphqlClient } from '@/stores/boot/createApiClients'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { useRootStore } from '@/stores/root/useRootStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
-import { logIn } from '@testing/customerApp'
+import { eventually, logIn } from '@testing/customerApp'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { createFakeBiometrics } from '@testing/native/fakePlugins'
 import { setUpApp } from '@testing/setUpApp'
@@ -56,18 +61,50 @@ test('biometric login does not read as off while the phone keeps the token', asy
   expect(store.isEnabled).toBe(false)
 })
 
-test("the token outlives its owner's next login, and not another customer's", async () => {
+test("the token outlives its owner's next login, whatever the name, and not another customer's", async () => {
   const { store } = await setUp()
   await store.enable()
-  await useUserStore().logout()
-  await logIn()
-  await store.showOffer()
-  expect(store.isBiometricRequestVisible).toBe(false)
-  expect(await store.auth()).toMatchObject({ login: DEMO_CUSTOMER.login })
+  for (const login of [DEMO_CUSTOMER.email, DEMO_CUSTOMER.phone, DEMO_CUSTOMER.login]) {
+    await useUserStore().logout()
+    await logIn({ login, password: DEMO_CUSTOMER.password })
+    await store.showOffer()
+    expect(store.isBiometricRequestVisible).toBe(false)
+    expect(await store.auth()).toMatchObject({ login })
+  }
 
   await useUserStore().logout()
   await logIn(SECOND_CUSTOMER)
   expect(await store.auth()).toBeNull()
   await store.showOffer()
   expect(store.isBiometricRequestVisible).toBe(true)
+})
+
+test('it is off for a customer who comes from outside, and stays off after their logout', async () => {
+  const { store } = await setUp()
+  await store.enable()
+  const { login: username, password } = SECOND_CUSTOMER
+  await doLogin(createGraphqlClient(), { options: { username, password } })
+  await useUserStore().loadUserData(true)
+  await useRootStore().fetchData()
+  await useUserStore().loadUserData(true)
+  await store.refreshState()
+  expect([useCustomerDataStore().login, store.isEnabled]).toEqual([SECOND_CUSTOMER.login, false])
+
+  await useUserStore().logout()
+  expect(await store.auth()).toBeNull()
+})
+
+test('a prompt that is answered after the next login enrols nobody', async () => {
+  const { backend, biometrics, store } = await setUp()
+  const finger = new Deferred()
+  biometrics.prompt.mockReturnValueOnce(finger.promise)
+  const enrolment = store.enable()
+  await eventually(() => expect(biometrics.prompt).toHaveBeenCalled())
+  await useUserStore().logout()
+  await logIn(SECOND_CUSTOMER)
+  finger.resolve()
+
+  await enrolment
+  expect([backend.inputsOf('enableFingerprintLogin'), await store.auth()]).toEqual([[], null])
+  expect(useDialogsStore().currentDialog).toBeUndefined()
 })

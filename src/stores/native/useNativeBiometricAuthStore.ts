@@ -11,6 +11,7 @@ import { getUniqueDeviceID } from '@/native/identity/deviceIdentity'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
 import { findPlugin, getPlugin } from '@/platform/shellPlugins'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -32,6 +33,7 @@ const readToken = () => SecuredKeyStoreManager.getInstance().get(BIOMETRIC_TOKEN
 export const useNativeBiometricAuthStore = defineStore('native-biometric-auth', () => {
   const { $t } = useI18n()
   const siteConfig = useSiteConfigStore()
+  const { isLoggedIn } = useIsLoggedIn()
   const unlessLoggedOut = useUnlessLoggedOut()
   const { isBiometricAuthOfferHandled, isBiometricRequestVisible } = useBiometricAuthController()
   const isAvailable = ref(false)
@@ -73,7 +75,10 @@ export const useNativeBiometricAuthStore = defineStore('native-biometric-auth', 
   async function auth(): Promise<BiometricAuthResult | null> {
     await refreshState()
     if (!isSupported.value || !hasAuthData.value || !isEnabled.value) return null
+    const wasLoggedIn = isLoggedIn.value
     await prompt()
+    // Somebody has come in by another way while the prompt was open.
+    if (isLoggedIn.value !== wasLoggedIn) return null
     const deviceSecret = await readToken()
     if (deviceSecret) return { ...(await getAuthData()), deviceUUID: await getUniqueDeviceID(), deviceSecret }
     await reset()
@@ -81,7 +86,8 @@ export const useNativeBiometricAuthStore = defineStore('native-biometric-auth', 
   }
 
   async function enrol(): Promise<void> {
-    await prompt()
+    // A prompt that is answered late must not enrol whoever has come since.
+    if (!(await unlessLoggedOut(prompt().then(() => true)))) return
     const options = { deviceUUID: await getUniqueDeviceID(), deviceSecret: generateRandomValue() }
     const answer = await unlessLoggedOut(enableFingerprintLogin(useGraphqlClient(), { options }))
     readRecord(answer, { result: isString })

@@ -16,7 +16,7 @@ import { LogLevel } from '@/kernel/logging/LogLevel'
 import { noop } from '@/kernel/values/functions'
 import { setterOf } from '@/kernel/values/setterOf'
 import { onLogout } from '@/stores/auth/logoutHooks'
-import { judgeSession } from '@/stores/auth/unconfirmedLogout'
+import { judgeSession } from '@/stores/auth/serverSession'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 import { useSyncState } from '@/stores/sync/useSyncState'
@@ -75,8 +75,9 @@ export const useRootStore = defineStore('root', () => {
     languages.value = settings.availableLanguages ?? []
     if (settings.defaultUICurrency) defaultUICurrency.value = settings.defaultUICurrency
     if (auth.isTemporarySession) return
-    if (auth.isLoggedIn && !settings.isCustomerLoggedIn) auth.leaveSession()
-    auth.setLoggedIn(judgeSession(settings.isCustomerLoggedIn), true)
+    const isLoggedIn = judgeSession(settings.isCustomerLoggedIn)
+    if (auth.isLoggedIn && !isLoggedIn) auth.leaveSession()
+    auth.setLoggedIn(isLoggedIn, true)
   }
 
   async function fetchData(silent?: boolean) {

@@ -2,10 +2,10 @@ import { getNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
 import { logger } from '@/kernel/logging/logger'
 import { useLocalStorage } from '@/kernel/storage/storageManagers'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
+import { LOGGED_IN_KEY } from '@/native/sessions/sessionRecord'
 import { getPlugin } from '@/platform/shellPlugins'
 import { parseCookieString } from '@/stores/cookies/parseCookieString'
 
-const LOGGED_IN_KEY = 'userLoginKey'
 const SESSION_ID_KEY = 'cordovaJsessionid'
 
 function logFailure(error: unknown): void {

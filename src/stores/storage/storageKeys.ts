@@ -16,14 +16,5 @@ export const captchaChallengeWasShownKey = 'captchaChallengeWasShown'
 /** Session storage: a native captcha check is under way, so an interruption can be noticed on resume. */
 export const waitingNativeAndroidCaptchaKey = 'waiting--android-captcha'
 
-/** The customer logged out, so the stored credentials must not be used until the next login. It survives a clearing of the cache. */
-export const LOGGED_OUT_KEY = 'isLoggedOutByCustomer'
-
-/** The server may still hold the session that the customer has ended. It survives a clearing of the cache. */
-export const UNCONFIRMED_LOGOUT_KEY = 'isLogoutUnconfirmed'
-
 /** The bets whose outcome is unknown. It survives a clearing of the cache, after which they would be placed a second time. */
 export const OPEN_PLACEMENTS_STORAGE_KEY = 'slip_open_placements'
-
-/** A hash of the login of the customer who was here last. It survives a clearing of the cache. */
-export const LAST_CUSTOMER_KEY = 'lastCustomer'

@@ -1,23 +1,16 @@
 import { defineStore } from 'pinia'
 import type { Theme } from '@/kernel/enums/Theme'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
 import { useCookies } from '@/stores/cookies/useCookies'
 import { ThemeStorageKey } from '@/stores/theme/themeValues'
 import { useInitAppConfigStore } from '@/stores/theme/useInitAppConfigStore'
-import {
-  BiometricAuthStorageKey,
-  LAST_CUSTOMER_KEY,
-  LOGGED_OUT_KEY,
-  OPEN_PLACEMENTS_STORAGE_KEY,
-  UNCONFIRMED_LOGOUT_KEY,
-} from './storageKeys'
+import { BiometricAuthStorageKey, OPEN_PLACEMENTS_STORAGE_KEY } from './storageKeys'
 
 /** They outlive a clearing of the cache. */
 const LASTING_KEYS: readonly string[] = [
   ...Object.values(BiometricAuthStorageKey),
-  LOGGED_OUT_KEY,
-  UNCONFIRMED_LOGOUT_KEY,
-  LAST_CUSTOMER_KEY,
+  SESSION_RECORD_KEY,
   OPEN_PLACEMENTS_STORAGE_KEY,
 ]
 

@@ -7,31 +7,35 @@ import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { logger } from '@/kernel/logging/logger'
 import { useLocalStorageManager, useSessionStorageManager } from '@/kernel/storage/storageManagers'
 import { noop } from '@/kernel/values/functions'
+import { endLeftSession } from '@/native/sessions/endLeftSession'
+import { getSessionOrigin } from '@/native/sessions/loginsUnderWay'
 import { reportToAnalytics } from '@/stores/analytics/storeAnalytics'
-import { openSession } from '@/stores/auth/unconfirmedLogout'
+import { openSession } from '@/stores/auth/openSession'
+import { recogniseCustomer } from '@/stores/auth/phoneOwner'
+import { storeCredentials } from '@/stores/auth/storeCredentials'
 import { IS_CLEAR_PASSWORD_KEY, useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18nLanguage } from '@/stores/i18n/useI18nLanguage'
-import { keepAuthDataOnlyOf, setAuthData } from '@/stores/storage/authData'
 import { DeviceCustomerLoginStorage } from '@/stores/storage/DeviceCustomerLoginStorage'
-import { captchaChallengeWasShownKey, LOCAL_STORAGE_LOGIN_TAB_KEY, LOGGED_OUT_KEY } from '@/stores/storage/storageKeys'
+import { captchaChallengeWasShownKey, LOCAL_STORAGE_LOGIN_TAB_KEY } from '@/stores/storage/storageKeys'
 import { isFurtherCodeNeeded } from './loginErrors'
 import { LoginMethod, type LoginRequest } from './loginRequest'
 import type { UserData } from './useUserData'
 
 const LOGIN_OPTIONS: RequestOptions = { priority: RequestOptionsPriority.HIGH, timeout: 60_000 }
 
-function sendLogin({ loginMethod, payload }: LoginRequest) {
+function sendLogin({ loginMethod, payload }: LoginRequest, travel: RequestOptions) {
   const client = useGraphqlClient()
+  const options = { ...LOGIN_OPTIONS, ...travel }
   switch (loginMethod) {
     case LoginMethod.DEFAULT:
-      return doLogin(client, { options: payload }, LOGIN_OPTIONS)
+      return doLogin(client, { options: payload }, options)
     case LoginMethod.CAS:
-      return doLoginCas(client, { options: payload }, LOGIN_OPTIONS)
+      return doLoginCas(client, { options: payload }, options)
     case LoginMethod.G2SV:
-      return doLoginG2sv(client, { options: payload }, LOGIN_OPTIONS)
+      return doLoginG2sv(client, { options: payload }, options)
     case LoginMethod.FINGERPRINT:
-      return doLoginFingerprint(client, { options: payload }, LOGIN_OPTIONS)
+      return doLoginFingerprint(client, { options: payload }, options)
     default:
       throw new Error(`Unknown loginMethod=${loginMethod}`)
   }
@@ -42,10 +46,7 @@ async function rememberLogin({ loginMethod, payload }: LoginRequest): Promise<vo
   if (payload.loginType) storage.setItem(LOCAL_STORAGE_LOGIN_TAB_KEY, payload.loginType)
   if (loginMethod !== LoginMethod.DEFAULT) return
 
-  // The session is open, so a key store that fails must not turn the login into a failure.
-  await setAuthData({ login: payload.username, password: payload.password }).catch((error) =>
-    logger.warn('Unable to store the credentials', error),
-  )
+  await storeCredentials({ login: payload.username, password: payload.password })
   storage.removeItem(IS_CLEAR_PASSWORD_KEY)
 }
 
@@ -62,16 +63,10 @@ export interface PendingLogin {
 export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pending: PendingLogin) {
   const authStore = useAuthStore()
   const customer = useCustomerDataStore()
-  const storage = useLocalStorageManager()
   const { setLanguageTag } = useI18nLanguage()
 
-  function markLoggedIn() {
-    storage.removeItem(LOGGED_OUT_KEY)
-    authStore.setLoggedIn(true)
-  }
-
   async function completeLogin() {
-    markLoggedIn()
+    authStore.setLoggedIn(true)
     const languageTag = customer.userLanguageTag
     if (!languageTag) return
     // The session is open, so a language that cannot be set must not turn the login into a failure.
@@ -89,12 +84,13 @@ export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pend
    * Gives the function that applies the records. The session is open, so records that do not arrive must not turn the
    * login into a failure: the account loads them again.
    */
-  async function fetchRecords(): Promise<() => void> {
+  async function fetchRecords(username?: string): Promise<() => void> {
     try {
-      return await fetchUserData(LOGIN_OPTIONS)
+      return await fetchUserData(LOGIN_OPTIONS, username)
     } catch (error) {
       if (error instanceof GqlApiSessionExpiredError) throw error
       reportQuietly(error)
+      await recogniseCustomer({}, username)
       return noop
     }
   }
@@ -104,13 +100,14 @@ export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pend
     if (request.loginMethod === LoginMethod.CAS) pending.casRequest = request
     const username = request.loginMethod === LoginMethod.G2SV ? pending.waitingUsername : request.payload.username
 
+    // A logout that is owed here could overtake the login. A code completes a login, which a logout would call off.
+    if (request.loginMethod !== LoginMethod.G2SV) await endLeftSession(getSessionOrigin())
     // The records are asked for only now: a middleware can hold the mutation back, and they would overtake it.
-    await openSession(sendLogin(request)).catch((error) => {
+    await openSession((travel) => sendLogin(request, travel), username).catch((error) => {
       if (isFurtherCodeNeeded(error)) pending.waitingUsername = username
       throw error
     })
-    await keepAuthDataOnlyOf(username)
-    const applyUserData = await fetchRecords()
+    const applyUserData = await fetchRecords(username)
 
     pending.casRequest = undefined
     await rememberLogin(request)
@@ -126,9 +123,14 @@ export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pend
   }
 
   async function doPinCodeLogin(pinCode: string) {
-    await openSession(doLoginPinCode(useGraphqlClient(), { options: { ...pending.pinCodeData, pinCode } }))
-    await keepAuthDataOnlyOf(pending.waitingUsername)
-    markLoggedIn()
+    const { pinCodeData, waitingUsername } = pending
+    const options = { ...pinCodeData, pinCode }
+    const answer = await openSession(
+      (travel) => doLoginPinCode(useGraphqlClient(), { options }, travel),
+      waitingUsername,
+    )
+    await recogniseCustomer(answer?.customerData ?? {}, waitingUsername)
+    authStore.setLoggedIn(true)
     pending.pinCodeData = undefined
     authStore.setIsTemporarySession(false)
     // The session is open, so records that do not arrive must not turn the login into a failure.
@@ -138,8 +140,10 @@ export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pend
   }
 
   async function completeRegistrationAutoLogin(login?: string | null) {
-    await loadUserData(true).catch(reportQuietly)
-    await keepAuthDataOnlyOf(login, customer.customerData?.email, customer.customerData?.phone)
+    await loadUserData(true).catch(async (error) => {
+      reportQuietly(error)
+      await recogniseCustomer({}, login)
+    })
     await completeLogin()
     if (login) DeviceCustomerLoginStorage.setLogin(login)
   }

@@ -7,13 +7,11 @@ import type {
   LoginSsoInput,
 } from '@/api/types/auth/login'
 import { isDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { setUpdateSessionFlag } from '@/native/backup-domains/activeDomain'
 import { importComponent } from '@/routing/lazy/importComponent'
 import { onLogout } from '@/stores/auth/logoutHooks'
-import { sendLogout } from '@/stores/auth/unconfirmedLogout'
+import { sendLogout } from '@/stores/auth/serverSession'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
-import { LOGGED_OUT_KEY } from '@/stores/storage/storageKeys'
 import type { PendingLogin } from './createLoginFlows'
 import { LoginMethod } from './loginRequest'
 import type { UserData } from './useUserData'
@@ -21,7 +19,6 @@ import type { UserData } from './useUserData'
 /** The ways into a session, which load on demand, and the way out of it. */
 export function useLoginActions(userData: UserData) {
   const authStore = useAuthStore()
-  const storage = useLocalStorageManager()
   const pending: PendingLogin = {}
 
   async function loadFlows() {
@@ -34,9 +31,6 @@ export function useLoginActions(userData: UserData) {
     useGraphqlClient()?.clearQueue()
     // Queued in this very turn, before the refreshes that the flag sets off.
     const request = sendLogout()
-    // Other tabs hear only of a change, and the mark is still there if the session was handed over from outside.
-    storage.removeItem(LOGGED_OUT_KEY)
-    storage.setItem(LOGGED_OUT_KEY, 'true')
     authStore.setLoggedIn(false)
     await Promise.all([request, isDomainBackupEnabled() && setUpdateSessionFlag(false)])
   }

@@ -5,8 +5,7 @@ import { getPhoneString } from '@/auth/forms/useFormDefaultPhoneValue'
 import type { FormDataObject } from '@/forms/schema/formValues'
 import { isPartialFormPhoneValue } from '@/forms/schema/phoneValue'
 import { isString } from '@/kernel/guards/guards'
-import { logger } from '@/kernel/logging/logger'
-import { setAuthData } from '@/stores/storage/authData'
+import { storeCredentials } from '@/stores/auth/storeCredentials'
 
 export function getEmailLogin({ [CustomerFieldType.EMAIL]: email }: FormDataObject): string | undefined {
   return isString(email) && email ? email : undefined
@@ -36,7 +35,7 @@ export async function saveNativeRegData({
   password?: string
 }): Promise<void> {
   if (!login || !password) return
-  await setAuthData({ login, password }).catch((error) => logger.warn('Unable to store the credentials', error))
+  await storeCredentials({ login, password })
 }
 
 /** What a PIN login repeats of the registration that led to it. */

@@ -12,15 +12,13 @@ import { useRegistrationComplete } from '@/auth/registration/useRegistrationComp
 import type { FormDataObject } from '@/forms/schema/formValues'
 import { RegistrationApiErrorCode } from '@/kernel/enums/RegistrationApiErrorCode'
 import { AppError } from '@/kernel/errors/app/AppError'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { waitForPageChange } from '@/routing/waitForPageChange'
-import { clearUnconfirmedLogout } from '@/stores/auth/unconfirmedLogout'
+import { recogniseCustomer } from '@/stores/auth/phoneOwner'
+import { noteNewSession } from '@/stores/auth/serverSession'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useCurrencyStore } from '@/stores/money/useCurrencyStore'
-import { keepAuthDataOnlyOf } from '@/stores/storage/authData'
 import { DeviceCustomerLoginStorage } from '@/stores/storage/DeviceCustomerLoginStorage'
-import { LOGGED_OUT_KEY } from '@/stores/storage/storageKeys'
 import { useThemeStore } from '@/stores/theme/useThemeStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -42,7 +40,7 @@ export function useRegistrationAnswer(current: CurrentRegistrationForm, state: S
     // Asked beforehand: the login itself leads away from a page that is only for guests.
     await waitForPageChange()
     const isHere = current.isRegistrationFormOpened()
-    clearUnconfirmedLogout()
+    noteNewSession()
     clearPersistedRegistrationFormState()
     const login = getRegistrationLogin(formData, current.registrationType.value)
     await saveNativeRegData({ login, formData })
@@ -56,8 +54,7 @@ export function useRegistrationAnswer(current: CurrentRegistrationForm, state: S
     const login = customerData.customerLogin ?? ''
 
     state.firePendingRegistrationProcessCallback()
-    useLocalStorageManager().removeItem(LOGGED_OUT_KEY)
-    clearUnconfirmedLogout()
+    noteNewSession()
     useCustomerDataStore().setupCustomerData(customerData)
     useRegistrationComplete().set(true)
     successReport = {
@@ -74,8 +71,7 @@ export function useRegistrationAnswer(current: CurrentRegistrationForm, state: S
     if (customerData.currency) useCurrencyStore().setCurrency(customerData.currency)
     DeviceCustomerLoginStorage.setLogin(login)
 
-    // Without a typed password nothing replaces the last customer's credentials, so they are dropped first.
-    await keepAuthDataOnlyOf(login)
+    await recogniseCustomer(customerData)
     const password = getPasswordFromFormData(formData) || getPasswordFromFormData(state.prevFormData.value)
     await saveNativeRegData({ login, password })
   }

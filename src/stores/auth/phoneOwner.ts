@@ -1,0 +1,34 @@
+import type { CustomerData } from '@/api/types/customer'
+import { logger } from '@/kernel/logging/logger'
+import { getSessionOrigin } from '@/native/sessions/loginsUnderWay'
+import {
+  type CustomerNames,
+  getOwner,
+  isOwnerOfPhone,
+  noteNewcomer,
+  noteOpenSession,
+  noteOwner,
+} from '@/native/sessions/sessionEvents'
+
+/** What the phone keeps for a customer goes when another appears. Until it has gone, no session is renewed with it. */
+export async function takeOverPhone(customer: CustomerNames): Promise<void> {
+  const origin = getSessionOrigin()
+  if (!isOwnerOfPhone(customer)) {
+    const isOwnerKnown = getOwner() !== ''
+    noteNewcomer(origin)
+    const { dropOwnersThings } = await import('./dropOwnersThings')
+    await dropOwnersThings(customer, isOwnerKnown)
+  }
+  noteOwner(origin, customer)
+}
+
+/** For every way into a session: the server has told whose it is. `enteredName` is the one that was typed. Never fails. */
+export async function recogniseCustomer(customer: CustomerData, enteredName?: string | null): Promise<void> {
+  const { customerLogin: account, email, phone } = customer
+  noteOpenSession(getSessionOrigin())
+  try {
+    await takeOverPhone({ account, others: [email, phone, enteredName] })
+  } catch (error) {
+    logger.warn("Unable to drop another customer's credentials", error)
+  }
+}

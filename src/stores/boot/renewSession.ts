@@ -1,0 +1,55 @@
+import { ApiError } from '@/api/errors/ApiError'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
+import { backupDebug } from '@/native/backup-domains/backupDebug'
+import { endLeftSession } from '@/native/sessions/endLeftSession'
+import { getSessionOrigin } from '@/native/sessions/loginsUnderWay'
+import {
+  getOwner,
+  isOwnerReplaced,
+  isRenewalDue,
+  mayRenewSession,
+  noteLogout,
+  noteRenewalRefused,
+} from '@/native/sessions/sessionEvents'
+import { getFullAuthData } from '@/stores/storage/authData'
+import { getLoginType } from '@/stores/user/getLoginType'
+import { useUserStore } from '@/stores/user/useUserStore'
+
+/** Without a login, a session that is open here may be anybody's, unless it is known to be the customer's. */
+async function endStrangersSession(): Promise<void> {
+  const origin = getSessionOrigin()
+  if (!isOwnerReplaced() && !isRenewalDue(origin)) return
+  noteLogout(origin)
+  await endLeftSession(origin)
+}
+
+async function logInWithStoredCredentials(): Promise<void> {
+  const { login, password, cordovaDeviceUUID, appGUID } = await getFullAuthData()
+  // They outlive a logout, for biometric login's sake.
+  if (!mayRenewSession()) return
+  const canLogIn = login && password && !isOwnerReplaced()
+  if (!canLogIn) return endStrangersSession()
+
+  const owner = getOwner()
+  const user = useUserStore()
+  await user.auth({
+    username: login,
+    password,
+    cordovaDeviceUUID,
+    fingerprint: cordovaDeviceUUID,
+    appGUID,
+    loginType: getLoginType(login),
+  })
+  // The credentials were another's, left by a version that did not know whose they are.
+  if (owner && getOwner() !== owner) await user.logout()
+}
+
+/** Gives the origin in use a session of the customer who is logged in. Never fails. */
+export async function renewSession(): Promise<void> {
+  try {
+    await logInWithStoredCredentials()
+  } catch (error) {
+    backupDebug('session update failed', error)
+    if (error instanceof ApiError && !isAnswerLost(error)) noteRenewalRefused()
+  }
+}
