@@ -37,7 +37,7 @@ import { pictureUrl } from './pictureRoutes'
 /** Such as "6 d 23 h". */
 function describeTimeLeft(world: World, deadline: number): string {
   const { days, hours, minutes } = splitDistance(getDistance(deadline, world.now()))
-  return days ? `${days} d ${hours} h` : `${hours} h ${minutes} min`
+  return days ? `${days}d ${hours}h` : `${hours}h ${minutes}min`
 }
 
 export function toWallet(world: World, customer: Customer, bonus: HeldBonus): BaseBonus | Bonus {

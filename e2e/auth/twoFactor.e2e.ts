@@ -83,7 +83,7 @@ test('a dropped connection while switching off shows an error and leaves two-fac
   await openApp(page, SETTINGS)
   backend.addFault({ operation: 'disableCustomerMode', drop: 'before' })
   await loginPage.enterTwoFactorCode(tfaCode)
-  await closeDialog(page, /connection/i)
+  await closeDialog(page, 'nothing has changed')
   await expect(getOnNotice(page)).toBeVisible()
   await expect(getCodeField(page)).toBeFocused()
   await expect(getCodeField(page)).toHaveValue('')
@@ -126,6 +126,8 @@ test('the code page keeps what is typed while its time runs, then returns to the
   await getCodeField(page).pressSequentially('1a2b3')
   await page.clock.runFor(5000)
   await expect(getCodeField(page)).toHaveValue('123')
+  // The time runs out by the server's clock.
+  backend.playLine(600_000)
   await page.clock.runFor(600_000)
   await expect(loginPage.root).toBeVisible()
 })

@@ -4,10 +4,11 @@ import { playTimeControl } from '@/api/operations/customer/playTimeControl'
 import type { PlayTime, PlayTimeResult } from '@/api/types/limits'
 import { isNumber } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 
 export interface PlayTimer extends PlayTime {
-  /** By the device's clock. */
+  /** By the server's clock. */
   endsAt?: number
 }
 
@@ -21,7 +22,7 @@ export function readPlayTimer(answer: PlayTimeResult | null | undefined): PlayTi
     timeLeft: optional(isNumber),
   })
   if (hours + minutes === 0) return null
-  return { hours, minutes, endsAt: isNumber(timeLeft) ? Date.now() + timeLeft : undefined }
+  return { hours, minutes, endsAt: isNumber(timeLeft) ? ServerDate.now() + timeLeft : undefined }
 }
 
 /** The reminder of the time in game. */

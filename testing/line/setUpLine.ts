@@ -27,9 +27,9 @@ export async function setUpLine(sportLine: SiteConfigPatch['sportLine'] = {}) {
   })
   await feedBootAnswers()
   useEventsBus().initialize()
-  vi.useFakeTimers({ toFake: ['Date'], shouldAdvanceTime: true })
+  vi.useFakeTimers({ toFake: ['Date', 'performance'], shouldAdvanceTime: true })
 
-  const passPeriods = (count = 1) => vi.setSystemTime(Date.now() + count * PERIOD + SECOND_MS)
+  const passPeriods = (count = 1) => vi.advanceTimersByTime(count * PERIOD + SECOND_MS)
 
   return {
     ...app,

@@ -1,5 +1,6 @@
 import { isPerformanceRun } from '@/api/query-parameters/isPerformanceRun'
 import { isNumber, isRecord } from '@/kernel/guards/guards'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { requireRestClient } from './apiClients'
 
 function isTranslationRecord(answer: unknown): answer is Record<string, string> {
@@ -11,13 +12,22 @@ export function useCoreApi() {
   const client = requireRestClient()
   const requestTime = (silent: boolean) => client.request({ endpoint: '/time', guard: isNumber, silent })
 
+  /** An answer that the phone has slept through tells a time long past. */
+  async function requestPresentTime(): Promise<number> {
+    const moves = ServerDate.countMoves()
+    const sentAt = performance.now()
+    const timestamp = await requestTime(true)
+    if (ServerDate.countMoves() !== moves) return requestPresentTime()
+    return timestamp + Math.round((performance.now() - sentAt) / 2)
+  }
+
   return {
     /** `url` is the path of the translation file, right below the origin. */
     loadTranslations: (url: string) =>
       client.request({ endpoint: url, baseUrl: '', guard: isTranslationRecord, silent: true }),
 
     /** The server's time, asked silently. A performance run serves answers from the cache, so it takes the device's. */
-    syncServerTime: async () => (isPerformanceRun() ? Date.now() : requestTime(true)),
+    syncServerTime: async () => (isPerformanceRun() ? Date.now() : requestPresentTime()),
 
     getTimestamp: () => requestTime(false),
   }

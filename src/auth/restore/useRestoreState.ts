@@ -4,6 +4,7 @@ import type { PhoneNumberInput } from '@/api/types/phoneCodes'
 import type { CodeChannel } from '@/api/types/auth/pinCode'
 import type { FormPhoneValue } from '@/forms/schema/phoneValue'
 import { SECOND_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { setterOf } from '@/kernel/values/setterOf'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { type RestoreType, toPhoneRecord } from './restoreFields'
@@ -36,7 +37,7 @@ export function useRestoreState() {
 
   /** The start value of the resend countdown: it does not count down itself. */
   const retrySmsCodeTime = computed(() => {
-    const left = retrySmsCodeTimestamp.value - Date.now()
+    const left = retrySmsCodeTimestamp.value - ServerDate.now()
     return left < 0 ? null : Math.floor(left / SECOND_MS)
   })
 
@@ -91,7 +92,7 @@ export function useRestoreState() {
     setFetchInitErrorMessage: setterOf(fetchInitErrorMessage),
     setFetchInitErrorCode: setterOf(fetchInitErrorCode),
     setPhoneVerificationMaxAttempts: setterOf(isPhoneVerificationMaxAttempts),
-    setRetrySmsCodeTime: (seconds = 0) => void (retrySmsCodeTimestamp.value = Date.now() + seconds * SECOND_MS),
+    setRetrySmsCodeTime: (seconds = 0) => void (retrySmsCodeTimestamp.value = ServerDate.now() + seconds * SECOND_MS),
     clearCurrentRestoreData,
     clearVerifiedData,
   }

@@ -1,11 +1,14 @@
+import { onEverySecond } from '@/kernel/countdown/ticks'
+import { toSecondsLeft } from '@/kernel/countdown/useSecondsLeft'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { SECOND_MS } from '@/kernel/time/durations'
-import { Timer } from '@/kernel/time/Timer'
+import { ServerDate } from '@/kernel/time/ServerDate'
 
 /** Counts the seconds until another code may be asked for. Its end is stored, so it can resume after a restart. */
 export class ResendSmsStopwatch {
   private currentTickTime = 0
-  private timer?: number
+  private endsAt = 0
+  private stopTicks?: () => void
 
   constructor(
     private readonly syncStore: (seconds: number) => void,
@@ -16,13 +19,15 @@ export class ResendSmsStopwatch {
   run(seconds: number): void {
     if (this.currentTickTime > 0 && seconds > this.currentTickTime) return
     this.stop()
-    this.nextTick(seconds)
+    this.endsAt = ServerDate.now() + seconds * SECOND_MS
+    this.stopTicks = onEverySecond(() => this.tick())
+    this.tick()
     this.saveCurrentTimeToLocalStorage()
   }
 
   stop(): void {
-    if (this.timer === undefined) return
-    Timer.clearTimeout(this.timer)
+    if (!this.stopTicks) return
+    this.stopTicks()
     this.currentTickTime = 0
     this.syncStore(0)
   }
@@ -41,18 +46,18 @@ export class ResendSmsStopwatch {
 
   getCurrentTimeFromLocalStorage(): number {
     const endsAt = Number(useLocalStorageManager().getItem(this.localStorageTimeOutKey))
-    return Number.isFinite(endsAt) ? Math.max(Math.trunc((endsAt - Date.now()) / SECOND_MS), 0) : 0
+    return Number.isFinite(endsAt) ? Math.max(Math.trunc((endsAt - ServerDate.now()) / SECOND_MS), 0) : 0
   }
 
   saveCurrentTimeToLocalStorage(): void {
     const storage = useLocalStorageManager()
     if (this.currentTickTime <= 0) storage.removeItem(this.localStorageTimeOutKey)
-    else storage.setItem(this.localStorageTimeOutKey, String(Date.now() + this.currentTickTime * SECOND_MS))
+    else storage.setItem(this.localStorageTimeOutKey, String(this.endsAt))
   }
 
-  private nextTick(seconds: number): void {
-    this.currentTickTime = Math.max(seconds, 0)
+  private tick(): void {
+    this.currentTickTime = Math.max(toSecondsLeft(this.endsAt - ServerDate.now()), 0)
     this.syncStore(this.currentTickTime)
-    if (this.currentTickTime > 0) this.timer = Timer.setTimeout(() => this.nextTick(seconds - 1), SECOND_MS)
+    if (this.currentTickTime === 0) this.stopTicks?.()
   }
 }

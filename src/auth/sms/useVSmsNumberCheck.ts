@@ -2,11 +2,11 @@ import { computed, type EmitFn, nextTick, onMounted, ref, useTemplateRef, watch 
 import type { VFormRef } from '@/forms/engine/formContract'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
+import { useSecondsLeft } from '@/kernel/countdown/useSecondsLeft'
 import { logger } from '@/kernel/logging/logger'
 import { watchSms } from '@/native/sms/smsRetriever'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import type { SmsNumberCheckEvents, SmsNumberCheckProps } from './smsNumberCheckProps'
-import { useSecondsLeft } from './useSecondsLeft'
 
 export function useVSmsNumberCheck(props: SmsNumberCheckProps, emit: EmitFn<SmsNumberCheckEvents>) {
   const siteConfig = useSiteConfigStore()
@@ -21,9 +21,7 @@ export function useVSmsNumberCheck(props: SmsNumberCheckProps, emit: EmitFn<SmsN
   const getHintTime = () => getFullTime() - (props.hintTimeout ?? siteConfig.smsResendCodeTimer ?? 0)
 
   /** 0 while the resend button shows. */
-  const { secondsLeft: countdown, start } = useSecondsLeft((seconds) => {
-    if (seconds === 0 || seconds === getHintTime()) showHint()
-  })
+  const { secondsLeft: countdown, start } = useSecondsLeft()
   const startCountdown = (seconds = getFullTime()) => start(seconds)
 
   function onButtonClick() {
@@ -62,6 +60,10 @@ export function useVSmsNumberCheck(props: SmsNumberCheckProps, emit: EmitFn<SmsN
   if (props.showButtonTime) startCountdown(props.timeLeft || undefined)
   else showHint()
 
+  watch(countdown, (seconds, before) => {
+    const isHintDue = seconds <= getHintTime() && getHintTime() < before
+    if (seconds === 0 || isHintDue) showHint()
+  })
   watch(
     () => props.timeLeft,
     (seconds = 0) => {

@@ -120,7 +120,7 @@ test('a tick of the clock draws only the countdown anew, which goes when the bon
 
   vi.advanceTimersByTime(1000)
   await nextTick()
-  expect(list.get('[role="timer"]').text()).toBe('00min 02s')
+  expect(list.get('[role="timer"]').text()).toBe('00min 02sec')
   expect(redrawn).toEqual(['VCustomLabelsCountdown', 'CustomerHistoryBonusInfo'])
   vi.advanceTimersByTime(2000)
   await nextTick()

@@ -1,8 +1,13 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { effectScope, ref } from 'vue'
+import { createApp, effectScope, nextTick, ref } from 'vue'
+import { createAppScope, provideAppScope } from '@/kernel/scoped/scoped'
+import { ServerDate } from '@/kernel/time/ServerDate'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { Countdown } from './Countdown'
 import { TimeLeft } from './TimeLeft'
 import { useCountdown } from './useCountdown'
+import { useDeadline } from './useDeadline'
+import { useSecondsLeft } from './useSecondsLeft'
 import { useTimeLeft } from './useTimeLeft'
 import { CountdownType, useVCountdown, type VCountdownProps } from './useVCountdown'
 
@@ -47,6 +52,63 @@ test('a unit serves as text and as number, and is zero without a clock', () => {
   expect(TimeLeft.days(NOW, 0)).toMatchObject({ distance: undefined, timeLeft: 0 })
 })
 
+describe('on the shared tick', () => {
+  beforeEach(() => {
+    provideAppScope(createApp({}), createAppScope())
+    vi.useFakeTimers()
+  })
+  afterEach(() => void vi.useRealTimers())
+
+  test('there is one timer for all that is on screen, and none behind a dark screen or when all is over', async () => {
+    const end = Date.now() + 5 * 60_000
+    const pages = [1, 2, 3].map(() => mountKeptAlive(() => useDeadline(end)))
+    expect(vi.getTimerCount()).toBe(1)
+    await Promise.all(pages.map(({ park }) => park()))
+    expect(vi.getTimerCount()).toBe(0)
+    await Promise.all(pages.map(({ show }) => show()))
+    document.dispatchEvent(new Event('pause'))
+    expect(vi.getTimerCount()).toBe(0)
+    document.dispatchEvent(new Event('resume'))
+    expect(vi.getTimerCount()).toBe(1)
+    await vi.advanceTimersByTimeAsync(5 * 60_000)
+    expect(vi.getTimerCount()).toBe(0)
+  })
+
+  test('a phone that sleeps does not stop a wait, and shows on return what is left', () => {
+    const { secondsLeft, start: startWait } = effectScope(true).run(useSecondsLeft)!
+    startWait(60)
+    vi.advanceTimersByTime(1000)
+    expect(secondsLeft.value).toBe(59)
+    document.dispatchEvent(new Event('pause'))
+    vi.setSystemTime(Date.now() + 30_000)
+    document.dispatchEvent(new Event('resume'))
+    expect(secondsLeft.value).toBe(29)
+    startWait(0)
+    expect([secondsLeft.value, vi.getTimerCount()]).toEqual([0, 0])
+    vi.advanceTimersByTime(5000)
+    startWait(0)
+    expect([secondsLeft.value, vi.getTimerCount()]).toEqual([0, 0])
+  })
+
+  test('an end is told once for each deadline, and a countdown that ended by a wrong time goes on', async () => {
+    ServerDate.setServerTime(Date.now())
+    const deadline = ref(Date.now() + 60_000)
+    const onEnd = vi.fn<() => void>()
+    const { result } = mountKeptAlive(() => useDeadline(deadline, onEnd))
+    ServerDate.setServerTime(Date.now() + 3_600_000)
+    await nextTick()
+    expect([result.value, onEnd.mock.calls.length]).toEqual([0, 1])
+    ServerDate.setServerTime(Date.now())
+    await vi.advanceTimersByTimeAsync(20_000)
+    expect(result.value).toBe(40_000)
+    await vi.advanceTimersByTimeAsync(60_000)
+    expect(onEnd).toHaveBeenCalledTimes(2)
+    deadline.value = 1
+    await nextTick()
+    expect(onEnd).toHaveBeenCalledTimes(3)
+  })
+})
+
 describe('the ticking label', () => {
   const labels = { daysLabel: 'd', hoursLabel: 'h', minutesLabel: 'min', minutesShortLabel: 'm', secondsLabel: 's' }
 
@@ -57,7 +119,10 @@ describe('the ticking label', () => {
     return { ...countdown, emit }
   }
 
-  beforeEach(() => void vi.useFakeTimers({ now: NOW }))
+  beforeEach(() => {
+    provideAppScope(createApp({}), createAppScope())
+    vi.useFakeTimers({ now: NOW })
+  })
   afterEach(() => void vi.useRealTimers())
 
   test.each([

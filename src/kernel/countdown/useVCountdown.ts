@@ -1,7 +1,8 @@
 import { onScopeDispose, readonly, ref } from 'vue'
 import { ServerDate } from '@/kernel/time/ServerDate'
-import { Timer } from '@/kernel/time/Timer'
+import { noop } from '@/kernel/values/functions'
 import { Countdown } from './Countdown'
+import { onEverySecond } from './ticks'
 import { formatTimeUnit } from './timeUnits'
 
 export enum CountdownType {
@@ -28,8 +29,6 @@ export interface VCountdownEmits {
   (event: 'countdown-end'): void
 }
 
-const TICK_MS = 1000
-
 function formatLabel(countdown: Countdown, props: VCountdownProps): string {
   const { days, hours } = countdown.getTimeLeft()
   const displayed = countdown.getDisplayedTimeLeft()
@@ -53,12 +52,11 @@ function formatLabel(countdown: Countdown, props: VCountdownProps): string {
 export function useVCountdown(props: VCountdownProps, emit: VCountdownEmits) {
   const timeLabel = ref('')
   let now: number | undefined
-  let timer = 0
+  let stopTicks = noop
   let hasEnded = false
 
-  function clearTimer() {
-    Timer.clearTimeout(timer)
-  }
+  const tick = () => updateNow()
+  const clearTimer = () => stopTicks()
 
   /** Lets the next tick be the last. */
   function clearNow() {
@@ -79,8 +77,9 @@ export function useVCountdown(props: VCountdownProps, emit: VCountdownEmits) {
   function updateNow(force = false) {
     if (force || now) {
       now = ServerDate.now()
+      stopTicks = onEverySecond(tick)
+    } else {
       clearTimer()
-      timer = Timer.setTimeout(() => updateNow(), TICK_MS)
     }
     timeLabel.value = advanceLabel()
     emit('countdown-change', timeLabel.value)

@@ -1,5 +1,6 @@
 import { addLeadingZero } from '@/kernel/values/numbers'
 import { type TimeFormat, TimeFormats } from './TimeFormats'
+import { followTimeZone } from './timeZone'
 
 /** A timestamp in ms, a text that the platform's date parser reads, or a date. */
 export type DateValue = number | string | Date
@@ -44,6 +45,7 @@ export class DateTime {
   }
 
   static formatTimeStamp(timestamp: number, format: TimeFormat, locale?: string): string {
+    followTimeZone()
     const date = new Date(timestamp)
     switch (format) {
       case TimeFormats.hoursMinutes:
@@ -151,10 +153,12 @@ export class DateTime {
   }
 
   static roundToDayStart(value: DateValue): number {
+    followTimeZone()
     return new Date(value).setHours(0, 0, 0, 0)
   }
 
   static roundToDayEnd(value: DateValue): number {
+    followTimeZone()
     return new Date(value).setHours(23, 59, 59, 999)
   }
 

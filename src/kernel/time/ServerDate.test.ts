@@ -1,15 +1,63 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { HOUR_MS, MINUTE_MS } from './durations'
+import { computed, createApp } from 'vue'
+import { createAppScope, provideAppScope } from '@/kernel/scoped/scoped'
+import { HOUR_MS, MINUTE_MS, SECOND_MS } from './durations'
 import { ServerDate } from './ServerDate'
 
-beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }))
+beforeEach(() => {
+  vi.useFakeTimers()
+  provideAppScope(createApp({}), createAppScope())
+})
 afterEach(() => void vi.useRealTimers())
 
 test("the server's clock runs on from the time that it reported", () => {
   expect(ServerDate.now()).toBe(Date.now())
   ServerDate.setServerTime(5000)
-  vi.setSystemTime(Date.now() + 300)
+  vi.advanceTimersByTime(300)
   expect(ServerDate.now()).toBe(5300)
+})
+
+test.each([
+  { what: 'a clock put forward', leap: HOUR_MS, isAway: false, passed: 0 },
+  { what: 'a clock put back', leap: -HOUR_MS, isAway: false, passed: 0 },
+  { what: 'a clock put back behind a dark screen', leap: -HOUR_MS, isAway: true, passed: 0 },
+  { what: 'a sleep', leap: HOUR_MS, isAway: true, passed: HOUR_MS },
+])('after $what the time is $passed ms on, and not certain until the server tells it', ({ leap, isAway, passed }) => {
+  ServerDate.setServerTime(HOUR_MS)
+  expect(ServerDate.isCertain()).toBe(true)
+  if (isAway) document.dispatchEvent(new Event('pause'))
+  vi.setSystemTime(Date.now() + leap)
+  expect([ServerDate.now(), ServerDate.isCertain()]).toEqual([HOUR_MS + passed, false])
+  ServerDate.setServerTime(5000)
+  expect([ServerDate.now(), ServerDate.isCertain()]).toEqual([5000, true])
+})
+
+test('the server is asked when somebody reads an uncertain time, and not all the time', async () => {
+  const ask = vi.fn<() => void>()
+  ServerDate.askBy(ask)
+  async function readEverySecond(seconds: number) {
+    for (let second = 0; second < seconds; second += 1) {
+      ServerDate.now()
+      await vi.advanceTimersByTimeAsync(SECOND_MS)
+    }
+  }
+  await readEverySecond(15)
+  expect(ask).toHaveBeenCalledTimes(2)
+  ServerDate.setServerTime(5000)
+  await readEverySecond(60)
+  expect(ask).toHaveBeenCalledTimes(2)
+  vi.setSystemTime(Date.now() - HOUR_MS)
+  await readEverySecond(1)
+  expect(ask).toHaveBeenCalledTimes(3)
+})
+
+test('what was worked out from a wrong time is worked out again, and from a nearly right one is not', () => {
+  const today = computed(() => ServerDate.now())
+  const first = today.value
+  ServerDate.setServerTime(first + 3000)
+  expect(today.value).toBe(first)
+  ServerDate.setServerTime(first + HOUR_MS)
+  expect(today.value).toBe(first + HOUR_MS)
 })
 
 test.each([

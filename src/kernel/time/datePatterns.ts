@@ -1,4 +1,5 @@
 import { addLeadingZero } from '@/kernel/values/numbers'
+import { followTimeZone } from './timeZone'
 
 export const defaultLocaleDatePattern = 'DD MMMM yyyy'
 
@@ -22,6 +23,7 @@ export interface DateLocalizers {
 }
 
 export function formatDateByPattern({ date, pattern, getMonth }: DatePatternOptions & { date: number | Date }): string {
+  followTimeZone()
   const moment = new Date(date)
   // One pass, so that the letters of a month name are never taken for a token.
   return pattern.replace(/d+|D+|M+|y+/g, (run) => {

@@ -1,11 +1,13 @@
 // @vitest-environment node
 import { afterEach, expect, test, vi } from 'vitest'
+import { computed } from 'vue'
 import { isLegalAge, isToday, isTomorrow } from './calendar'
 import { applyLimitationsTo } from './dateInputLimits'
-import { createDateLocalizers } from './datePatterns'
+import { createDateLocalizers, formatDateByPattern } from './datePatterns'
 import { DateTime } from './DateTime'
 import { DateTimeInterval } from './DateTimeInterval'
 import { getTimerString } from './getTimerString'
+import { checkTimeZone } from './timeZone'
 
 afterEach(() => void vi.useRealTimers().unstubAllEnvs())
 
@@ -26,6 +28,23 @@ test.each([
   ['yyyy-MM-ddThh:mm', undefined, '2024-03-05T14:07'],
 ] as const)('"%s" in the locale %s is %s', (format, locale, text) => {
   expect(DateTime.formatTimeStamp(moment, format, locale)).toBe(text)
+})
+
+test('a text on the screen follows the phone into another time zone', () => {
+  const texts = computed(() => [
+    DateTime.formatTimeStamp(0, 'hh:mm'),
+    formatDateByPattern({ date: -1, pattern: 'dd', getMonth: String }),
+  ])
+  expect(
+    ['America/New_York', 'Asia/Tokyo'].map((zone) => {
+      vi.stubEnv('TZ', zone)
+      checkTimeZone()
+      return texts.value
+    }),
+  ).toEqual([
+    ['19:00', '31'],
+    ['09:00', '1'],
+  ])
 })
 
 test('a calendar day is read as its midnight in UTC, a bare text as a timestamp', () => {

@@ -1,6 +1,7 @@
 import { computed, getCurrentInstance, onActivated, onBeforeMount, type Ref, shallowRef } from 'vue'
 import { safeCall } from '@/kernel/async/safeCall'
 import { isInParkedPage, onComponentDeactivated } from '@/kernel/lifecycle/activity'
+import { checkTimeZone } from './timeZone'
 import { Timer } from './Timer'
 
 export type TimeBusSubscriber = (now: number) => void
@@ -16,6 +17,8 @@ export interface TimeBus {
   unsubscribe: (callback: TimeBusSubscriber) => void
   /** Refreshes `now` without calling the subscribers. */
   forceUpdateNow: () => void
+  /** Calls the subscribers at once, and starts the interval afresh. */
+  tick: () => void
   getSubscriptionsCount: () => number
 }
 
@@ -27,10 +30,12 @@ export function useTimeBus(interval = 1000): TimeBus {
 
   function forceUpdateNow() {
     now.value = Date.now()
+    checkTimeZone()
   }
 
   // A chain of one-shot timers: a slow tick delays the next one, and ticks never pile up.
   function tick() {
+    Timer.clearTimeout(timerId.value)
     const firedId = timerId.value
     forceUpdateNow()
     const time = now.value
@@ -59,6 +64,7 @@ export function useTimeBus(interval = 1000): TimeBus {
       subscribers.delete(callback)
     },
     forceUpdateNow,
+    tick,
     getSubscriptionsCount: () => subscribers.size,
   }
 }

@@ -16,6 +16,11 @@ export function isSamePlainObject(a: unknown, b: unknown): boolean {
   }
 }
 
+/** Whether `whole` holds each member of `part`, as JSON. */
+export function isPartOf(part: object, whole: object | null | undefined): boolean {
+  return !!whole && Object.entries(part).every(([name, value]) => isSamePlainObject(value, Reflect.get(whole, name)))
+}
+
 /** Compares the JSON texts of sorted copies. */
 export function isMatchedArrays<T>(a: readonly T[], b: readonly T[], sort?: (first: T, second: T) => number): boolean {
   return a.length === b.length && isSamePlainObject([...a].sort(sort), [...b].sort(sort))

@@ -159,6 +159,7 @@ test('the minutely check behind the notice of a failure does not show until it h
 
 test('days are named today and tomorrow before they are named by weekday', () => {
   vi.useFakeTimers({ now: new Date('2027-01-02T23:30') })
+  ServerDate.setServerTime(Date.now())
   const name = (day: string) => nameDayWithDate(day, (key, params) => `${key} ${params?.date}`)
   expect(['2027-01-02', '2027-01-03', '2027-01-04'].map(name)).toEqual([
     'TOVU_VERIFICATION_DAY_TODAY 02.01',

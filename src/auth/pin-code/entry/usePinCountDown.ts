@@ -1,8 +1,7 @@
-import { computed, watch } from 'vue'
-import { useSecondsLeft } from '@/auth/sms/useSecondsLeft'
-import { SECOND_MS } from '@/kernel/time/durations'
+import { computed } from 'vue'
+import { useDeadline } from '@/kernel/countdown/useDeadline'
+import { toSecondsLeft } from '@/kernel/countdown/useSecondsLeft'
 import { getTimerString } from '@/kernel/time/getTimerString'
-import { ServerDate } from '@/kernel/time/ServerDate'
 
 export enum PinCountDownAction {
   RESET_PIN_CODE = 'RESET_PIN_CODE',
@@ -10,8 +9,8 @@ export enum PinCountDownAction {
 }
 
 export function usePinCountDown(getBannedUntil: () => number) {
-  const { secondsLeft, start } = useSecondsLeft()
-  watch(getBannedUntil, (end) => start(Math.ceil((end - ServerDate.now()) / SECOND_MS)), { immediate: true })
+  const distance = useDeadline(getBannedUntil)
+  const secondsLeft = computed(() => toSecondsLeft(distance.value))
 
   return { isBanned: computed(() => secondsLeft.value > 0), time: computed(() => getTimerString(secondsLeft.value)) }
 }

@@ -1,6 +1,8 @@
-import { computed, onBeforeUnmount, onMounted, ref } from 'vue'
+import { computed, watch } from 'vue'
+import { toSecondsLeft } from '@/kernel/countdown/useSecondsLeft'
+import { useServerClock } from '@/kernel/countdown/useServerClock'
 import { SECOND_MS } from '@/kernel/time/durations'
-import { Timer } from '@/kernel/time/Timer'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
 const DEFAULT_SECONDS = 60
@@ -10,16 +12,10 @@ const GRACE_SECONDS = 2
 /** The time for typing the code. Once it is over, `onTimeOut` is called every second until the page goes. */
 export function useTfaCountdown(onTimeOut: () => void) {
   const totalSeconds = useSiteConfigStore().g2svInactiveInterval || DEFAULT_SECONDS
-  const remainingSeconds = ref(totalSeconds)
-  let timer: number | undefined
-
-  function tick() {
-    remainingSeconds.value -= 1
-    if (remainingSeconds.value <= -GRACE_SECONDS) onTimeOut()
-  }
-
-  onMounted(() => (timer = Timer.setInterval(tick, SECOND_MS)))
-  onBeforeUnmount(() => Timer.clearInterval(timer))
+  const end = ServerDate.now() + totalSeconds * SECOND_MS
+  const now = useServerClock()
+  const remainingSeconds = computed(() => toSecondsLeft(end - now.value))
+  watch(now, () => remainingSeconds.value <= -GRACE_SECONDS && onTimeOut(), { flush: 'sync' })
 
   return {
     remainingSeconds,

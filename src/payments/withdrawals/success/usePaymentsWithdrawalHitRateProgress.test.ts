@@ -7,13 +7,13 @@ test.each([
   { seconds: 10, text: '00:00:05', share: 0.5, ends: 0 },
   { seconds: 3, text: '00:00:00', share: 1, ends: 1 },
   { seconds: -60, text: '00:00:00', share: 1, ends: 1 },
-])('an offer of $seconds s reads $text five seconds later', ({ seconds, text, share, ends }) => {
+])('an offer of $seconds s reads $text five seconds later', async ({ seconds, text, share, ends }) => {
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())
   const onEnd = vi.fn()
   const expiresAt = new Date(Date.now() + seconds * 1000).toISOString()
   const { result } = mountKeptAlive(() => usePaymentsWithdrawalHitRateProgress(expiresAt, onEnd))
-  vi.advanceTimersByTime(5000)
+  await vi.advanceTimersByTimeAsync(5000)
   expect([result.timeText.value, onEnd.mock.calls.length]).toEqual([text, ends])
   expect(result.dashOffset.value / CIRCUMFERENCE).toBeCloseTo(share)
 })

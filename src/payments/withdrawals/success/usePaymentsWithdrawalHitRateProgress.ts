@@ -1,35 +1,21 @@
-import { useIntervalFn } from '@vueuse/core'
-import { computed, onMounted, ref } from 'vue'
+import { computed } from 'vue'
+import { useDeadline } from '@/kernel/countdown/useDeadline'
 import { SECOND_MS } from '@/kernel/time/durations'
+import { getLongTimerString } from '@/kernel/time/getTimerString'
 import { ServerDate } from '@/kernel/time/ServerDate'
-import { addLeadingZero } from '@/kernel/values/numbers'
 
 export const RING = { cx: 50, cy: 50, r: 45 }
 export const CIRCUMFERENCE = 2 * Math.PI * RING.r
 
 /** The ring starts full, and empties over the time that was left when it appeared. */
 export function usePaymentsWithdrawalHitRateProgress(expiresAt: string, onEnd: () => void) {
-  const end = new Date(expiresAt).getTime() || 0
+  // One that cannot be read counts as past.
+  const end = new Date(expiresAt).getTime() || 1
   const total = Math.max(end - ServerDate.now(), 0)
-  const left = ref(total)
-  const seconds = computed(() => Math.floor(left.value / SECOND_MS))
-
-  function tick() {
-    left.value = Math.max(end - ServerDate.now(), 0)
-    if (seconds.value > 0) return
-    timer.pause()
-    onEnd()
-  }
-
-  const timer = useIntervalFn(tick, SECOND_MS)
-  onMounted(tick)
+  const left = useDeadline(end, onEnd)
 
   return {
     dashOffset: computed(() => CIRCUMFERENCE * (total ? 1 - left.value / total : 1)),
-    timeText: computed(() =>
-      [seconds.value / 3600, (seconds.value % 3600) / 60, seconds.value % 60]
-        .map((part) => addLeadingZero(Math.floor(part), 2))
-        .join(':'),
-    ),
+    timeText: computed(() => getLongTimerString(left.value / SECOND_MS)),
   }
 }

@@ -10,7 +10,7 @@ import { useCashbackTimeCountdown } from './useCashbackTimeCountdown'
 
 async function setUp() {
   await setUpApp()
-  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] })
+  vi.useFakeTimers()
   // The device's clock runs ahead.
   ServerDate.setServerTime(Date.now() - 3 * HOUR_MS)
 }

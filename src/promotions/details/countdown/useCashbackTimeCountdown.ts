@@ -1,12 +1,14 @@
 import { computed, type MaybeRefOrGetter, ref, toValue } from 'vue'
 import { useCashbackStore } from '@/bonuses/cashback/useCashbackStore'
 import { getBackoffDelay } from '@/kernel/async/getBackoffDelay'
+import { onEverySecond } from '@/kernel/countdown/ticks'
 import { useCountdown } from '@/kernel/countdown/useCountdown'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { onComponentDeactivated, watchWhenActive } from '@/kernel/lifecycle/activity'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { Timer } from '@/kernel/time/Timer'
+import { noop } from '@/kernel/values/functions'
 import { LanguageMicroSettings } from '@/stores/i18n/plurals'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useI18nLocale } from '@/stores/i18n/useI18nLocale'
@@ -51,9 +53,7 @@ export function useCashbackTimeCountdown(
   const hasTimeLeft = () => Object.values(timeLeft.value).some((count) => count > 0)
   // Known before the first paint, so that nothing below it moves.
   const isShown = ref(hasTimeLeft())
-  let timer: number | undefined
-
-  const stop = () => Timer.clearInterval(timer)
+  let stop = noop
 
   /** A cashback round that has ended is asked for again, ever more slowly, until the next one has begun. */
   function start(attempt = 1) {
@@ -61,16 +61,22 @@ export function useCashbackTimeCountdown(
     cashback.getCashback().catch(reportQuietly)
     now.value = ServerDate.now()
     isShown.value = hasTimeLeft()
-    const period = isShown.value ? SECOND_MS : getBackoffDelay({ baseDelay: SECOND_MS, failuresInRow: attempt })
 
-    timer = Timer.setInterval(() => {
+    function tick() {
       isShown.value = hasTimeLeft()
       now.value = ServerDate.now()
       if (isShown.value) return
       stop()
       if (toValue(isCashback)) start(attempt + 1)
       onEnd()
-    }, period)
+    }
+
+    if (isShown.value) {
+      stop = onEverySecond(tick)
+    } else {
+      const timer = Timer.setTimeout(tick, getBackoffDelay({ baseDelay: SECOND_MS, failuresInRow: attempt }))
+      stop = () => Timer.clearTimeout(timer)
+    }
   }
 
   function nameUnits(getWord: (unit: TimeUnit) => string): Record<TimeUnit, string> | undefined {
@@ -84,8 +90,13 @@ export function useCashbackTimeCountdown(
     return $t(LanguageMicroSettings.plural<string>(PLURAL_WORDS[unit], count, locale.value), { count: String(count) })
   }
 
-  watchWhenActive(deadline, () => start(), { immediate: true })
-  onComponentDeactivated(stop)
+  // Afresh also when the time turns out to have been wrong.
+  watchWhenActive(
+    () => [deadline.value, ServerDate.getTimeShift()],
+    () => start(),
+    { immediate: true },
+  )
+  onComponentDeactivated(() => stop())
 
   return {
     timeLeft,

@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
-import { MINUTE_MS } from '@/kernel/time/durations'
+import { HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { SLIP_SNAPSHOT_STORAGE_KEY } from '@/slip/core/saved-slip/slipSnapshot'
@@ -69,6 +69,15 @@ const DETOURS: { name: string; isQuickBet?: boolean; take(bed: Bed, snapshotBefo
     name: 'clearing the cache',
     async take(bed) {
       useStorageManagerStore().clearCache()
+      await bed.add(featuredHome)
+    },
+  },
+  {
+    name: "putting the phone's clock right, while the server's time cannot be had",
+    async take(bed) {
+      document.dispatchEvent(new Event('pause'))
+      const { now } = Date
+      vi.spyOn(Date, 'now').mockImplementation(() => now() + HOUR_MS)
       await bed.add(featuredHome)
     },
   },

@@ -20,9 +20,12 @@ interface OpenPlacement {
   timestamp: number
   /** Of every request that went out under the stamp. */
   entryIds: readonly string[]
-  /** Server time of the last of them. */
+  /** Server time of the last of them, or `TIME_UNKNOWN`. */
   sentAt: number
 }
+
+/** Later than any time, so that the ten minutes begin when the server's time is known. */
+const TIME_UNKNOWN = Number.MAX_SAFE_INTEGER
 
 function isOpenPlacement(value: unknown): value is OpenPlacement {
   return isValidInterface<OpenPlacement>(value, {
@@ -42,23 +45,37 @@ export function useOpenPlacements() {
   const customer = useCustomerDataStore()
   const slip = useSlipInfoStore()
 
+  /** What the device had no room for. */
+  let unsaved: OpenPlacement[] | undefined
+
   // The login is empty for a guest, and until the customer's record has come.
   const isOfAnotherCustomer = (login: string) => !!login && !!customer.login && login !== customer.login
 
-  function read(): OpenPlacement[] {
+  function readStored(): unknown[] {
     const text = tryStorage(() => storage.getItem(OPEN_PLACEMENTS_STORAGE_KEY))
-    const stored: unknown[] = (text && Json.parse(text, { validator: Array.isArray })) || []
-    return stored
+    return (text && Json.parse(text, { validator: Array.isArray })) || []
+  }
+
+  function read(): OpenPlacement[] {
+    const placements = (unsaved ?? readStored())
       .filter(isOpenPlacement)
-      .filter(({ login, sentAt }) => !isOfAnotherCustomer(login) && ServerDate.now() - sentAt < LIFETIME_MS)
+      .filter(({ login }) => !isOfAnotherCustomer(login))
+    // By a wrong clock ten minutes may seem over, and the next press would make a second bet.
+    if (!ServerDate.isCertain()) return placements
+    const now = ServerDate.now()
+    return placements
+      .map((placement) => ({ ...placement, sentAt: Math.min(placement.sentAt, now) }))
+      .filter(({ sentAt }) => now - sentAt < LIFETIME_MS)
   }
 
   function write(placements: OpenPlacement[]) {
-    tryStorage(() =>
-      placements.length > 0
-        ? storage.setItem(OPEN_PLACEMENTS_STORAGE_KEY, JSON.stringify(placements))
-        : storage.removeItem(OPEN_PLACEMENTS_STORAGE_KEY),
-    )
+    const text = placements.length > 0 ? JSON.stringify(placements) : null
+    const isSaved = tryStorage(() => {
+      if (text) storage.setItem(OPEN_PLACEMENTS_STORAGE_KEY, text)
+      else storage.removeItem(OPEN_PLACEMENTS_STORAGE_KEY)
+      return storage.getItem(OPEN_PLACEMENTS_STORAGE_KEY) === text
+    })
+    unsaved = isSaved ? undefined : placements
   }
 
   /** The stamp of an open placement that shares a selection with the request. */
@@ -73,7 +90,8 @@ export function useOpenPlacements() {
     const earlier = open.find((placement) => placement.timestamp === timestamp)
     const entryIds = [...new Set([...(earlier?.entryIds ?? []), ...getSentEntryIdsFromRequest(request)])]
     const others = open.filter((placement) => placement !== earlier)
-    write([{ login: customer.login, timestamp, entryIds, sentAt: ServerDate.now() }, ...others])
+    const sentAt = ServerDate.isCertain() ? ServerDate.now() : TIME_UNKNOWN
+    write([{ login: customer.login, timestamp, entryIds, sentAt }, ...others])
   }
 
   function forget({ timestamp }: BatchMakeBetRequest) {

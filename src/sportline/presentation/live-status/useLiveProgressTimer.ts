@@ -1,28 +1,14 @@
 import { computed, shallowRef, toValue, watch } from 'vue'
 import { onComponentActivated, onComponentDeactivated } from '@/kernel/lifecycle/activity'
 import { SECOND_MS } from '@/kernel/time/durations'
-import { type TimeBusSubscriber, useTimeBus } from '@/kernel/time/useTimeBus'
+import { ServerDate } from '@/kernel/time/ServerDate'
+import { createSharedTick } from '@/kernel/time/sharedTick'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import { isStaticMatchProgressTime, type MatchProgressTimeDirection } from '@/sportline/data/model/matchProgress'
 import { formatMatchClock, isReversedMatchProgressTime } from './matchClock'
 
-/** A tick that runs only while someone is subscribed. */
-export function useLiveProgressTimerController(interval = SECOND_MS) {
-  const { now, isRunning, start, stop, subscribe, unsubscribe, getSubscriptionsCount } = useTimeBus(interval)
-
-  function removeSubscription(callback: TimeBusSubscriber) {
-    unsubscribe(callback)
-    if (getSubscriptionsCount() === 0) stop()
-  }
-
-  function addSubscription(callback: TimeBusSubscriber) {
-    subscribe(callback)
-    if (!isRunning.value) start()
-    return () => removeSubscription(callback)
-  }
-
-  return { addSubscription, removeSubscription, hasSubscriptions: isRunning, getSubscriptionsCount, now }
-}
+/** The clocks' tick. */
+export const useLiveProgressTimerController = createSharedTick
 
 interface ClockSources {
   matchProgressTimeDirection: OptionalSource<MatchProgressTimeDirection>
@@ -44,12 +30,12 @@ export function createLiveProgressTimerComposable(interval = SECOND_MS) {
     let startedAt = 0
     let isShown = false
 
-    function onTick(now: number) {
-      elapsedSeconds.value = Math.trunc((now - startedAt) / SECOND_MS)
+    function onTick() {
+      elapsedSeconds.value = Math.trunc((ServerDate.now() - startedAt) / SECOND_MS)
     }
 
     function restart() {
-      startedAt = Date.now()
+      startedAt = ServerDate.now()
       elapsedSeconds.value = 0
       if (isShown && getStart() !== undefined) addSubscription(onTick)
       else removeSubscription(onTick)

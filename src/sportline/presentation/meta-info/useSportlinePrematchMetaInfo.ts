@@ -1,7 +1,5 @@
 import { computed, toValue } from 'vue'
-import { SECOND_MS } from '@/kernel/time/durations'
-import { ServerDate } from '@/kernel/time/ServerDate'
-import { useSafeTimeBus } from '@/kernel/time/useTimeBus'
+import { useServerClock } from '@/kernel/countdown/useServerClock'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useCountdownDateTimeLabels } from './useCountdownDateTimeLabels'
@@ -15,10 +13,9 @@ export function useSportlinePrematchMetaInfo({
   doUseShortLabels?: boolean
 }) {
   const { $t } = useI18n()
-  const { now } = useSafeTimeBus(SECOND_MS)
   const { startsInLabel } = useCountdownDateTimeLabels({
     toTimestamp: () => toValue(kickoff) ?? 0,
-    fromTimestamp: () => now.value + ServerDate.getTimeShift(),
+    fromTimestamp: useServerClock(),
   })
   const willComeKey = doUseShortLabels ? 'TOVU_EVENT_WILL_COME_IN_SHORT' : 'TOVU_EVENT_WILL_COME_IN'
 

@@ -4,7 +4,7 @@ import { DateTime } from '@/kernel/time/DateTime'
 import { TimeFormats } from '@/kernel/time/TimeFormats'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import { formatKickoffTime } from '@/sportline/presentation/meta-info/kickoffTexts'
-import { useMinuteClock } from '@/sportline/presentation/meta-info/useMinuteClock'
+import { useMinuteClock } from '@/kernel/countdown/useServerClock'
 import { useI18n } from '@/stores/i18n/useI18n'
 
 export function useEventDate({ kickoff }: { kickoff: OptionalSource<number> }) {

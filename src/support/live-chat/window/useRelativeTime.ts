@@ -1,9 +1,8 @@
-import { ServerDate } from '@/kernel/time/ServerDate'
 import type { TranslationFunction } from '@/stores/i18n/translator'
 import { useI18n } from '@/stores/i18n/useI18n'
-import { computed, onScopeDispose, ref } from 'vue'
+import { computed } from 'vue'
+import { useMinuteClock } from '@/kernel/countdown/useServerClock'
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
-import { Timer } from '@/kernel/time/Timer'
 
 export function formatElapsed(elapsed: number, $t: TranslationFunction): string {
   const count = (unit: number) => String(Math.floor(elapsed / unit))
@@ -16,9 +15,7 @@ export function formatElapsed(elapsed: number, $t: TranslationFunction): string 
 /** How long ago something was, as a text that moves on every minute. */
 export function useRelativeTime(timestamp: () => number) {
   const { $t } = useI18n()
-  const now = ref(ServerDate.now())
-  const timer = Timer.setInterval(() => (now.value = ServerDate.now()), MINUTE_MS)
-  onScopeDispose(() => Timer.clearInterval(timer))
+  const now = useMinuteClock()
 
   return computed(() => formatElapsed(now.value - timestamp(), $t))
 }

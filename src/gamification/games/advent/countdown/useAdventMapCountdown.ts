@@ -1,7 +1,6 @@
-import { computed, watch } from 'vue'
+import { computed } from 'vue'
 import { useCountdown } from '@/kernel/countdown/useCountdown'
-import { ServerDate } from '@/kernel/time/ServerDate'
-import { useSafeTimeBus } from '@/kernel/time/useTimeBus'
+import { useDeadline } from '@/kernel/countdown/useDeadline'
 import { useI18n } from '@/stores/i18n/useI18n'
 
 export enum AdventMapCountdownSize {
@@ -39,12 +38,11 @@ function toDigits(text: string): [tens: number, units: number] {
 
 export function useAdventMapCountdown(props: AdventMapCountdownProps, emit: (event: 'timer-ended') => void) {
   const { $t } = useI18n()
-  const { now } = useSafeTimeBus()
-  const { timeLeftValue, displayedTimeLeft } = useCountdown(
+  const distance = useDeadline(
     () => props.timestamp,
-    () => now.value + ServerDate.getTimeShift(),
-    { useLeadingZero: true, displaySecondsOnMaxMinutes: false },
+    () => emit('timer-ended'),
   )
+  const { displayedTimeLeft } = useCountdown(distance, 0, { useLeadingZero: true, displaySecondsOnMaxMinutes: false })
   const hasLabels = computed(() => props.size !== AdventMapCountdownSize.SMALL)
 
   const groups = computed(() =>
@@ -53,12 +51,6 @@ export function useAdventMapCountdown(props: AdventMapCountdownProps, emit: (eve
       digits: toDigits(displayedTimeLeft.value[key] || '0'),
       label: $t(label),
     })),
-  )
-
-  watch(
-    () => props.timestamp > 0 && UNITS.every(([key]) => timeLeftValue.value[key] === 0) && props.timestamp,
-    (endedAt) => endedAt && emit('timer-ended'),
-    { immediate: true },
   )
 
   return { groups, hasLabels }

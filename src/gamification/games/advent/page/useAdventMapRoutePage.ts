@@ -2,9 +2,8 @@ import { computed, ref, watch } from 'vue'
 import { useAdventMapAssets } from '@/gamification/games/advent/assets/useAdventMapAssets'
 import { useAdventStore } from '@/gamification/games/advent/store/useAdventStore'
 import { useAdventMapAnalytics } from '@/gamification/games/advent/view/useAdventMapAnalytics'
+import { useServerClock } from '@/kernel/countdown/useServerClock'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
-import { ServerDate } from '@/kernel/time/ServerDate'
-import { useSafeTimeBus } from '@/kernel/time/useTimeBus'
 import { useLandingButtonsClickHandlers } from '@/promotions/shared/useLandingButtonsClickHandlers'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -112,7 +111,7 @@ export function useAdventMapRoutePage() {
   const festival = useFestival()
   const { override, dayEnd } = festival
   const { mapAssets } = useAdventMapAssets()
-  const { now } = useSafeTimeBus()
+  const now = useServerClock()
   const { isRefreshing, refresh, refreshUntilChanged } = useFestivalRefresh(() => festival.isEnded.value)
   const { prefetchPromotionTerms, ...terms } = useAdventMapTerms()
 
@@ -129,7 +128,7 @@ export function useAdventMapRoutePage() {
 
   let handledDayEnd = 0
   watch(
-    () => isMap.value && dayEnd.value > 0 && now.value + ServerDate.getTimeShift() >= dayEnd.value,
+    () => isMap.value && dayEnd.value > 0 && now.value >= dayEnd.value,
     (isDayOver) => {
       if (!isDayOver || handledDayEnd === dayEnd.value) return
       handledDayEnd = dayEnd.value

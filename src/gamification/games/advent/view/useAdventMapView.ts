@@ -4,9 +4,8 @@ import { useAdventMapAssets } from '@/gamification/games/advent/assets/useAdvent
 import type { AdventMapCanvasHandle } from '@/gamification/games/advent/canvas/useAdventMapCanvas'
 import type { AdventMapTermsRequest } from '@/gamification/games/advent/page/useAdventMapTerms'
 import { getAdventMapGiftState, getAdventMapProgress, isActivePack } from '@/gamification/games/advent/store/dayStates'
-import { ServerDate } from '@/kernel/time/ServerDate'
+import { useServerClock } from '@/kernel/countdown/useServerClock'
 import { Timer } from '@/kernel/time/Timer'
-import { useSafeTimeBus } from '@/kernel/time/useTimeBus'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { AdventMapReceiveGiftSource, useAdventMapAnalytics } from './useAdventMapAnalytics'
@@ -142,9 +141,7 @@ export function useAdventMapView(props: AdventMapViewProps, emit: EmitFn<AdventM
   )
 
   // By the server's clock: a device whose own runs ahead would close the gift before its prizes are collected.
-  useSafeTimeBus().subscribe(
-    () => isPrizeModalOpen.value && ServerDate.now() >= prizeModalDeadline && closePrizeModal(),
-  )
+  watch(useServerClock(), (now) => isPrizeModalOpen.value && now >= prizeModalDeadline && closePrizeModal())
   onBeforeUnmount(() => Timer.clearTimeout(claimTimer))
 
   return {

@@ -1,9 +1,7 @@
-import { computed, onBeforeUnmount, ref, watch } from 'vue'
+import { computed, watch } from 'vue'
 import type { CouponDetailsStage } from '@/api/types/promotions/coupons'
 import { useCountdown } from '@/kernel/countdown/useCountdown'
-import { SECOND_MS } from '@/kernel/time/durations'
-import { ServerDate } from '@/kernel/time/ServerDate'
-import { Timer } from '@/kernel/time/Timer'
+import { useServerClock } from '@/kernel/countdown/useServerClock'
 import { isCouponPromotionFinished } from '@/promotions/coupons/couponStages'
 import { useI18n } from '@/stores/i18n/useI18n'
 
@@ -16,14 +14,10 @@ export interface CouponCountdownProps {
   isPromoCouponStarted: boolean
 }
 
-/** A longer delay overflows, and the timer would fire at once. */
-const LONGEST_DELAY = 2 ** 31 - 1
-
 /** Counts to the start, then to the end of the last collection; `onEnd` comes at both, and after the last draw. */
 export function usePromoCouponCountdownTimer(props: CouponCountdownProps, onEnd: () => void) {
   const { $t } = useI18n()
-  const now = ref(ServerDate.now())
-  let timer: number | undefined
+  const now = useServerClock((time) => !isCouponPromotionFinished(props.stages, time))
 
   const lastStage = computed(() => props.stages.at(-1))
   const collectionEnd = computed(() => lastStage.value?.couponGenerationEnd ?? 0)
@@ -32,24 +26,11 @@ export function usePromoCouponCountdownTimer(props: CouponCountdownProps, onEnd:
   const target = computed(() => (isStarted.value ? collectionEnd.value : props.startDate))
   const isCountdownShown = computed(() => !isFinished.value && now.value < Math.min(collectionEnd.value, target.value))
 
-  function schedule() {
-    Timer.clearTimeout(timer)
-    now.value = ServerDate.now()
-    if (isFinished.value) return
-    const isCounting = isCountdownShown.value
+  watch(now, (time, before) => {
     // The draw is over only after its last millisecond.
-    const moment = isCounting ? target.value : (lastStage.value?.translationEnd ?? 0) + 1
-    timer = Timer.setTimeout(
-      () => {
-        schedule()
-        if (now.value >= moment) onEnd()
-      },
-      isCounting ? SECOND_MS : Math.min(moment - now.value, LONGEST_DELAY),
-    )
-  }
-
-  watch(target, schedule, { immediate: true })
-  onBeforeUnmount(() => Timer.clearTimeout(timer))
+    const moments = [props.startDate, collectionEnd.value, (lastStage.value?.translationEnd ?? 0) + 1]
+    if (moments.some((moment) => before < moment && moment <= time)) onEnd()
+  })
 
   const label = computed(() => {
     if (!isStarted.value) return $t('TOVU_PROMO_COUPON_WILL_START')

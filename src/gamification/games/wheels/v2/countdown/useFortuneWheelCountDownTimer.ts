@@ -1,26 +1,26 @@
 import { ref, watch } from 'vue'
+import { onEverySecond } from '@/kernel/countdown/ticks'
+import { splitDistance } from '@/kernel/countdown/timeUnits'
 import { onComponentActivated, onComponentDeactivated } from '@/kernel/lifecycle/activity'
-import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
+import { DAY_MS, SECOND_MS } from '@/kernel/time/durations'
+import { getLongTimerString } from '@/kernel/time/getTimerString'
 import { ServerDate } from '@/kernel/time/ServerDate'
-import { Timer } from '@/kernel/time/Timer'
+import { noop } from '@/kernel/values/functions'
+import { addLeadingZero } from '@/kernel/values/numbers'
 import { useI18n } from '@/stores/i18n/useI18n'
-
-const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0')
 
 /** Counts on the server's clock while its component is on screen. The text is empty until the first tick. */
 export function useFortuneWheelCountDownTimer(getTimestamp: () => number, onEnd: () => void) {
   const { $t } = useI18n()
   const formattedTime = ref('')
-  let interval: number | undefined
+  let stop = noop
   let isOnScreen = false
-
-  const stop = () => Timer.clearInterval(interval)
 
   function tick() {
     const left = Math.max(0, getTimestamp() - ServerDate.now())
-    const clock = [(left / HOUR_MS) % 24, (left / MINUTE_MS) % 60, (left / SECOND_MS) % 60].map(twoDigits).join(':')
-    const days = left >= DAY_MS ? `${twoDigits(left / DAY_MS)}${$t('TOVU_FORTUNE_WHEEL_TIMER_DAYS_LABEL')} ` : ''
-    formattedTime.value = days + clock
+    const { days } = splitDistance(left)
+    const dayPart = days > 0 ? `${addLeadingZero(days, 2)}${$t('TOVU_FORTUNE_WHEEL_TIMER_DAYS_LABEL')} ` : ''
+    formattedTime.value = dayPart + getLongTimerString((left % DAY_MS) / SECOND_MS)
     if (left > 0) return
     stop()
     onEnd()
@@ -28,7 +28,7 @@ export function useFortuneWheelCountDownTimer(getTimestamp: () => number, onEnd:
 
   function start() {
     stop()
-    interval = Timer.setInterval(tick, SECOND_MS)
+    stop = onEverySecond(tick)
   }
 
   onComponentActivated(() => {
@@ -39,7 +39,11 @@ export function useFortuneWheelCountDownTimer(getTimestamp: () => number, onEnd:
     isOnScreen = false
     stop()
   })
-  watch(getTimestamp, (timestamp) => isOnScreen && timestamp > ServerDate.now() && start())
+  // Afresh also when the time turns out to have been wrong.
+  watch(
+    () => [getTimestamp(), ServerDate.getTimeShift()],
+    () => isOnScreen && getTimestamp() > ServerDate.now() && start(),
+  )
 
   return { formattedTime }
 }
