@@ -8,5 +8,6 @@ export default {
   TOVU_CASHOUT_CHANGED_HINT: 'Check the new amount and confirm again.',
   TOVU_CASHOUT_SUCCESS: 'Bet cashed out',
   TOVU_CASHOUT_SUCCESS_HINT: '{amount} has been added to your balance.',
+  TOVU_CASHOUT_NOT_DONE: 'Your bet was not cashed out.',
   TOVU_CASHOUT_ERROR: 'Cash-out is not available',
 }

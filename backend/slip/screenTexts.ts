@@ -27,7 +27,7 @@ export default {
   TOVU_SLIP_FREEBET_UNSUITED: 'Not for these odds',
   TOVU_SLIP_FREEBET_TERMS: 'Terms of the free bet',
   TOVU_SLIP_BONUS_ENDS_IN: 'Ends in',
-  TOVU_SLIP_SECONDS_SHORT: 's',
+  TOVU_SLIP_SECONDS_SHORT: 'sec',
   TOVU_SLIP_BONUS_WALLET: 'Bonus wallet',
   TOVU_SLIP_BONUS_WALLET_PROGRESS: '{percent}% wagered',
   TOVU_SLIP_BONUS_WALLET_ABOUT: 'About the bonus wallet',
@@ -75,6 +75,7 @@ export default {
   TOVU_SLIP_RESULT_KEEP_REJECTED: 'Keep the others',
   TOVU_SLIP_RESULT_CLEAR: 'Clear and close',
   TOVU_SLIP_RESULT_REPEATED: 'Accepted. Please check your bet',
+  TOVU_SLIP_RESULT_OTHER_ODDS: 'The odds changed from {agreed} to {odds} while your bet was being accepted.',
   TOVU_SLIP_RESULT_REPEATED_HINT:
     'Your earlier attempt may have gone through. If so, it stands with its stake, and nothing more was placed.',
   TOVU_SLIP_RESULT_ERROR: 'Bet not confirmed',

@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { shallowRef, watch } from 'vue'
 import { PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import { BetCashoutMode, CashoutGtmEventSource } from '@/slip/core/cash-out/cashoutTypes'
 import { useCashoutStore } from '@/slip/core/cash-out/useCashoutStore'
@@ -22,6 +23,22 @@ export function useBetMoves(bed: Bed, random: Random, policy: PriceChangePolicy)
   const { backend, root, slip, placing } = bed
   const cashout = useCashoutStore()
   const amountBetween = (low: number, high: number) => Number(random.between(low, high).toFixed(2))
+
+  /** What the slip tells of the accepted bets. A logout can take that away as soon as the customer has read it. */
+  function followResult() {
+    const told = shallowRef<{ totalBetsAccepted: number; lastBetId: number | null; unsettled: number }>()
+    const stop = watch(
+      () => placing.resultState,
+      (state) => {
+        if (state !== BetSlipResultState.SUCCESS) return
+        const { totalBetsAccepted, lastBetId, slipUnsettledSingles } = placing
+        told.value = { totalBetsAccepted, lastBetId, unsettled: slipUnsettledSingles?.length ?? 0 }
+        stop()
+      },
+      { flush: 'sync' },
+    )
+    return told
+  }
 
   async function bet(): Promise<MoneyMove> {
     const selections = random
@@ -55,7 +72,8 @@ export function useBetMoves(bed: Bed, random: Random, policy: PriceChangePolicy)
       /** Does what the slip asks for, until it shows the bet. */
       async carryOut(tap) {
         let agreedOdds: number[] = []
-        for (let presses = 0; placing.resultState !== BetSlipResultState.SUCCESS; presses += 1) {
+        const told = followResult()
+        for (let presses = 0; !told.value; presses += 1) {
           expect(presses).toBeLessThan(MOST_PRESSES)
           if (placing.resultState === BetSlipResultState.ERROR) placing.resetResultErrorState()
           await fillSlip()
@@ -70,10 +88,10 @@ export function useBetMoves(bed: Bed, random: Random, policy: PriceChangePolicy)
 
         const made = backend.betsOf().reverse().slice(earlierBets)
         const legs = made.flatMap(({ legs }) => legs)
-        const rejected = areSingles ? (placing.slipUnsettledSingles?.length ?? 0) : 0
-        expect(made).toHaveLength(placing.totalBetsAccepted)
-        expect(legs).toHaveLength(selections.length - rejected)
-        if (made.length === 1) expect(placing.lastBetId).toBe(made[0]?.id)
+        const { totalBetsAccepted, lastBetId, unsettled } = told.value
+        expect(made).toHaveLength(totalBetsAccepted)
+        expect(legs).toHaveLength(selections.length - (areSingles ? unsettled : 0))
+        if (made.length === 1) expect(lastBetId).toBe(made[0]?.id)
         for (const { runner, odds } of policy === PriceChangePolicy.ALLOW_CHANGES ? [] : legs) {
           expect(odds).toBe(agreedOdds[selections.findIndex((selection) => selection.runner === runner)])
         }

@@ -67,7 +67,13 @@ export function useBonusMoves(backend: Backend, random: Random) {
     async collectBonus(): Promise<MoneyMove> {
       const isSport = random.chance(0.5)
       const bonus = prepareWageredBonus(isSport)
-      await Promise.all([bonuses.fetchBonusWagers(), profileBonuses.fetchBonuses()])
+      const findListed = () =>
+        [...profileBonuses.sportBonuses, ...profileBonuses.egsBonuses].find(({ bonusId }) => bonusId === bonus?.bonusId)
+      // A refresh that is still on its way answers for a new one as well, and knows nothing of the bonus yet.
+      await eventually(async () => {
+        await Promise.all([bonuses.fetchBonusWagers(), profileBonuses.fetchBonuses()])
+        expect(findListed()).toBeDefined()
+      })
       const amount = bonus?.transferAmount ?? 0
       const move = {
         operation: isSport ? 'doWithdrawSportBonus' : 'withdrawBonusCBC',
@@ -83,8 +89,7 @@ export function useBonusMoves(backend: Backend, random: Random) {
           },
         }
       }
-      const listed = [...profileBonuses.sportBonuses, ...profileBonuses.egsBonuses]
-      const shown = listed.find(({ bonusId }) => bonusId === bonus?.bonusId)
+      const shown = findListed()
       if (!shown) throw new Error('The page does not list the bonus')
       return {
         ...move,

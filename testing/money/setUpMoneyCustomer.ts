@@ -124,7 +124,7 @@ export async function setUpMoneyCustomer(seed: number, policy: PriceChangePolicy
   }
 
   async function logOutAndIn() {
-    await setTimeout(random.pick([0, 2, 10]))
+    await setTimeout(random.pick([0, 2, 10, 60]))
     await useUserStore().logout()
     await logIn()
   }

@@ -73,9 +73,9 @@ export async function setUpSlip({ isGuest = false, prepare, isLongWait }: SlipSe
   useMockedTheme()
   useEventsBus().initialize()
 
-  async function start() {
+  async function start(staysGuest = isGuest) {
     await feedBootAnswers()
-    if (!isGuest) {
+    if (!staysGuest) {
       await logIn()
       await useCustomerBalanceUpdateStore().loadData()
     }
@@ -174,13 +174,13 @@ export async function setUpSlip({ isGuest = false, prepare, isLongWait }: SlipSe
     },
 
     /** New stores over the same storage and back end. */
-    async reload() {
+    async reload(staysGuest = isGuest) {
       await nextTick()
       disposePinia(pinia)
       pinia = createPinia()
       createApp({}).use(pinia)
       setActivePinia(pinia)
-      return start()
+      return start(staysGuest)
     },
   }
 }

@@ -35,7 +35,7 @@ export class BatchQueue {
 
   private pendingBatch = new GqlBatch()
   private readonly sentBatches = new Map<GqlBatch, AbortController>()
-  /** Left before the last mutation was answered, and so may not tell of what it did. */
+  /** Left before the last mutation was sent or answered, and so may not tell of what it did. */
   private outdatedBatches = new Set<GqlBatch>()
   private nextCheckTimer?: ReturnType<typeof setTimeout>
   private readonly debug = getDebugLogger('api:client:graphql')
@@ -108,6 +108,7 @@ export class BatchQueue {
     if (batch.size() === 0) return this.debug('unable to handle empty pending batch')
 
     const abortController = new AbortController()
+    if (batch.hasMutation()) this.outdatedBatches = new Set(this.sentBatches.keys())
     this.sentBatches.set(batch, abortController)
     await this.sender.send(batch, abortController)
   }

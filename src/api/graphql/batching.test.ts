@@ -125,6 +125,16 @@ test('two errors that take turns leave one log record each', async () => {
   expect(batches()).toEqual(['first', 'second'])
 })
 
+test('a call during a mutation shares no answer that was asked for before it', async () => {
+  void ask('a')
+  await pass(100)
+  void change('M')
+  await pass(100)
+  void ask('a')
+  await answerAll()
+  expect(batches()).toEqual(['a', 'M', 'a'])
+})
+
 test('a call after a mutation shares no answer that was asked for before it', async () => {
   void ask('a')
   await pass(100)

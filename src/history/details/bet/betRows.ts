@@ -5,8 +5,8 @@ import { type DetailsDataRow, keepRows, type RowWriters } from '@/history/detail
 import { getAccountName, getOddsText, hasBetBuilder, isBetCalculated } from '@/history/items/betItems'
 import { defaultDateTimeFormat } from '@/history/items/historyFormats'
 import { TestKeysEnum } from '@/history/rows/layout/TestKeysEnum'
-import { decimal, sumAmounts } from '@/slip/core/money/decimals'
-import { getTaxAmount } from '@/slip/core/money/prizes'
+import { floorDecimal, sumAmounts } from '@/slip/core/money/decimals'
+import { getMaxPrize, getTaxAmount } from '@/slip/core/money/prizes'
 import { formatScore } from './scores'
 
 export interface BetRowSettings {
@@ -113,13 +113,9 @@ export function getBetRows(bet: HistoryFields, settings: BetRowSettings, writers
       !isCalculated && {
         testLabel: TestKeysEnum.MAX_WIN,
         label: $t('TOVU_BET_DETAILS_MAX_PRIZE'),
-        value: money(bet.potentialWin),
+        value: money(floorDecimal(bet.potentialWin)),
         ...(isOddsBoosted && {
-          unBoostedPrice: money(
-            decimal(debit ?? 0)
-              .times(plainOdds)
-              .toNumber(),
-          ),
+          unBoostedPrice: money(floorDecimal(getMaxPrize({ totalOdds: plainOdds, selectedStakeValue: debit }))),
           highlight: true,
         }),
       },

@@ -84,13 +84,18 @@ export const useAccumulatorBoostStore = defineStore('accumulator-boost', () => {
     getMaxPrize({ totalOdds: slip.totalOdds, selectedStakeValue: stakeInput.safeStakeValue }),
   )
 
-  const winBoostValue = computed(() => {
+  /** The share of the net win that is added to it. */
+  const winBoostPercent = computed(() => {
     const isOwnMoney = slip.selectedStakeValue && !freebets.currentFreeBet && !wallet.isUsingBonusWallet
     // Steps that are configured but switched off must not promise an extra win.
     const stepFraction = accumulatorBoostEnabled.value ? currentMultiplier.value : 0
     const boostPercent = slip.hasComboBoost ? slip.dailyComboBoost : stepFraction
-    if (!isEligible.value || !isWinBoost.value || !isOwnMoney || !boostPercent) return null
-    return calcWinBoostValue({ winValue: winValue.value, stake: stakeInput.safeStakeValue, boostPercent })
+    return isEligible.value && isWinBoost.value && isOwnMoney && boostPercent ? boostPercent : null
+  })
+  const winBoostValue = computed(() => {
+    const boostPercent = winBoostPercent.value
+    const stake = stakeInput.safeStakeValue
+    return boostPercent && calcWinBoostValue({ winValue: winValue.value, stake, boostPercent })
   })
 
   return {
@@ -112,6 +117,7 @@ export const useAccumulatorBoostStore = defineStore('accumulator-boost', () => {
     maxAccumulatorBoostMultiplier: computed(() => bounds.value.maxBoost),
     formattedOddsWithoutBoost,
     maxPrizeWithoutBoost,
+    winBoostPercent,
     winBoostValue,
     boostedWinValue: computed(() => (winBoostValue.value ? sumAmounts([winValue.value, winBoostValue.value]) : null)),
     winBoostInfoRows: computed(() =>

@@ -1,10 +1,13 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { CashOutStatus } from '@/api/enums/bets'
+import { useGraphqlClient } from '@/api/connection/apiClients'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
+import { doCashOut } from '@/api/operations/bets/bet'
 import { provideSelectedHistoryItem } from '@/slip/core/analytics/betDetailsForLog'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
+import type { Fault } from '@backend/core/faults'
 import { SELECTIONS } from '@backend/line/fixtures'
 import type { Backend } from '@backend/startBackend'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
@@ -181,7 +184,7 @@ describe('cashing out', () => {
 
   test('after a failed request the offer is kept fresh again', async () => {
     backend.addFault({ operation: 'doCashOut', status: 502, times: 1 })
-    await cashout.doCashout()
+    await expect(cashout.doCashout()).rejects.toThrow()
     backend.setCashOutOffer(betId, 70)
     tick()
     await eventually(() => expect(cashout.coreComponentProps).toMatchObject({ mode: DEFAULT, price: 70 }))
@@ -190,16 +193,47 @@ describe('cashing out', () => {
     await eventually(() => expect(cashout.mode).toBe(ERROR))
   })
 
-  test('a sale whose answer was lost never shows as failed, and a second confirmation pays nothing more', async () => {
-    backend.addFault({ operation: 'doCashOut', status: 502, isHandled: true, times: 1 })
+  test.each<[string, Fault]>([
+    ['is lost', { drop: 'after' }],
+    ['is unreadable', { body: '{}', isHandled: true }],
+  ])('a sale whose answer %s is looked up', async (_kind, fault) => {
+    backend.addFault({ operation: 'doCashOut', ...fault })
+    await cashout.doCashout()
+    expect(cashout).toMatchObject({ mode: SUCCESS, coreComponentProps: { price: 95 } })
+  })
+
+  test.each<[string, Fault[]]>([
+    ['confirmed', []],
+    ['refused', [{ operation: 'doCashOut', error: { errorCode: 'CLOSED' } }]],
+  ])('a bet that was sold elsewhere shows what it brought there, also when its sale is %s', async (_answer, faults) => {
+    backend.setCashOutOffer(betId, 70)
+    await doCashOut(useGraphqlClient(), { options: { betId, cashoutAmount: 70 } })
+    for (const fault of faults) backend.addFault(fault)
+    await cashout.doCashout()
+    expect(cashout).toMatchObject({ mode: SUCCESS, coreComponentProps: { price: 70 } })
+  })
+
+  test('while nobody can tell whether the bet is sold, the panel says neither, and goes on asking', async () => {
+    backend.addFault({ operation: 'doCashOut', drop: 'after' })
+    backend.addFault({ operation: 'getCustomerHistoryItem', error: { errorCode: 'BROKEN' }, times: 2 })
     await cashout.doCashout()
     expect(useDialogsStore().currentDialog?.dialog.id).toBe('outcome-unknown')
-    await holdAnswer('getCashoutOffer', tick)
+    tick()
+    await eventually(() => expect(backend.inputsOf('getCustomerHistoryItem')).toHaveLength(2))
     await release()
     expect(cashout.mode).toBe(DEFAULT)
-    await cashout.doCashout()
-    expect(cashout.mode).toBe(SUCCESS)
+    tick()
+    await eventually(() => expect(cashout.mode).toBe(SUCCESS))
     expect(payouts()).toEqual([95])
+  })
+
+  test('a refusal after the panel was closed is told', async () => {
+    backend.setCashOutOffer(betId, 70)
+    const { held } = await holdAnswer('doCashOut', cashout.doCashout)
+    cashout.resetState()
+    backend.release()
+    await held
+    expect(useDialogsStore().currentDialog?.dialog.id).toBe('cashout-not-done')
   })
 
   test("a refusal shows the server's message and ends the refresh", async () => {

@@ -4,34 +4,40 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CashOutReason, CashOutStatus } from '@/api/enums/bets'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
-import { doCashOut, getCashoutOffer } from '@/api/operations/bets/bet'
+import { getCashoutOffer } from '@/api/operations/bets/bet'
 import type { CashoutOffer, CashOutResult } from '@/api/types/bets/pendingBets'
 import { sleep } from '@/kernel/async/sleep'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
-import { readRecord } from '@/kernel/guards/readAnswer'
+import { isNumber, isString } from '@/kernel/guards/guards'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { Timer } from '@/kernel/time/Timer'
 import { reportSafely } from '@/slip/core/analytics/reportSafely'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
 import { TopLevelTabs } from '@/slip/core/view/slipTabs'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
-import { onLogout } from '@/stores/auth/logoutHooks'
-import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { useI18n } from '@/stores/i18n/useI18n'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
 import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
+import { findSale, isCashedOut, requestSale } from './cashoutRequests'
 import { BetCashoutMode, type CashoutCoreProps, type CashoutInit } from './cashoutTypes'
 import { useCashoutReports } from './useCashoutReports'
 
 export const CASHOUT_REFRESH_MS = 5 * SECOND_MS
 
-const isCashedOut = ({ status, reason }: CashOutResult) => status === CashOutStatus.OK && reason === CashOutReason.DONE
+const isOffer = (answer: CashoutOffer | null): answer is CashoutOffer =>
+  isNumber(answer?.amount) || isString(answer?.status)
 
 /** Sells one bet back: keeps its offer fresh, and carries out the customer's confirmation. */
 export const useCashoutStore = defineStore('cashout', () => {
+  const { $t } = useI18n()
   const pendingBets = usePendingBetsStore()
   const view = useSlipViewSettingsStore()
   const { currency } = useCurrency()
-  const { isLoggedIn } = useIsLoggedIn()
+  const { showDialog } = useDialogs()
+  const unlessLoggedOut = useUnlessLoggedOut()
 
   /** A new record for each start, so that a late answer can tell whether its cash-out is still the current one. */
   const bet = shallowRef<CashoutInit | null>(null)
@@ -76,17 +82,32 @@ export const useCashoutStore = defineStore('cashout', () => {
     if (status === CashOutStatus.ERROR) failure.value = { message: msg ?? '' }
   }
 
+  function showSale({ amount }: CashOutResult) {
+    stopRefresh()
+    isOutcomeUnknown = false
+    isDone.value = true
+    // The bet may have been sold elsewhere, and for another amount than the one on show.
+    if (amount) price.value = amount
+  }
+
+  async function settleUnknownOutcome() {
+    const confirmed = bet.value
+    const sale = confirmed && (await findSale(confirmed).catch(reportQuietly))
+    if (sale && bet.value === confirmed && !isPending.value) showSale(sale)
+  }
+
   async function loadOffer(betId: number): Promise<void> {
     const number = (offers.sent += 1)
     const options = { betId, cashoutAmount: price.value || undefined }
     const offer = await getCashoutOffer(useGraphqlClient(), { options })
-    if (!offer || number <= offers.outdated) return
+    if (number <= offers.outdated) return
     offers.outdated = number
-    // A sold bet has no offer either. That is no failure to show: only another confirmation can tell.
-    if (isOutcomeUnknown && !offer.amount) return
+    // A sold bet has no offer either.
+    if (isOutcomeUnknown && !offer?.amount) return settleUnknownOutcome()
     isOutcomeUnknown = false
+    if (isOffer(offer)) applyUpdate(offer)
+    else if (!isLoaded.value) applyUpdate({ status: CashOutStatus.ERROR, msg: $t('TOVU_LOAD_FAILED') })
     isLoaded.value = true
-    applyUpdate(offer)
   }
 
   async function refreshOffer(betId: number) {
@@ -141,8 +162,7 @@ export const useCashoutStore = defineStore('cashout', () => {
 
   /** Asks again, always for the confirmed amount, for as long as the server says to wait and the customer stays. */
   async function requestCashout(confirmed: CashoutInit, cashoutAmount: number): Promise<CashOutResult | null> {
-    const options = { betId: confirmed.betId, cashoutAmount }
-    const answer = readRecord(await doCashOut(useGraphqlClient(), { options }))
+    const answer = await requestSale(confirmed, cashoutAmount)
     if (answer.reason !== CashOutReason.WAITING || !answer.remainingDelay) return answer
     await sleep(answer.remainingDelay)
     return bet.value === confirmed ? requestCashout(confirmed, cashoutAmount) : null
@@ -152,7 +172,7 @@ export const useCashoutStore = defineStore('cashout', () => {
     const { status, reason, newAmount, msg } = result
     isOutcomeUnknown = false
     if (isCashedOut(result)) {
-      isDone.value = true
+      showSale(result)
       reportSafely('a cash-out', () => reports.reportSuccess(confirmed))
     } else if (reason === CashOutReason.AMOUNT_CHANGED && newAmount) {
       isPriceChanged.value = true
@@ -166,6 +186,17 @@ export const useCashoutStore = defineStore('cashout', () => {
     }
   }
 
+  /** The customer has left the panel in the belief that the bet is sold, and nobody else will take it off the list. */
+  function applyLateResult(result: CashOutResult | null) {
+    if (result && isCashedOut(result)) void pendingBets.loadPendingBets()
+    else
+      showDialog({
+        id: 'cashout-not-done',
+        presetName: PresetName.ALERT_ERROR,
+        options: { confirmMessage: $t('TOVU_CASHOUT_NOT_DONE') },
+      })
+  }
+
   /** Confirms the amount on show. Without one there is nothing that the customer could have agreed to. */
   async function doCashout(): Promise<void> {
     const confirmed = bet.value
@@ -175,17 +206,15 @@ export const useCashoutStore = defineStore('cashout', () => {
     failure.value = null
     isPending.value = true
     try {
-      const result = await requestCashout(confirmed, price.value)
-      if (!result) return
-      if (bet.value === confirmed) applyResult(confirmed, result)
-      // The customer has left the panel, so nobody else will take the sold bet off the list.
-      else if (isCashedOut(result)) void pendingBets.loadPendingBets()
+      const result = await unlessLoggedOut(requestCashout(confirmed, price.value))
+      if (result && bet.value === confirmed) applyResult(confirmed, result)
+      else if (result !== undefined) applyLateResult(result)
     } catch (error) {
       if (bet.value === confirmed) {
         isOutcomeUnknown = true
         startRefresh(confirmed.betId)
       }
-      if (!isAnswerLost(error) || !isLoggedIn.value) throw error
+      if (!isAnswerLost(error)) throw error
       reportQuietly(error)
       showOutcomeUnknown()
     } finally {

@@ -21,6 +21,13 @@ export function getOnlyAvailableSlipEntries(entries: readonly SlipEntry[]): Slip
   return entries.filter(({ marketStatus }) => !isUnavailableEntryStatus(marketStatus))
 }
 
+/** Also those whose market is only paused. */
+export function getLastingSlipEntries(entries: readonly SlipEntry[]): SlipEntry[] {
+  return entries.filter(
+    ({ marketStatus }) => marketStatus === MarketStatus.SUSPENDED || !isUnavailableEntryStatus(marketStatus),
+  )
+}
+
 /** The entries that cannot be bet on at present. A moved price is not a change of status. */
 export function getSlipEntriesWithChangedStatus(entries: readonly SlipEntry[]): SlipEntry[] {
   return entries.filter(({ marketStatus }) => isUnavailableEntryStatus(marketStatus))

@@ -12,6 +12,7 @@ import { useSlipUserSettings } from '@/slip/core/user-settings/useSlipUserSettin
 import { CLEAR_BETS_LOG_MESSAGE } from '@/slip/core/view/slipClosing'
 import { SettingsTabs } from '@/slip/core/view/slipTabs'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { usePriceChangePolicy } from '@/stores/customer/usePriceChangePolicy'
@@ -82,6 +83,7 @@ export function useBetSlipFooter() {
   const multiSingles = useMultiSinglesStore()
   const freebets = useFreebetStore()
   const wallet = useSlipWalletStore()
+  const payer = useSlipPayerStore()
   const userSettings = useSlipUserSettings()
   const { savePriceChangePolicy } = usePriceChangePolicy()
   const { logSystemEvent, logSystemPopup } = useSlipEventLogging()
@@ -89,6 +91,7 @@ export function useBetSlipFooter() {
   function onFreebetSwitchChange(isOn: boolean) {
     freebets.onChangeFreeBetSwitch(isOn)
     if (isOn) wallet.setIsBonusWalletSelected(false)
+    payer.agreeToPayer()
   }
 
   function onAllowPriceChanges() {

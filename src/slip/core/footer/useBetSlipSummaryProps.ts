@@ -2,7 +2,8 @@ import { computed } from 'vue'
 import { PriceChangePolicy } from '@/api/enums/bets'
 import { useAccumulatorBoostStore } from '@/slip/core/boost/useAccumulatorBoostStore'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
-import { calcWinningAfterTax, getTaxAmount } from '@/slip/core/money/prizes'
+import { floorDecimal } from '@/slip/core/money/decimals'
+import { getShownWin } from '@/slip/core/money/prizes'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { useSlipRootStore } from '@/slip/core/root/useSlipRootStore'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
@@ -15,6 +16,7 @@ import { useFormattedBalance } from './useFormattedBalance'
 
 export type BetSlipSummaryProps = ReturnType<typeof useBetSlipSummaryProps>['value']
 
+const UNKNOWN_ODDS = '-'
 const UNKNOWN_PRIZE = '--'
 
 function usePossibleWin() {
@@ -23,10 +25,14 @@ function usePossibleWin() {
   const stakeInput = useStakeInputStore()
 
   return computed(() => {
-    const { taxPercent } = slip
+    const { taxPercent, maxPrize } = slip
     if (slip.isMultiSinglesMode) return { win: slip.multiSinglesTotalWin, tax: taxPercent && slip.multiSinglesTotalTax }
-    const taxed = { winValue: boost.boostedWinValue ?? slip.maxPrize, stake: stakeInput.safeStakeValue, taxPercent }
-    return { win: calcWinningAfterTax(taxed), tax: getTaxAmount(taxed) }
+    return getShownWin({
+      maxPrize,
+      stake: stakeInput.safeStakeValue,
+      boostPercent: boost.winBoostPercent,
+      taxPercent,
+    })
   })
 }
 
@@ -50,6 +56,8 @@ export function useBetSlipSummaryProps() {
   return computed(() => {
     const { win, tax } = possibleWin.value
     const isFreebetUnchosen = freebets.freeBetSwitchChecked && !freebets.selectedFreeBetId
+    // The rows change with a tap. What the server said of the earlier ones must not stand below them.
+    const isUnpriced = slip.isSyncInProgress
     return {
       currencySymbol: currencySymbol.value,
       betMode: slip.betMode,
@@ -60,14 +68,18 @@ export function useBetSlipSummaryProps() {
       balance: formattedBalance.value,
       selectedSystemValue: slip.selectedSystemValue,
       systemOptions: slip.systemOptions,
-      totalOdds: slip.formattedTotalOdds,
-      totalOddsWithoutBoost: boost.formattedOddsWithoutBoost,
-      maxPrize: isFreebetUnchosen ? UNKNOWN_PRIZE : formatMoney(win),
-      maxPrizeWithoutBoost: boost.maxPrizeWithoutBoost ? formatMoney(boost.maxPrizeWithoutBoost) : '',
+      totalOdds: isUnpriced ? UNKNOWN_ODDS : slip.formattedTotalOdds,
+      totalOddsWithoutBoost: isUnpriced ? '' : boost.formattedOddsWithoutBoost,
+      /** The agreed total, while the customer has to accept another. */
+      originalTotalOdds: slip.brokenTotal?.oddsStr,
+      totalOddsChange: slip.brokenTotal?.change,
+      maxPrize: isFreebetUnchosen || isUnpriced ? UNKNOWN_PRIZE : formatMoney(win),
+      maxPrizeWithoutBoost:
+        boost.maxPrizeWithoutBoost && !isUnpriced ? formatMoney(floorDecimal(boost.maxPrizeWithoutBoost)) : '',
       taxPercent: slip.taxPercent ? `${slip.taxPercent}%` : undefined,
-      taxAmount: tax ? formatMoney(-tax) : undefined,
+      taxAmount: tax && !isUnpriced ? formatMoney(-tax) : undefined,
       warningMessage: root.summaryWarningMessage,
-      isSyncInProgress: slip.isSyncInProgress,
+      isSyncInProgress: isUnpriced,
       denyPriceChanges: isDenied(priceChangePolicy.value),
       denyTotalHandicapChanges: isDenied(totalHandicapPriceChangePolicy.value),
       isHandicapInSelection: slip.isHandicapInSelection,

@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { TransferType } from '@/api/enums/bonuses'
 import { floorDecimal, sumAmounts } from './decimals'
-import { calcWinningAfterTax, getMaxPrize, getTaxAmount } from './prizes'
+import { calcWinningAfterTax, getMaxPrize, getShownWin, getTaxAmount } from './prizes'
 
 test.each([
   [1.15, 1.15],
@@ -36,4 +36,12 @@ test.each([
   { stake: 10, winValue: 30, taxPercent: null, tax: 0, rest: 30 },
 ])('$taxPercent % on a win of $winValue from $stake takes $tax', ({ tax, rest, ...win }) => {
   expect([getTaxAmount(win), calcWinningAfterTax(win)]).toEqual([tax, rest])
+})
+
+test.each([
+  { maxPrize: 61.4375, stake: 25, win: 61.43, tax: 0 },
+  { maxPrize: 10.109, stake: 5, boostPercent: 0.1, win: 10.61, tax: 0 },
+  { maxPrize: 12.345, stake: 10, taxPercent: 10, win: 12.1, tax: 0.24 },
+])('of $maxPrize with a boost of $boostPercent and $taxPercent % tax, $win is shown', ({ win, tax, ...bet }) => {
+  expect(getShownWin(bet)).toEqual({ win, tax })
 })

@@ -1,6 +1,7 @@
 import { TransferType } from '@/api/enums/bonuses'
 import type { FreeBet } from '@/api/types/bets/slip'
-import { decimal } from './decimals'
+import { calcWinBoostValue } from '@/slip/core/boost/calcWinBoostValue'
+import { decimal, floorDecimal, sumAmounts } from './decimals'
 
 type FreeBetPayout = Pick<FreeBet, 'transferType' | 'amount'>
 
@@ -52,4 +53,25 @@ export function getTaxAmount(win: TaxedWin): number {
 
 export function calcWinningAfterTax(win: TaxedWin): number {
   return decimal(win.winValue).minus(taxOnProfit(win)).toNumber()
+}
+
+/** What the books pay for a bet that wins, and the tax on it. They cut each amount to cents, so nothing is rounded up. */
+export function getShownWin({
+  maxPrize,
+  stake,
+  boostPercent,
+  taxPercent,
+}: {
+  /** The payout without a boost of the win, not rounded. */
+  maxPrize: number
+  stake: number
+  /** A fraction, as for `calcWinBoostValue`. */
+  boostPercent?: number | null
+  taxPercent?: number | null
+}): { win: number; tax: number } {
+  const prize = floorDecimal(maxPrize)
+  const winBoost = floorDecimal(calcWinBoostValue({ winValue: prize, stake, boostPercent: boostPercent ?? 0 }))
+  const winValue = sumAmounts([prize, winBoost])
+  const win = floorDecimal(calcWinningAfterTax({ stake, winValue, taxPercent }))
+  return { win, tax: sumAmounts([winValue, -win]) }
 }

@@ -8,6 +8,7 @@ import { getMultiSinglesSlipEntry } from '@/slip/core/slip-info/slipRecords'
 import { getEffectiveStakeLimits, getSafeStakeValue, type StakeLimits, toStakeText } from '@/slip/core/stake/stakeValue'
 import type { MoneyFormatter } from '@/stores/money/useFormatMoney'
 import {
+  mapSingles,
   type MultiSinglesMetaInfo,
   type MultiSinglesMetaRecord,
   validateMultiSinglesMetaStake,
@@ -95,9 +96,7 @@ export function getMetaInfoWithBalanceCheck({
   currentMetaInfo: MultiSinglesMetaInfo
   lastModifiedId?: string | null
 }): MultiSinglesMetaInfo {
-  const unmarked = Object.fromEntries(
-    Object.entries(currentMetaInfo).map(([id, record]) => [id, { ...record, stakeOverBalance: false }]),
-  )
+  const unmarked = mapSingles(currentMetaInfo, (record) => ({ ...record, stakeOverBalance: false }))
   const stakes = multiSinglesAvailableForBet.map(({ id }) => getSafeStakeValue(unmarked[id]?.stakeValue))
   if (!exceedsBalance(stakes, context)) return unmarked
 

@@ -1,6 +1,6 @@
 import type { CombinedSlipEntry } from '@/slip/core/list/combinedSlipEntry'
 import { decimal, floorToPlaces, sumAmounts } from '@/slip/core/money/decimals'
-import { calcWinningAfterTax, getMaxPrize, getTaxAmount } from '@/slip/core/money/prizes'
+import { getMaxPrize, getShownWin } from '@/slip/core/money/prizes'
 import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
 
 /** The singles that would be placed, and how they are staked. */
@@ -14,7 +14,8 @@ export interface StakedSingles {
 function getBets({ singles, commonStake, taxPercent }: StakedSingles) {
   return singles.map(({ odds, metaInfo }) => {
     const stake = commonStake ?? getSafeStakeValue(metaInfo?.stakeValue)
-    return { stake, taxPercent, winValue: getMaxPrize({ totalOdds: odds, selectedStakeValue: stake }) }
+    const maxPrize = getMaxPrize({ totalOdds: odds, selectedStakeValue: stake })
+    return { stake, ...getShownWin({ maxPrize, stake, taxPercent }) }
   })
 }
 
@@ -24,11 +25,11 @@ export function getMultiSinglesTotalPrice(staked: StakedSingles): number {
 
 /** What is paid out when all win, after tax. */
 export function getMultiSinglesTotalWin(staked: StakedSingles): number {
-  return sumAmounts(getBets(staked).map(calcWinningAfterTax))
+  return sumAmounts(getBets(staked).map(({ win }) => win))
 }
 
 export function getMultiSinglesTotalTax(staked: StakedSingles): number {
-  return sumAmounts(getBets(staked).map(getTaxAmount))
+  return sumAmounts(getBets(staked).map(({ tax }) => tax))
 }
 
 export function getMultiSinglesCommonMinStake(singles: readonly CombinedSlipEntry[]): number | null {

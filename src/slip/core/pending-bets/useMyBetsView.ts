@@ -4,6 +4,7 @@ import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { TransactionGroup } from '@/api/enums/history'
 import { UiAccountType } from '@/api/enums/payments'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
+import { SECOND_MS } from '@/kernel/time/durations'
 import { ActionEventId } from '@/slip/core/analytics/slipEventEnums'
 import { useSlipEventLogging } from '@/slip/core/analytics/useSlipEventLogging'
 import { CashoutGtmEventSource } from '@/slip/core/cash-out/cashoutTypes'
@@ -15,6 +16,7 @@ import { useSlipShare } from '@/slip/core/sharing/useSlipShare'
 import { TopLevelTabs } from '@/slip/core/view/slipTabs'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
 import { useSlipWalletSettings } from '@/slip/core/wallet/useSlipWalletSettings'
+import { useComponentSyncState } from '@/stores/sync/useComponentSyncState'
 import { TargetParamHistory } from '@/vocabulary/analytics/clickMapTargets'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import type { MyBetItem } from './myBetItem'
@@ -24,7 +26,10 @@ export function getHistoryDetailsRoute(id: string): RouteLocationRaw {
   return { name: RouteName.CUSTOMER_HISTORY_TRANSACTION_DETAILS, params: { group: TransactionGroup.BET, id } }
 }
 
-/** The slip's second tab: the customer's open bets. */
+/** An event that ends tells nobody, and a settled bet must not go on offering a cash-out. */
+const REFRESH_MS = 10 * SECOND_MS
+
+/** The slip's second tab: the customer's open bets. They are kept fresh while it is on show. */
 export function useMyBetsView() {
   const root = useSlipRootStore()
   const view = useSlipViewSettingsStore()
@@ -56,6 +61,12 @@ export function useMyBetsView() {
       throw error
     }
   }
+
+  useComponentSyncState(
+    () => pendingBets.loadPendingBets(true),
+    () => REFRESH_MS,
+    { disableLoginLogoutHandlers: true, condition: () => pendingBets.pendingBetsCount > 0 },
+  )
 
   function retryLoading(): Promise<void> {
     pendingBets.setIsLoaded(false)

@@ -1,20 +1,26 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { App } from 'vue'
 import { CustomerConfig } from '@/api/enums/customer'
-import { MINUTE_MS } from '@/kernel/time/durations'
+import { MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
 import { BetCashoutMode } from '@/slip/core/cash-out/cashoutTypes'
 import { TopLevelTabs } from '@/slip/core/view/slipTabs'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
 import { useOddsStore } from '@/sportline/data/settings/useOddsStore'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { SELECTIONS } from '@backend/line/fixtures'
 import type { Backend } from '@backend/startBackend'
 import { eventually, logIn } from '@testing/customerApp'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { setUpRouter } from '@testing/routing/setUpRouter'
 import { setUpApp } from '@testing/setUpApp'
+import { useMyBetsView } from './useMyBetsView'
 import { usePendingBetsStore } from './usePendingBetsStore'
 
 const { liveHome, secondLiveHome, prematchHome, outright } = SELECTIONS
+let app: App
 let backend: Backend
 
 const placeSingles = (count: number) =>
@@ -30,7 +36,7 @@ async function logInAndLoad() {
 }
 
 beforeEach(async () => {
-  ;({ backend } = await setUpApp())
+  ;({ app, backend } = await setUpApp())
   await feedBootAnswers()
   useUserStore()
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
@@ -144,4 +150,23 @@ test('another odds format loads the list again', async () => {
   const store = await logInAndLoad()
   useOddsStore().setCustomerOdd(CustomerConfig.IS_ODDS_TYPE_AMERICAN)
   await eventually(() => expect(store.myBets).toMatchObject([{ odd: '-238' }]))
+})
+
+test.each([
+  {
+    cause: 'the balance has moved',
+    wait: 5 * SECOND_MS,
+    start: () => useCustomerFinanceStore().setBalance(1100, 9e15),
+  },
+  { cause: 'the list is on show', wait: 10 * SECOND_MS, start: () => mountKeptAlive(useMyBetsView) },
+])('a bet that was settled meanwhile leaves the list while $cause', async ({ wait, start }) => {
+  await setUpRouter(app)
+  placeSingles(1)
+  const store = await logInAndLoad()
+  expect(store.myBets).toHaveLength(1)
+  backend.endEvent(liveHome.event)
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] })
+  start()
+  await vi.advanceTimersByTimeAsync(wait + SECOND_MS)
+  await eventually(() => expect(store).toMatchObject({ myBets: [], pendingBetsCount: 0 }))
 })

@@ -3,10 +3,12 @@ import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getPendingBets } from '@/api/operations/bets/bet'
 import type { PendingBet, PendingBetsResult } from '@/api/types/bets/pendingBets'
+import { debounce } from '@/kernel/async/debounce'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isNumber, isString, isTimestamp } from '@/kernel/guards/guards'
 import { listOf, optional, readList, readRecord, type Shape } from '@/kernel/guards/readAnswer'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
+import { SECOND_MS } from '@/kernel/time/durations'
 import { Timer } from '@/kernel/time/Timer'
 import { useIsBetBuilderUiEnabled } from '@/slip/core/bet-builder/useIsBetBuilderUiEnabled'
 import { BetCashoutMode } from '@/slip/core/cash-out/cashoutTypes'
@@ -15,6 +17,7 @@ import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsSt
 import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useBalance } from '@/stores/balance/useCustomerFinanceStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { mapPendingBetToSlipListHistoryItemData } from './myBetItem'
@@ -34,12 +37,15 @@ function readPage(answer: PendingBetsResult | null) {
   return { page: bets === null ? null : readList(bets, BET_SHAPE), totalCount }
 }
 
+const SETTLING_MS = 5 * SECOND_MS
+
 /** The customer's unsettled bets, a page at a time. It loads the first page as soon as there is a customer. */
 export const usePendingBetsStore = defineStore('pending-bets', () => {
   const { $t } = useI18n()
   const { isLoggedIn } = useIsLoggedIn()
   const { myBetsPaginationCount, pendingBetsUpdateInterval, isOutrightNameSplittingEnabled } = usePendingBetsSettings()
   const { isBetBuilderUiEnabled } = useIsBetBuilderUiEnabled()
+  const { balance } = useBalance()
   const view = useSlipViewSettingsStore()
   const formatMoney = useFormatMoney()
   const unlessLoggedOut = useUnlessLoggedOut()
@@ -84,7 +90,7 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
   }
 
   async function loadPendingBets(silent = false): Promise<void> {
-    if (!isLoggedIn.value) return
+    if (!isLoggedIn.value || (silent && nextPageRequest.value)) return
     if (!silent) stopRefresh()
     // A refresh must not shorten the list under the customer's finger.
     const shownCount = silent && view.activeTopTabId === TopLevelTabs.MY_BETS ? bets.value.length : 0
@@ -112,8 +118,9 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
     const request = (nextPageRequest.value = fetchPage(earlier.length, myBetsPaginationCount.value))
     try {
       const answer = await request
-      // The page continues only the list that it was asked for.
-      if (answer && bets.value === earlier) applyPage(earlier, answer)
+      // The page continues only a list that ends where the earlier one did. It may have been refreshed meanwhile.
+      const isExpected = nextPageRequest.value === request && bets.value.length === earlier.length
+      if (answer && isExpected) applyPage(bets.value, answer)
     } finally {
       if (nextPageRequest.value === request) nextPageRequest.value = undefined
     }
@@ -139,7 +146,12 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
     }
   }
 
+  /** Waits until the balance rests: a casino game moves it every few seconds. */
+  const refreshSettled = debounce(() => pendingBetsCount.value > 0 && void loadPendingBets(true), SETTLING_MS)
+
   onLogout(clearPendingBets)
+  // A bet that was settled or sold elsewhere has paid. The first balance of all tells of no such thing.
+  watch(balance, (_now, before) => before && refreshSettled())
   onScopeDispose(stopRefresh)
   watch(isLoggedIn, () => void loadPendingBets(), { immediate: true })
   // The server writes the odds in the customer's format.

@@ -21,6 +21,8 @@ export function createBetResultState() {
   const leaveBetResultChoice = ref(LeaveSlipResultChoice.CLEAR_ALL)
   /** Set when exactly one bet was accepted. */
   const lastBetId = ref<number | null>(null)
+  /** The odds that the customer had agreed to, when the bet was accepted at others. */
+  const otherOdds = shallowRef<{ agreed: string; odds: string } | null>(null)
   /** Set when several were. */
   const lastPlacedSingleEntries = shallowRef<readonly SlipEntry[]>([])
   /** The slip went out under this stamp before, perhaps on other terms. The server's result may be of that attempt. */
@@ -81,6 +83,7 @@ export function createBetResultState() {
     slipUnsettledSingles,
     leaveBetResultChoice,
     lastBetId,
+    otherOdds,
     lastPlacedSingleEntries,
     mayBeEarlierAttempt,
     isUnanswered,

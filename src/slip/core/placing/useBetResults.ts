@@ -99,6 +99,13 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     if (replacement) slip.applyTotalHandicapReplace(replacement)
   }
 
+  /** A bet is sent with the odds of its selections alone, so the server cannot refuse it when a boost has just ended. */
+  function noteOtherOdds([placed]: readonly BetResult[]) {
+    const record = placed && hasSlipRecord(placed) && !state.mayBeEarlierAttempt.value ? placed.slipInfo : undefined
+    const agreed = record && slip.findBrokenTotal(record)?.oddsStr
+    state.otherOdds.value = agreed ? { agreed, odds: record.totalOddsStr ?? '' } : null
+  }
+
   function announceNewBets() {
     // Until the new list has come, the old one would say that the bet was not made.
     pendingBets.setIsLoaded(false)
@@ -117,8 +124,9 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
   function handlePlaceBetResults(placement: PlacementResults) {
     const countAfterDeposit = countSinglesAfterDeposit(placement)
     state.totalEntriesInSlip.value = countAfterDeposit ?? slip.multiSinglesUiCount
-    const { acceptedBets, acceptedSingleEntries, haveLimitsError } = takeResults(placement)
     const accepted = placement.results.filter((result) => result.accepted)
+    noteOtherOdds(accepted)
+    const { acceptedBets, acceptedSingleEntries, haveLimitsError } = takeResults(placement)
     state.totalBetsAccepted.value = accepted.length
     if (accepted.length === 1) state.lastBetId.value = accepted[0]?.betId ?? null
     else state.lastPlacedSingleEntries.value = acceptedSingleEntries

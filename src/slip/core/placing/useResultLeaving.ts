@@ -31,6 +31,7 @@ export function useResultLeaving(state: BetResultState) {
   }
 
   function resetSlipResultState(appliesLeaveChoice = true) {
+    const keepsUnaccepted = appliesLeaveChoice && leaveBetResultChoice.value === LeaveSlipResultChoice.SAVE_UNACCEPTED
     if (appliesLeaveChoice) applyLeaveChoice()
     state.returnToCoupon()
     leaveBetResultChoice.value = LeaveSlipResultChoice.CLEAR_ALL
@@ -38,7 +39,8 @@ export function useResultLeaving(state: BetResultState) {
     state.lastBetId.value = null
     state.lastPlacedSingleEntries.value = []
     stakeInput.setStakeInputIsFocused(false)
-    slip.resetStakeToDefault()
+    // Those bets are still to be made, at the stakes that the customer gave them.
+    if (!keepsUnaccepted) slip.resetStakeToDefault({ isNewBet: appliesLeaveChoice || slip.slipEventsCount === 0 })
     slip.setBookingCode(null)
   }
 

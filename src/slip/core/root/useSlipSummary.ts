@@ -59,7 +59,7 @@ export function useSlipSummary() {
     isBetModeMatchesSlipTypes: slip.isBetModeMatchesSlipTypes,
     isPendingChanges: slip.isPendingChanges,
     hasLimitError: slip.hasLimitError,
-    marketsChanged: slip.marketsChanged,
+    marketsChanged: slip.marketsChanged || !!slip.betQuestion,
     pricesChanged: slip.pricesChanged,
     entriesHasChanged: slip.entriesHasChanged,
     stakeBelowMinimum: stakeBelowMinimum.value,

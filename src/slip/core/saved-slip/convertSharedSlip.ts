@@ -15,15 +15,18 @@ export interface SharedSlipData {
   comboDaySettingId?: number | null
 }
 
-/** Keeps only the entries that can still be bet on. Throws when none can be read. */
-export function convertSharedSlip(slip: { slipEntries: readonly SharedSlipEntry[]; slipType: string }): SharedSlipData {
+/** Keeps only the entries that can still be bet on, unless told otherwise. Throws when none can be read. */
+export function convertSharedSlip(
+  slip: { slipEntries: readonly SharedSlipEntry[]; slipType: string },
+  selectEntries = getOnlyAvailableSlipEntries,
+): SharedSlipData {
   const readable = readList(slip.slipEntries, {
     event: isNumber,
     market: isNumber,
     runner: isNumber,
     odds: optional(isNumberFinite),
   })
-  const slipEntries = getOnlyAvailableSlipEntries(readable.map(getSlipEntryFromSharedSlipEntry))
+  const slipEntries = selectEntries(readable.map(getSlipEntryFromSharedSlipEntry))
   const betsInfo = Object.fromEntries(
     readable.map((entry) => [getSlipEntryId(entry), getBetsInfoFromSharedSlipEntry(entry)]),
   )

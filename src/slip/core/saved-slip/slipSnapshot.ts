@@ -1,13 +1,14 @@
 import { SlipTypeId } from '@/api/enums/bets'
 import type { BatchedSlipInfo } from '@/api/types/bets/slip'
 import { bindIsEnumValueType } from '@/kernel/guards/enumGuards'
-import { isNull, isNumber, isRecord, isString, isUndefined } from '@/kernel/guards/guards'
-import { isArrayOfStrings } from '@/kernel/guards/listGuards'
-import { isObjectValues, isValidInterface } from '@/kernel/guards/recordGuards'
+import { isBoolean, isNull, isNumber, isRecord, isString, isUndefined } from '@/kernel/guards/guards'
+import { bindIsArrayOf, isArrayOfStrings } from '@/kernel/guards/listGuards'
+import { bindIsValidInterface, isObjectValues, isValidInterface } from '@/kernel/guards/recordGuards'
 import { Json } from '@/kernel/json/Json'
 import { logger } from '@/kernel/logging/logger'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import type { MultiSinglesMetaInfo, MultiSinglesMetaRecord } from '@/slip/core/multi-singles/multiSinglesMetaInfo'
+import type { PriceTerm } from '@/slip/core/prices/agreedTerms'
 import type { BetInfoItem, BetsInfo } from '@/slip/core/slip-info/betsInfo'
 
 export const SLIP_SNAPSHOT_STORAGE_KEY = 'slip_snapshot'
@@ -16,8 +17,11 @@ export const SLIP_SNAPSHOT_STORAGE_KEY = 'slip_snapshot'
 export interface SlipSnapshot {
   batchedSlipInfo: BatchedSlipInfo
   betsInfo: BetsInfo
+  agreedTerms?: readonly PriceTerm[]
   betMode: SlipTypeId
   stakeInputValue: string
+  /** A bonus paid for the bet. That choice is not kept, and the balance must not pay in its place unasked. */
+  hasBonusStake?: boolean
   selectedEntriesIds: readonly string[]
   lastBetTimeStamp: number | null
   /** Whose stamp that is. */
@@ -46,6 +50,13 @@ function isSavedItem(item: unknown): item is BetInfoItem {
   return !isOlderFormat && isNumber(item.originalOdds) && isString(item.runnerName) && isString(item.marketName)
 }
 
+const isSavedTerm = bindIsValidInterface<PriceTerm>({
+  kind: isString,
+  ids: isArrayOfStrings,
+  value: isNumber,
+  oddsStr: isString,
+})
+
 function isSavedStake(record: unknown): record is MultiSinglesMetaRecord {
   return isRecord(record) && isString(record.stakeValue)
 }
@@ -55,8 +66,10 @@ function isSlipSnapshot(value: unknown): value is SlipSnapshot {
     batchedSlipInfo: (info): info is BatchedSlipInfo =>
       isRecord(info) && isFilledListOf(info.slipEntries, isSavedRecord),
     betsInfo: (items) => isObjectValues(isSavedItem, items),
+    agreedTerms: [isUndefined, bindIsArrayOf(isSavedTerm)],
     betMode: bindIsEnumValueType(SlipTypeId),
     stakeInputValue: isString,
+    hasBonusStake: [isUndefined, isBoolean],
     selectedEntriesIds: isArrayOfStrings,
     lastBetTimeStamp: [isNull, isNumber],
     lastBetLogin: [isUndefined, isString],

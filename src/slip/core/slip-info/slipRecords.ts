@@ -63,6 +63,18 @@ export function updateSlipInfoBySlipEntries({
   return records.map((record) => ({ ...record, entries }))
 }
 
+/** A single is paid at the odds of its selection, so a total that was the same moves with them. */
+function getTotalOfSingle({ entries: [earlier], totalOdds }: SlipInfo, [entry, ...others]: readonly SlipEntry[]) {
+  if (!entry || others.length > 0 || totalOdds !== earlier?.odds) return undefined
+  const { odds, oddsStr } = entry
+  return {
+    totalOdds: odds,
+    totalOddsStr: oddsStr,
+    totalOddsWithoutAccumulatorBoost: odds,
+    totalOddsWithoutAccumulatorBoostStr: oddsStr,
+  }
+}
+
 /** The records with the prices or statuses that the line has seen. An untouched record keeps its identity. */
 export function updateSlipInfoFromSportlineData({
   currentSlipInfo,
@@ -86,6 +98,7 @@ export function updateSlipInfoFromSportlineData({
 
   return currentSlipInfo.slipEntries.map((record) => {
     const entries = record.entries.map(applyChange)
-    return entries.every((entry, index) => entry === record.entries[index]) ? record : { ...record, entries }
+    if (entries.every((entry, index) => entry === record.entries[index])) return record
+    return { ...record, ...(isOddsUpdated && getTotalOfSingle(record, entries)), entries }
   })
 }

@@ -107,8 +107,8 @@ describe('late answers', () => {
     await hold(INFO, () => slip.syncAddedSlipItems({ newSlipType: '0_2/4' }))
     backend.setPrice(prematchHome, 1.95)
     // A request that differs from the held one, or the client would join the two.
-    useEventsBus().emit(BusEvent.SPORT_EVENTS_RUNNERS_CHANGED, {
-      events: [{ ...prematchHome, odds: 1.96, oddsStr: '1.96' }],
+    useEventsBus().emit(BusEvent.SPORT_EVENTS_STATUS_CHANGED, {
+      events: [{ ...prematchHome, marketStatus: MarketStatus.PRICE_UP }],
       source: 'line',
     })
     const acting = act(slip)
@@ -161,27 +161,42 @@ describe('late answers', () => {
 })
 
 describe('while idle', () => {
-  test('an equal answer changes nothing, and a price from the line costs no request', async () => {
-    const { slip, add, resync, listen, backend } = await setUpSlip()
+  test('an equal answer changes nothing', async () => {
+    const { slip, add, resync, listen } = await setUpSlip()
     await add(liveHome, prematchHome)
-    const { betEvents, batchedSlipInfo } = slip
+    const { batchedSlipInfo } = slip
     const news = [listen(BusEvent.SLIP_SELECTION_CHANGE), listen(BusEvent.SPORT_EVENTS_RUNNERS_CHANGED)]
     localStorage.removeItem(SLIP_SNAPSHOT_STORAGE_KEY)
     expect(await resync()).toBe(true)
     expect(slip.batchedSlipInfo).toBe(batchedSlipInfo)
     expect([news.flat(), localStorage.getItem(SLIP_SNAPSHOT_STORAGE_KEY)]).toEqual([[], null])
+  })
 
-    const requests = backend.inputsOf(INFO).length
-    for (const [source, odds] of [
-      ['line', 1.3],
-      ['slip', 7],
-    ] as const) {
+  test('a price from the line moves a row and the total together', async () => {
+    const { slip, add, backend } = await setUpSlip()
+    const shown = new Set<string>()
+    watch(
+      () => !slip.isSyncInProgress && [...slip.allFlatEvents.map(({ odd }) => odd), slip.formattedTotalOdds].join(' '),
+      (odds) => odds && shown.add(odds),
+      { flush: 'sync' },
+    )
+    function moveOnLine(odds: number, source: 'line' | 'slip' = 'line') {
       const events = [{ ...liveHome, odds, oddsStr: odds.toFixed(2) }]
       useEventsBus().emit(BusEvent.SPORT_EVENTS_RUNNERS_CHANGED, { events, source })
     }
-    expect(slip.betEvents[0]).toMatchObject({ odd: '1.30', originalOdd: '1.42' })
-    expect(slip.betEvents[1]).toBe(betEvents[1])
+    await add(liveHome)
+    const requests = backend.inputsOf(INFO).length
+    moveOnLine(1.3)
+    moveOnLine(7, 'slip')
     expect(backend.inputsOf(INFO)).toHaveLength(requests)
+
+    await add(prematchHome)
+    const betEvents = slip.betEvents
+    backend.setPrice(liveHome, 1.1)
+    moveOnLine(1.1)
+    await eventually(() => expect(slip.formattedTotalOdds).toBe('2.14'))
+    expect(slip.betEvents[1]).toBe(betEvents[1])
+    expect([...shown]).toEqual(['1.42 1.42', '1.30 1.30', '1.42 1.95 2.76', '1.10 1.95 2.14'])
   })
 
   test('a market that stays closed loses its entry, and one that reopens keeps it', async () => {

@@ -12,6 +12,7 @@ import { useBackgroundUpdates } from './store/useBackgroundUpdates'
 import { useBetModeChoice } from './store/useBetModeChoice'
 import { useChangeAcceptance } from './store/useChangeAcceptance'
 import { useMarketWatch } from './store/useMarketWatch'
+import { usePriceAgreement } from './store/usePriceAgreement'
 import { useSlipAdding } from './store/useSlipAdding'
 import { useSlipAnswers } from './store/useSlipAnswers'
 import { useSlipRemoving } from './store/useSlipRemoving'
@@ -34,18 +35,22 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
 
   const state = createSlipState()
   const wager = useSlipWager(state)
-  const changes = deriveSlipChanges(state)
+  const prices = usePriceAgreement(state)
+  const changes = deriveSlipChanges(state, prices)
   const modes = deriveSlipModes(state)
   const amounts = deriveSlipAmounts(state, changes)
   const stakes = useSlipStakes(state, amounts)
   const saving = useSlipSaving(state, amounts)
   const reports = useSlipReports(state, amounts)
-  const markets = useMarketWatch(state, (id) => void removing.removeClosedEntry(id))
+  const markets = useMarketWatch(state, {
+    onClosedTooLong: (id) => void removing.removeClosedEntry(id),
+    onCombinationMoved: () => void updates.runBackgroundUpdate(),
+  })
   const requests = useSlipRequests(state, { saving, wager })
-  const answers = useSlipAnswers(state, { changes, stakes, saving, markets })
+  const answers = useSlipAnswers(state, { changes, prices, stakes, saving, markets })
   const updates = useBackgroundUpdates(state, { requests, answers })
   const failures = useSyncFailures(state, { updates, answers, reports })
-  const rounds = useSyncRounds(state, { requests, answers, updates, failures, reports })
+  const rounds = useSyncRounds(state, { requests, answers, stakes, updates, failures, reports })
   const removing = useSlipRemoving(state, { stakes, saving, markets, updates, rounds, reports })
   const restoring = useSlipRestoring(state, { requests, answers, stakes, saving, updates, rounds, reports })
 
@@ -57,14 +62,16 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
   return {
     ...wager,
     ...changes,
+    brokenTotal: prices.brokenTotal,
+    findBrokenTotal: prices.findBrokenTotal,
     ...modes,
     ...amounts,
     ...saving,
     ...restoring,
-    ...deriveSlipList(state, { changes, modes, amounts }),
+    ...deriveSlipList(state, { changes, prices, modes, amounts }),
     ...useSlipAdding(state, { modes, updates, rounds, reports }),
     ...useBetModeChoice(state, { modes, updates, rounds }),
-    ...useChangeAcceptance(state, { changes, answers, saving, updates, rounds, removing, reports }),
+    ...useChangeAcceptance(state, { changes, prices, answers, stakes, saving, updates, rounds, removing, reports }),
 
     batchedSlipInfo: state.batchedSlipInfo,
     betsInfo: state.betsInfo,
@@ -85,14 +92,7 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
     allSelectedComboDays: state.allSelectedComboDays,
     storedSlipAddGtmData: state.storedSlipAddGtmData,
     clearBetListScheduled,
-    /** The records do not yet describe the entries, or the kind of bet, that the customer has chosen. */
-    isSyncInProgress: computed(
-      () =>
-        state.awaitingMatchingAnswer.value ||
-        state.isRepricing.value ||
-        state.slipEntryCache.value.length > 0 ||
-        !!state.wantedSlipType.value,
-    ),
+    isSyncInProgress: state.isSyncInProgress,
     isStreamMode: computed(() => stream.isStreamMode),
     slipTraceLines: computed(() => (isDevIP.value ? state.records.value.map(({ trace }) => trace?.lines ?? []) : null)),
 

@@ -20,6 +20,8 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
   /** The amount whose fast-bet chip is shown as chosen. */
   const selectedFastMoneyValue = ref<number | null>(null)
   const isStakeInputFocused = ref(false)
+  /** The customer has typed or chosen the stake, so it is theirs to raise. Until then it is only on offer. */
+  const isStakeChosen = ref(false)
   /** False while the customer types: half an amount is not a mistake. */
   const isReadyToDisplayErrors = ref(true)
   /** The text was set by the slip and not typed, so typing replaces it. */
@@ -44,7 +46,9 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
   function stakeInputFocus() {
     postponeErrors()
     isStakeInputFocused.value = true
-    if (clearValueOnFocus) presetStake('')
+    if (!clearValueOnFocus) return
+    isStakeChosen.value = true
+    presetStake('')
   }
 
   function stakeInputBlur() {
@@ -61,6 +65,7 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
   function handleStakeInput(text: string) {
     postponeErrors()
     clearValueOnFocus = false
+    isStakeChosen.value = true
     stakeInputValue.value = text
     selectedFastMoneyValue.value = null
   }
@@ -95,10 +100,12 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
   /** Puts the stake on the limit that it has crossed. */
   function fixStakeRange({ minStake, maxStake, stakeBelowMinimum }: StakeLimits & { stakeBelowMinimum: boolean }) {
     const limit = (stakeBelowMinimum && minStake) || maxStake
+    isStakeChosen.value = true
     presetStake(limit ? toStakeText(limit) : stakeInputValue.value)
   }
 
   function selectFastBet(amount: number) {
+    isStakeChosen.value = true
     presetStake(toStakeText(amount), amount)
   }
 
@@ -106,6 +113,7 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
     stakeInputValue,
     selectedFastMoneyValue,
     isStakeInputFocused,
+    isStakeChosen,
     isReadyToDisplayErrors,
     safeStakeValue,
     isMobileKeyboardShown,
@@ -121,6 +129,7 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
     fixStakeRange,
     selectFastBet,
     setStakeInputIsFocused: (isFocused: boolean) => void (isStakeInputFocused.value = isFocused),
+    setIsStakeChosen: (isChosen: boolean) => void (isStakeChosen.value = isChosen),
     setSelectedFastMoneyValue: (amount: number | null) => void (selectedFastMoneyValue.value = amount),
   }
 })

@@ -30,8 +30,9 @@ export const useSlipWalletStore = defineStore('slip-wallet-store', () => {
     if (!isOpen) paymentsDropdownContentHeight.value = 0
   }
 
-  watch(isBonusWalletAvailable, (isAvailable) => {
-    if (!isAvailable) setIsBonusWalletSelected(false)
+  // The customer has switched on one bonus, and not whichever comes after it.
+  watch([isBonusWalletAvailable, () => wagerInfo.value?.bonusId], ([isAvailable, bonusId], [, earlierId]) => {
+    if (!isAvailable || (earlierId !== undefined && bonusId !== earlierId)) setIsBonusWalletSelected(false)
   })
   onLogout(() => setIsBonusWalletSelected(false))
 

@@ -10,6 +10,7 @@ import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { ButtonKind } from '@/vocabulary/ButtonKind'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+import { useSlipPayerStore } from './useSlipPayerStore'
 import { useSlipWalletStore } from './useSlipWalletStore'
 
 const INFO_SNACKBAR_ID = 'slip-bonus-popup'
@@ -27,6 +28,7 @@ function getWagerLink(wager: SportWager) {
 export function useSportBonusWallet(slip: { autofixCurrentStakeValue: () => void }) {
   const wallet = useSlipWalletStore()
   const freebets = useFreebetStore()
+  const payer = useSlipPayerStore()
   const snackbars = useSnackbarsStore()
   const formatMoney = useFormatMoney()
   const { $t } = useI18n()
@@ -60,8 +62,9 @@ export function useSportBonusWallet(slip: { autofixCurrentStakeValue: () => void
   function onBonusWalletSwitch(isOn: boolean) {
     wallet.setIsBonusWalletSelected(isOn)
     logBonusWalletSwitch(isOn)
+    if (isOn) freebets.deactivateFreebetMode()
+    payer.agreeToPayer()
     if (!isOn) return
-    freebets.deactivateFreebetMode()
     slip.autofixCurrentStakeValue()
   }
 

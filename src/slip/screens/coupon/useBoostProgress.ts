@@ -3,6 +3,7 @@ import { useAppRouter } from '@/routing/useAppRouter'
 import { winBoostPercentageString } from '@/slip/core/boost/boostPercentages'
 import { getShownBoost } from '@/slip/core/boost/boostSteps'
 import { useAccumulatorBoost } from '@/slip/core/boost/useAccumulatorBoost'
+import { floorDecimal } from '@/slip/core/money/decimals'
 import { useSlipRootContext } from '@/slip/screens/slipContext'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
@@ -32,7 +33,7 @@ export function useBoostProgress() {
     const percent = comboBoost.value ?? (boost.currentMultiplier ? toPercent(boost.currentMultiplier) : undefined)
     if (!percent) return ''
     const text = $t('TOVU_SLIP_BOOST_EARNED', { percent })
-    return boost.winBoostValue ? `${text} (${formatMoney(boost.winBoostValue)})` : text
+    return boost.winBoostValue ? `${text} (${formatMoney(floorDecimal(boost.winBoostValue))})` : text
   })
 
   /** A boost that is switched on without any steps has nothing to promise. */

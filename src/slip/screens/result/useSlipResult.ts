@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { ActionEventId } from '@/slip/core/analytics/slipEventEnums'
 import { getDepositReturnErrorMessage } from '@/slip/core/deposit/getDepositReturnErrorMessage'
 import { BetSlipResultState, LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
+import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
 import { useSlipShare } from '@/slip/core/sharing/useSlipShare'
 import { useSlipRootContext } from '@/slip/screens/slipContext'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -18,7 +19,7 @@ interface ResultView {
   tone: 'success' | 'warning' | 'danger'
   title: string
   text?: string
-  /** What to do before anything else. */
+  /** What to read before anything else. */
   advice?: string
   /** The first is the main one. */
   actions: ResultAction[]
@@ -28,6 +29,7 @@ interface ResultView {
 export function useSlipResult() {
   const { $t } = useI18n()
   const root = useSlipRootContext()
+  const placing = usePlaceBetStore()
   const { isCustomerBetShareEnabled, shareLastBet } = useSlipShare()
 
   function logged(label: string, id: ActionEventId, run: () => unknown, message?: string): ResultAction {
@@ -61,7 +63,9 @@ export function useSlipResult() {
       isMultiSinglesMode && totalBetsAccepted > 1
         ? $t('TOVU_SLIP_RESULT_ACCEPTED_ALL')
         : $t('TOVU_SLIP_RESULT_ACCEPTED')
-    return { iconName: CommonIconName.CHECK, tone: 'success', title, text: $t('TOVU_SLIP_RESULT_GOOD_LUCK'), actions }
+    const advice = placing.otherOdds ? $t('TOVU_SLIP_RESULT_OTHER_ODDS', placing.otherOdds) : undefined
+    const text = $t('TOVU_SLIP_RESULT_GOOD_LUCK')
+    return { iconName: CommonIconName.CHECK, tone: 'success', title, text, advice, actions }
   }
 
   function describePartialSuccess(): ResultView {

@@ -7,17 +7,20 @@ import {
 } from '@/slip/core/entries/entryLists'
 import { entryIsTotalHandicap, isEntryWithStoppedMarket } from '@/slip/core/entries/entryRules'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
-import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useI18n } from '@/stores/i18n/useI18n'
 import type { SlipState } from './slipState'
+import type { PriceAgreement } from './usePriceAgreement'
 
 export type SlipChanges = ReturnType<typeof deriveSlipChanges>
 
 /** What has changed under the customer's hands. Several singles are accepted one by one, so they raise no flag. */
-export function deriveSlipChanges(state: SlipState) {
+export function deriveSlipChanges(state: SlipState, { pricesChanged }: PriceAgreement) {
   const { isMultiSinglesMode, combiOrFirstSlip: record, allEntries } = state
-  const { isLoggedIn } = useIsLoggedIn()
   const customer = useCustomerDataStore()
+  const payer = useSlipPayerStore()
+  const { $t } = useI18n()
   const { totalHandicapReplaceEnabled } = useSlipSiteConfigSettings()
 
   // What the line reports is in the entries at once, but in the record's status only after the next re-sync.
@@ -26,17 +29,21 @@ export function deriveSlipChanges(state: SlipState) {
       !isMultiSinglesMode.value &&
       (record.value?.status === SlipStatus.MARKETS_CHANGED || state.slipEntries.value.some(isEntryWithStoppedMarket)),
   )
-  const pricesChanged = computed(
-    () =>
-      !isMultiSinglesMode.value &&
-      isLoggedIn.value &&
-      state.combinedEntriesInfo.value.some(({ matchedPriceChangePolicy }) => !matchedPriceChangePolicy),
-  )
   const entriesHasChanged = computed(
     () => !isMultiSinglesMode.value && Object.values(state.betsInfo.value).some(({ oldRunnerName }) => oldRunnerName),
   )
-  const mustAcceptChanges = computed(() => marketsChanged.value || pricesChanged.value || entriesHasChanged.value)
+  const haveSelectionsChanged = computed(() => marketsChanged.value || pricesChanged.value || entriesHasChanged.value)
+  /** Why the slip asks before it bets, when it has come to bet otherwise than the customer last saw. Singles ask too. */
+  const betQuestion = computed(() => {
+    if (haveSelectionsChanged.value) return ''
+    if (state.lostSelections.value.length > 0)
+      return $t('TOVU_SLIP_SELECTIONS_LOST', { names: state.lostSelections.value.join(', ') })
+    if (payer.hasBonusLapsed) return $t('TOVU_SLIP_BONUS_LAPSED')
+    return state.areSinglesForced.value && isMultiSinglesMode.value ? $t('TOVU_SLIP_SINGLES_FORCED') : ''
+  })
+  const mustAcceptChanges = computed(() => haveSelectionsChanged.value || !!betQuestion.value)
   const warningMessage = computed(() => {
+    if (betQuestion.value) return betQuestion.value
     if (isMultiSinglesMode.value) return ''
     return state.customWarningMessage.value || (mustAcceptChanges.value && record.value?.message) || ''
   })
@@ -46,6 +53,7 @@ export function deriveSlipChanges(state: SlipState) {
     pricesChanged,
     entriesHasChanged,
     mustAcceptChanges,
+    betQuestion,
     warningMessage,
     totalHandicapReplaceEnabled,
     autoAcceptTotalHandicapChanges: computed(

@@ -12,6 +12,7 @@ import {
 } from '@/slip/core/list/slipListMapping'
 import { sumAmounts } from '@/slip/core/money/decimals'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { BET_BUILDER, type BrokenTerm } from '@/slip/core/prices/agreedTerms'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
@@ -20,17 +21,29 @@ import type { SlipAmounts } from './deriveSlipAmounts'
 import type { SlipChanges } from './deriveSlipChanges'
 import type { SlipModes } from './deriveSlipModes'
 import type { SlipState } from './slipState'
+import type { PriceAgreement } from './usePriceAgreement'
 
 type SlipListRow = SlipListBettingItem | SlipListGroup
 
-function getGroupedBetEvents(items: readonly SlipListBettingItem[]): SlipListRow[] {
-  return groupBetBuilderItems(items).map((row) => (isBetBuilderGroupObject(row) ? combineSlipListGroup(row) : row))
+function getGroupedBetEvents(items: readonly SlipListBettingItem[], brokenTerms: readonly BrokenTerm[]): SlipListRow[] {
+  return groupBetBuilderItems(items).map((row) => {
+    if (!isBetBuilderGroupObject(row)) return row
+    const group = combineSlipListGroup(row)
+    const broken = brokenTerms.find(({ kind, ids }) => kind === BET_BUILDER && ids.includes(row.items[0]?.id ?? ''))
+    // The earlier odds of one selection say nothing beside those of the whole.
+    return { ...group, originalOdds: broken?.oddsStr, oddChangeVariant: broken?.change ?? group.oddChangeVariant }
+  })
 }
 
 /** The rows of the coupon. A row that did not change keeps its identity, and so is not drawn again. */
 export function deriveSlipList(
   state: SlipState,
-  { changes, modes, amounts }: { changes: SlipChanges; modes: SlipModes; amounts: SlipAmounts },
+  {
+    changes,
+    prices,
+    modes,
+    amounts,
+  }: { changes: SlipChanges; prices: PriceAgreement; modes: SlipModes; amounts: SlipAmounts },
 ) {
   const multiSingles = useMultiSinglesStore()
   const wallet = useSlipWalletStore()
@@ -77,7 +90,10 @@ export function deriveSlipList(
   const betEvents = computed<readonly SlipListRow[]>((previous) => {
     const isGrouped = isBetBuilderUiEnabled.value && state.betMode.value === SlipTypeId.EXPRESS && !stream.isStreamMode
     return isGrouped
-      ? reuseUnchanged<readonly SlipListRow[]>(previous, getGroupedBetEvents(allFlatEvents.value))
+      ? reuseUnchanged<readonly SlipListRow[]>(
+          previous,
+          getGroupedBetEvents(allFlatEvents.value, prices.brokenTerms.value),
+        )
       : allFlatEvents.value
   })
 

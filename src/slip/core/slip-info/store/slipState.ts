@@ -13,6 +13,7 @@ import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
 import { getCombinedSlipEntryInfo } from '@/slip/core/list/combinedSlipEntry'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import type { PriceTerm } from '@/slip/core/prices/agreedTerms'
 import type { BetsInfo } from '@/slip/core/slip-info/betsInfo'
 import { getAllBatchedEntries, getCombiSlipInfo } from '@/slip/core/slip-info/slipRecords'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -43,6 +44,8 @@ export function createSlipState() {
 
   const batchedSlipInfo = shallowRef<BatchedSlipInfo | null>(null)
   const betsInfo = shallowRef<BetsInfo>({})
+  /** What the customer has agreed to beside the odds of the selections. */
+  const agreedTerms = shallowRef<readonly PriceTerm[]>([])
   /** Added here, and not yet part of an answer. */
   const slipEntryCache = shallowRef<readonly SlipEntry[]>([])
   /** The last answer was about other entries than the selected ones. */
@@ -69,6 +72,12 @@ export function createSlipState() {
   const allSelectedComboDays = shallowRef<SelectedComboDays>({})
   const storedSlipAddGtmData = shallowRef<StoredSlipAddGtmData>({})
   const isRestoringSavedSlip = ref(false)
+  /** The customer is putting another bet together, so a stake that is only on offer may start anew. */
+  const isNewBet = ref(true)
+  /** The names of selections that have left a combination by themselves. */
+  const lostSelections = shallowRef<readonly string[]>([])
+  /** The server has taken a combination apart, and each selection now costs a stake. */
+  const areSinglesForced = ref(false)
   /** The slip is being placed, or shown as placed. */
   const isUnderPlacement = ref(false)
   const postponedChanges: (() => void)[] = []
@@ -139,6 +148,7 @@ export function createSlipState() {
   return {
     batchedSlipInfo,
     betsInfo,
+    agreedTerms,
     slipEntryCache,
     awaitingMatchingAnswer,
     isRepricing,
@@ -156,6 +166,9 @@ export function createSlipState() {
     allSelectedComboDays,
     storedSlipAddGtmData,
     isRestoringSavedSlip,
+    isNewBet,
+    lostSelections,
+    areSinglesForced,
     isUnderPlacement,
     selectedIds,
     records,
@@ -166,6 +179,11 @@ export function createSlipState() {
     cachedEntriesInfo,
     hasConfirmedBetBuilder,
     haveBetBuilderItems: computed(() => hasConfirmedBetBuilder.value || hasBetBuilderOdds(cachedEntriesInfo.value)),
+    /** The records do not yet describe the entries, or the kind of bet, that the customer has chosen. */
+    isSyncInProgress: computed(
+      () =>
+        awaitingMatchingAnswer.value || isRepricing.value || slipEntryCache.value.length > 0 || !!wantedSlipType.value,
+    ),
     slipType: computed(() => combiOrFirstSlip.value?.slipType ?? null),
     slipEventsCount: computed(() => allEntries.value.length),
     isMultiSinglesMode: computed(() => betMode.value === SlipTypeId.SINGLE && selectedIds.value.length > 1),

@@ -49,6 +49,8 @@ export function useBetModeChoice(
       getMatchedSlipType({ betMode: mode, slipTypes, slipSize, selectedSystemValue: selectedSystemValue.value }) ||
       getExpressSlipType(slipSize)
     state.isBetModeChosen.value = true
+    state.isNewBet.value = true
+    state.areSinglesForced.value = false
     setSlipType(slipType)
     await syncLayout(slipType)
   }

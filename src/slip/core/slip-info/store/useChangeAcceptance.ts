@@ -11,15 +11,19 @@ import { usePriceChangePolicy } from '@/stores/customer/usePriceChangePolicy'
 import type { SlipChanges } from './deriveSlipChanges'
 import type { SlipState } from './slipState'
 import type { BackgroundUpdates } from './useBackgroundUpdates'
+import type { PriceAgreement } from './usePriceAgreement'
 import type { SlipAnswers } from './useSlipAnswers'
 import type { SlipRemoving } from './useSlipRemoving'
 import type { SlipReports } from './useSlipReports'
 import type { SlipSaving } from './useSlipSaving'
+import type { SlipStakes } from './useSlipStakes'
 import type { SyncRounds } from './useSyncRounds'
 
 interface Modules {
   changes: SlipChanges
+  prices: PriceAgreement
   answers: SlipAnswers
+  stakes: SlipStakes
   saving: SlipSaving
   updates: BackgroundUpdates
   rounds: SyncRounds
@@ -29,7 +33,7 @@ interface Modules {
 
 /** Accepting covers what the customer sees. A price that moves again meanwhile has to be accepted again. */
 export function useChangeAcceptance(state: SlipState, modules: Modules) {
-  const { changes, answers, saving, updates, rounds, removing, reports } = modules
+  const { changes, prices, answers, stakes, saving, updates, rounds, removing, reports } = modules
   const { betsInfo, slipEntries, customWarningMessage } = state
   const { isLoggedIn } = useIsLoggedIn()
   const { savePriceChangePolicy } = usePriceChangePolicy()
@@ -51,11 +55,13 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
   }
 
   async function acceptSlipChanges() {
+    if (changes.betQuestion.value) return stakes.answerBetQuestion()
     updates.disableUpdates()
     customWarningMessage.value = ''
     isPendingChanges.value = true
     try {
       reports.logEntries('Betslip changes accepted', slipEntries.value)
+      prices.acceptTerms()
       if (changes.marketsChanged.value) {
         const lostIds = getSlipEntriesWithChangedStatus(slipEntries.value).map(getSlipEntryId)
         if (lostIds.length === state.slipEventsCount.value) return removing.removeBetEvents()

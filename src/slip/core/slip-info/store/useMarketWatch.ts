@@ -18,7 +18,17 @@ import type { SlipState } from './slipState'
 export type MarketWatch = ReturnType<typeof useMarketWatch>
 
 /** Trades news of prices and markets with the line, and notices a market that stays closed. */
-export function useMarketWatch(state: SlipState, onClosedTooLong: (id: string) => void) {
+export function useMarketWatch(
+  state: SlipState,
+  {
+    onClosedTooLong,
+    onCombinationMoved,
+  }: {
+    onClosedTooLong: (id: string) => void
+    /** The line has new odds for a combination, whose total only the server can tell. */
+    onCombinationMoved: () => void
+  },
+) {
   const bus = useEventsBus()
   const multiSingles = useMultiSinglesStore()
   const { slipDeleteClosedEventTimeout } = useSlipSiteConfigSettings()
@@ -85,7 +95,10 @@ export function useMarketWatch(state: SlipState, onClosedTooLong: (id: string) =
     const currentSlipInfo = state.batchedSlipInfo.value
     if (source === 'slip' || !currentSlipInfo) return
     const records = updateSlipInfoFromSportlineData({ currentSlipInfo, eventsData: events, isOddsUpdated })
-    if (!isListEquals(records, currentSlipInfo.slipEntries)) state.setRecords(records)
+    if (isListEquals(records, currentSlipInfo.slipEntries)) return
+    // A row with new odds beside the old total would promise what is not paid. So both wait for the server's answer.
+    if (isOddsUpdated && records.some(({ entries }) => entries.length > 1)) onCombinationMoved()
+    else state.setRecords(records)
   }
 
   const mergePrices = (changes: RunnerChanges<RunnerPriceChange>) => mergeFromLine(changes, true)

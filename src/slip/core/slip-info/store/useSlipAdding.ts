@@ -76,6 +76,7 @@ export function useSlipAdding(state: SlipState, { modes, updates, rounds, report
     }
     state.lastBetTimeStamp.value = null
     state.customWarningMessage.value = ''
+    state.isNewBet.value = true
     updates.disableUpdates()
 
     const countBefore = state.slipEventsCount.value

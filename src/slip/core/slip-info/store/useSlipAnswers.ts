@@ -20,6 +20,7 @@ import { onLogout } from '@/stores/auth/logoutHooks'
 import type { SlipChanges } from './deriveSlipChanges'
 import type { SlipState } from './slipState'
 import type { MarketWatch } from './useMarketWatch'
+import type { PriceAgreement } from './usePriceAgreement'
 import type { SlipSaving } from './useSlipSaving'
 import type { SlipStakes } from './useSlipStakes'
 
@@ -27,13 +28,14 @@ export type SlipAnswers = ReturnType<typeof useSlipAnswers>
 
 interface Modules {
   changes: SlipChanges
+  prices: PriceAgreement
   stakes: SlipStakes
   saving: SlipSaving
   markets: MarketWatch
 }
 
 /** How an answer of the server becomes the state of the slip. */
-export function useSlipAnswers(state: SlipState, { changes, stakes, saving, markets }: Modules) {
+export function useSlipAnswers(state: SlipState, { changes, prices, stakes, saving, markets }: Modules) {
   const { batchedSlipInfo, betsInfo, slipEntryCache, awaitingMatchingAnswer, isRepricing } = state
   const stakeInput = useStakeInputStore()
   const freebets = useFreebetStore()
@@ -42,6 +44,9 @@ export function useSlipAnswers(state: SlipState, { changes, stakes, saving, mark
 
   function applyTotalHandicapReplace(replacement: TotalHandicapReplacement) {
     const records = state.records.value
+    const replacedIds = [...state.slipEntries.value, ...slipEntryCache.value].map(getSlipEntryId)
+    stakes.handOverStakes(replacedIds, replacement.selectedEntriesIds)
+    prices.handOverTerms(replacedIds, replacement.selectedEntriesIds)
     const rebuilt = replacement.updatedEntries.flatMap((entry) => {
       const record = records.find(({ entries }) => findSlipEntryById(getSlipEntryId(entry), entries)) ?? records[0]
       return record ? { ...record, entries: [entry] } : []
@@ -73,6 +78,7 @@ export function useSlipAnswers(state: SlipState, { changes, stakes, saving, mark
     if (slipEntryCache.value.length > 0) {
       slipEntryCache.value = getNotSyncedEntries(slipEntryCache.value, state.slipEntries.value)
     }
+    prices.noteShownTerms()
     stakes.refreshSinglesStakes()
     freebets.updateFreeBets(getFreeBetsFromBatchedSlipInfo(answer))
     const slipType = state.slipType.value

@@ -8,7 +8,6 @@ import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesS
 import { LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
 import { getSlipInfoArrayClearedByIds } from '@/slip/core/slip-info/slipRecords'
 import { SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
-import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import type { SlipState } from './slipState'
@@ -41,7 +40,6 @@ interface Modules {
 export function useSlipRemoving(state: SlipState, { stakes, saving, markets, updates, rounds, reports }: Modules) {
   const { batchedSlipInfo, lastBetTimeStamp, currentComboDaysId } = state
   const bus = useEventsBus()
-  const stakeInput = useStakeInputStore()
   const multiSingles = useMultiSinglesStore()
   const freebets = useFreebetStore()
   const wallet = useSlipWalletStore()
@@ -53,6 +51,7 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
     batchedSlipInfo.value = null
     state.slipEntryCache.value = []
     state.betsInfo.value = {}
+    state.agreedTerms.value = []
     state.allSelectedComboDays.value = {}
     state.storedSlipAddGtmData.value = {}
     state.isBetModeChosen.value = false
@@ -69,9 +68,9 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
     markets.forgetAllMarkets()
     multiSingles.setMultiSinglesMetaInfo({})
     betBuilder.setSuitableBetBuilderInfo([])
-    stakeInput.safeSetStakeValue()
     freebets.clearFreeBet()
     wallet.setIsBonusWalletSelected(false)
+    stakes.forgetStakes()
     if (!stream.isStreamMode) saving.deleteSavedSlip()
     if (reportsBetBuilder) reports.reportBuilderDestroyed(BuilderDestroyedReason.ALL_SELECTIONS_REMOVED)
   }
@@ -132,6 +131,14 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
     saving.saveToLocalStorage()
   }
 
+  /** This is no new decision of the customer, so a placement whose outcome is open keeps its stamp. */
+  function removeClosedEntry(id: string): Promise<void> {
+    const name = state.betsInfo.value[id]?.runnerName
+    // A combination has become another bet.
+    if (name && !state.isMultiSinglesMode.value) state.lostSelections.value = [...state.lostSelections.value, name]
+    return removeAndSync([id])
+  }
+
   function removeMultipleBets(ids: readonly string[]): Promise<void> {
     forgetStamp()
     return removeAndSync(ids)
@@ -141,7 +148,7 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
   function removeBetFromList(id: string) {
     forgetStamp()
     rounds.markQuietChange()
-    removeLocally([id])
+    stakes.keepStakeWhile(() => removeLocally([id]))
   }
 
   function keepOnly(keptIds: readonly string[]) {
@@ -160,6 +167,8 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
 
     updates.disableUpdates()
     wallet.setIsBonusWalletSelected(false)
+    freebets.deactivateFreebetMode()
+    stakes.answerBetQuestion()
     if (choice === LeaveSlipResultChoice.SAVE_UNACCEPTED) {
       currentComboDaysId.value = null
       if (slipUnsettledSingles && batchedSlipInfo.value) keepOnly(slipUnsettledSingles)
@@ -176,7 +185,6 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
     removeBetFromList,
     removeBetEvents,
     removeBetClick: (id: string) => removeMultipleBets([id]),
-    /** This is no new decision of the customer, so a placement whose outcome is open keeps its stamp. */
-    removeClosedEntry: (id: string) => removeAndSync([id]),
+    removeClosedEntry,
   }
 }

@@ -3,21 +3,28 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { SlipStatus, SlipTypeId } from '@/api/enums/bets'
 import { getForgottenBetSlip } from '@/api/operations/bets/betSlip'
 import type { BatchedSlipInfo } from '@/api/types/bets/slip'
+import { SnackBarType } from '@/kernel/enums/SnackBarType'
 import { normalizeError } from '@/kernel/errors/normalizeError'
+import { escapeHtml } from '@/kernel/html/htmlEntities'
 import { logger } from '@/kernel/logging/logger'
 import { BetAddLabel } from '@/slip/core/analytics/addSource'
 import { getLogPayloadOnSlipSharedData } from '@/slip/core/analytics/logItems'
-import { getOnlyAvailableSlipEntries, isSlipEntriesMatchSelected } from '@/slip/core/entries/entryLists'
+import { getLastingSlipEntries, isSlipEntriesMatchSelected } from '@/slip/core/entries/entryLists'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { getBetBuilderTerms } from '@/slip/core/prices/agreedTerms'
 import { convertSharedSlip, type SharedSlipData } from '@/slip/core/saved-slip/convertSharedSlip'
 import { type SlipSnapshot, useSlipLocalStorage } from '@/slip/core/saved-slip/slipSnapshot'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
+import type { BetsInfo } from '@/slip/core/slip-info/betsInfo'
 import { syncAdditionalInfoAfterSlipRestore } from '@/slip/core/slip-info/betsInfoUpdates'
 import { getAllBatchedEntries, getCombiSlipInfo } from '@/slip/core/slip-info/slipRecords'
 import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import type { SlipState } from './slipState'
 import type { BackgroundUpdates } from './useBackgroundUpdates'
 import type { SlipAnswers } from './useSlipAnswers'
@@ -26,6 +33,8 @@ import type { SlipRequests } from './useSlipRequests'
 import type { SlipSaving } from './useSlipSaving'
 import type { SlipStakes } from './useSlipStakes'
 import type { SyncRounds } from './useSyncRounds'
+
+const LOST_SLIP_SNACKBAR_ID = 'lost-slip'
 
 interface Modules {
   requests: SlipRequests
@@ -37,9 +46,9 @@ interface Modules {
   reports: SlipReports
 }
 
-function withAvailableEntriesOnly(answer: BatchedSlipInfo): BatchedSlipInfo {
+function withLastingEntriesOnly(answer: BatchedSlipInfo): BatchedSlipInfo {
   const slipEntries = answer.slipEntries
-    .map((record) => ({ ...record, status: SlipStatus.OK, entries: getOnlyAvailableSlipEntries(record.entries) }))
+    .map((record) => ({ ...record, status: SlipStatus.OK, entries: getLastingSlipEntries(record.entries) }))
     .filter(({ entries }) => entries.length > 0)
   return { ...answer, slipEntries }
 }
@@ -48,9 +57,11 @@ function withAvailableEntriesOnly(answer: BatchedSlipInfo): BatchedSlipInfo {
 export function useSlipRestoring(state: SlipState, modules: Modules) {
   const { requests, answers, stakes, saving, updates, rounds, reports } = modules
   const multiSingles = useMultiSinglesStore()
+  const payer = useSlipPayerStore()
   const stream = useSlipStreamModeStore()
   const { totalHandicapReplaceEnabled } = useSlipSiteConfigSettings()
   const { readSnapshot, clearSnapshot } = useSlipLocalStorage()
+  const { $t } = useI18n()
 
   let isFromForgottenSlipPush = false
 
@@ -77,11 +88,22 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
     }
   }
 
+  /** Tells of saved selections that are not there any more: in the slip, or by a notice when it stays empty. */
+  function reportLost(betsInfo: BetsInfo, keptIds: readonly string[]) {
+    const names = Object.entries(betsInfo).flatMap(([id, { runnerName }]) => (keptIds.includes(id) ? [] : [runnerName]))
+    if (keptIds.length > 0) state.lostSelections.value = names
+    else if (names.length > 0) {
+      const text = escapeHtml($t('TOVU_SLIP_SELECTIONS_LOST', { names: names.join(', ') }))
+      useSnackbarsStore().show({ id: LOST_SLIP_SNACKBAR_ID, type: SnackBarType.WARNING, text, cancel: {} })
+    }
+  }
+
   /** False when nothing of the snapshot can be used. */
   function applySnapshot(snapshot: SlipSnapshot, fullAnswer: BatchedSlipInfo): boolean {
-    const answer = withAvailableEntriesOnly(fullAnswer)
+    const answer = withLastingEntriesOnly(fullAnswer)
     const entries = getAllBatchedEntries(answer.slipEntries)
     const areSeveralSingles = snapshot.betMode === SlipTypeId.SINGLE && entries.length > 1
+    if (entries.length === 0) reportLost(snapshot.betsInfo, [])
     if (entries.length === 0 || (areSeveralSingles && !multiSingles.isMultiSinglesEnabled)) return false
     try {
       state.betsInfo.value = syncAdditionalInfoAfterSlipRestore(
@@ -94,19 +116,28 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
       return false
     }
 
+    state.agreedTerms.value = snapshot.agreedTerms ?? []
     state.betMode.value = snapshot.betMode
     state.isBetModeChosen.value = areSeveralSingles
     state.selectedSystemValue.value = getCombiSlipInfo(snapshot.batchedSlipInfo)?.slipType ?? null
     state.bookingCode.value = snapshot.bookingCode
     state.lastBetTimeStamp.value = snapshot.lastBetTimeStamp
     state.lastBetLogin.value = snapshot.lastBetLogin ?? ''
+    stakes.keepStake(getSafeStakeValue(snapshot.stakeInputValue))
+    if (snapshot.hasBonusStake) payer.missBonus()
     multiSingles.setMultiSinglesMetaInfo(snapshot.multiSinglesMetaInfo)
+    const [savedIds, answeredIds] = [snapshot.batchedSlipInfo, fullAnswer].map(({ slipEntries }) =>
+      getAllBatchedEntries(slipEntries).map(getSlipEntryId),
+    )
+    if (savedIds && answeredIds) stakes.handOverStakes(savedIds, answeredIds)
     answers.passOnBetBuilderInfo(answer)
     answers.holdAnswer(answer)
     state.isRepricing.value = entries.length < getAllBatchedEntries(fullAnswer.slipEntries).length
     state.setSelectedIds(entries.map(getSlipEntryId))
     labelRestoredEntries()
-    stakes.setStakeWithinLimits(getSafeStakeValue(snapshot.stakeInputValue))
+    reportLost(snapshot.betsInfo, state.selectedIds.value)
+    stakes.keepBelowStakesPutAside()
+    stakes.autofixCurrentStakeValue()
     saving.saveToLocalStorage()
     return true
   }
@@ -139,6 +170,7 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
     const entries = getAllBatchedEntries(answer.slipEntries)
     const isAsShared = isSlipEntriesMatchSelected(entries, selectedEntriesIds)
     state.betsInfo.value = syncAdditionalInfoAfterSlipRestore(data.betsInfo, entries, totalHandicapReplaceEnabled.value)
+    state.agreedTerms.value = getBetBuilderTerms(slipEntries)
     state.slipEntryCache.value = []
     state.lastBetTimeStamp.value = null
     state.currentComboDaysId.value = comboDaySettingId
@@ -165,9 +197,15 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
     return runRestore('restoreSlipFromServer', async (isCurrent) => {
       const saved = await getForgottenBetSlip(useGraphqlClient(), { options: {} })
       if (!isCurrent()) return
-      const data = saved && convertSharedSlip(saved)
-      if (!data?.slipEntries.length) return saving.deleteSavedSlip()
-      if (await loadSharedSlip(data, isCurrent)) labelRestoredEntries()
+      const data = saved && convertSharedSlip(saved, getLastingSlipEntries)
+      if (!data?.slipEntries.length) {
+        reportLost(data?.betsInfo ?? {}, [])
+        return saving.deleteSavedSlip()
+      }
+      if (!(await loadSharedSlip(data, isCurrent))) return
+      stakes.keepBelowStakesPutAside()
+      labelRestoredEntries()
+      reportLost(data.betsInfo, data.selectedEntriesIds)
     })
   }
 

@@ -7,6 +7,7 @@ import { useSlipLocalStorage } from '@/slip/core/saved-slip/slipSnapshot'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import type { SlipAmounts } from './deriveSlipAmounts'
 import type { SlipState } from './slipState'
@@ -17,6 +18,7 @@ export type SlipSaving = ReturnType<typeof useSlipSaving>
 export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
   const stakeInput = useStakeInputStore()
   const multiSingles = useMultiSinglesStore()
+  const payer = useSlipPayerStore()
   const stream = useSlipStreamModeStore()
   const { isLoggedIn } = useIsLoggedIn()
   const { isSlipSavingOnBackendFeatureEnabled } = useSlipSiteConfigSettings()
@@ -35,8 +37,10 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
     saveSnapshot({
       batchedSlipInfo,
       betsInfo: state.betsInfo.value,
+      agreedTerms: state.agreedTerms.value,
       betMode: state.betMode.value,
       stakeInputValue: stakeInput.stakeInputValue,
+      hasBonusStake: payer.isBonusAgreed,
       selectedEntriesIds: state.selectedIds.value,
       lastBetTimeStamp: state.lastBetTimeStamp.value,
       lastBetLogin: state.lastBetTimeStamp.value === null ? undefined : state.lastBetLogin.value,
@@ -64,9 +68,12 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
   }
 
   // These change without an answer of the server.
-  watch([amounts.multiSinglesTotalPrice, () => stakeInput.stakeInputValue, state.betMode], () => {
-    if (!isSnapshotCleared) saveToLocalStorage()
-  })
+  watch(
+    [amounts.multiSinglesTotalPrice, () => stakeInput.stakeInputValue, () => payer.isBonusAgreed, state.betMode],
+    () => {
+      if (!isSnapshotCleared) saveToLocalStorage()
+    },
+  )
 
   return { isSavedOnServer, saveToLocalStorage, clearLocalStorageState, deleteSavedSlip, setBookingCode }
 }

@@ -1,45 +1,226 @@
 import { watch } from 'vue'
+import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { getMetaInfoWithBalanceCheck, getMultiSinglesMetaInfo } from '@/slip/core/multi-singles/getMultiSinglesMetaInfo'
+import {
+  mapSingles,
+  type MultiSinglesMetaInfo,
+  type MultiSinglesMetaRecord,
+  validateMultiSinglesMetaStake,
+} from '@/slip/core/multi-singles/multiSinglesMetaInfo'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { useDefaultBetValue } from '@/slip/core/stake/stakeSettings'
+import { getSafeStakeValue, toStakeText } from '@/slip/core/stake/stakeValue'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
+import { onLogout } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import type { SlipAmounts } from './deriveSlipAmounts'
 import type { SlipState } from './slipState'
 
+const isEmpty = (metaInfo: MultiSinglesMetaInfo) => Object.keys(metaInfo).length === 0
+
 export type SlipStakes = ReturnType<typeof useSlipStakes>
 
-/** Keeps the common stake and those of the singles in step with the slip's limits. */
+/**
+ * Decides what stands staked. Only the customer raises a stake: whatever else changes takes it along as it is, lowers
+ * it, or leaves it out of range, so that the main button asks. A stake that is only on offer starts within the limits.
+ */
 export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
   const stakeInput = useStakeInputStore()
   const multiSingles = useMultiSinglesStore()
   const wallet = useSlipWalletStore()
+  const payer = useSlipPayerStore()
+  const stream = useSlipStreamModeStore()
   const customer = useCustomerDataStore()
   const formatMoney = useFormatMoney()
   const { isLoggedIn } = useIsLoggedIn()
   const { defaultBetValue } = useDefaultBetValue()
 
+  /** The selections that the common stake was for, as one bet. */
+  let idsOfOneBet: readonly string[] = []
+  /** The stakes of singles that are being bet on as a combination for now. */
+  let parkedStakes: MultiSinglesMetaInfo = {}
+  /** Of the slip that waits while a quick one is used over a stream. The server keeps slips without their stakes. */
+  let putAside: { common: number; singles: MultiSinglesMetaInfo; hasBonusStake: boolean } | undefined
+
   const getBalance = () => (isLoggedIn.value ? wallet.currentBalance : null)
 
-  function setStakeWithinLimits(value?: number | null) {
+  /** Takes over an amount that the customer knows. */
+  function keepStake(value: number) {
+    stakeInput.safeSetStakeValue({ value })
+    stakeInput.setIsStakeChosen(true)
+  }
+
+  function startStake(value?: number | null) {
     stakeInput.safeSetStakeValue({ value, minStake: amounts.minStake.value, maxStake: amounts.maxStake.value })
+    stakeInput.setIsStakeChosen(false)
+  }
+
+  function autofixCurrentStakeValue() {
+    const { safeStakeValue: value, isStakeChosen } = stakeInput
+    const isStarting = !isStakeChosen && (value === 0 || state.isNewBet.value)
+    state.isNewBet.value = false
+    // Never to a freebet's amount: when the freebet goes, the customer's own money would be staked at it.
+    if (isStarting) startStake(value || defaultBetValue.value)
+    else stakeInput.safeSetStakeValue({ value, maxStake: amounts.maxStake.value })
+  }
+
+  const withStake = (record: MultiSinglesMetaRecord, stakeValue: string) =>
+    validateMultiSinglesMetaStake({
+      // An offer of 0 would be taken for none yet.
+      record: { ...record, stakeValue, stakeWasEdited: record.stakeWasEdited || getSafeStakeValue(stakeValue) === 0 },
+      formatMoney,
+    })
+
+  /** Gives a selection that was in the slip before the stake that it had, in place of the default one. */
+  function keepSingleStake(id: string, record: MultiSinglesMetaRecord, earlier?: MultiSinglesMetaRecord) {
+    if (record.stakeWasEdited) return record
+    if (earlier) return getSafeStakeValue(earlier.stakeValue) > 0 ? withStake(record, earlier.stakeValue) : record
+    if (!idsOfOneBet.includes(id)) return record
+    const common = stakeInput.safeStakeValue
+    const isAlone = idsOfOneBet.length === 1
+    return withStake(record, toStakeText(isAlone ? common : Math.min(common, getSafeStakeValue(record.stakeValue))))
   }
 
   function refreshSinglesStakes() {
+    const ids = state.allEntries.value.map(getSlipEntryId)
+    const held = multiSingles.multiSinglesMetaInfo
+    const known = { ...parkedStakes, ...held }
+    const previousValue = Object.fromEntries(ids.flatMap((id) => (known[id] ? [[id, known[id]]] : [])))
+    const metaInfo = getMultiSinglesMetaInfo({
+      previousValue,
+      batchedSlipInfo: state.batchedSlipInfo.value,
+      betsInfo: state.betsInfo.value,
+      defaultBetAmount: defaultBetValue.value,
+      priceChangePolicy: customer.priceChangePolicy,
+      balance: getBalance(),
+      formatMoney,
+    })
+    const areSeveral = !isEmpty(metaInfo)
+    const [lastId, ...otherIds] = ids
+    const lastStake = lastId && otherIds.length === 0 ? held[lastId]?.stakeValue : undefined
+
     multiSingles.setMultiSinglesMetaInfo(
-      getMultiSinglesMetaInfo({
-        batchedSlipInfo: state.batchedSlipInfo.value,
-        previousValue: multiSingles.multiSinglesMetaInfo,
-        betsInfo: state.betsInfo.value,
-        defaultBetAmount: defaultBetValue.value,
-        priceChangePolicy: customer.priceChangePolicy,
-        balance: getBalance(),
-        formatMoney,
-      }),
+      mapSingles(metaInfo, (record, id) => keepSingleStake(id, record, previousValue[id])),
     )
+    idsOfOneBet = areSeveral ? [] : ids
+    parkedStakes = areSeveral || otherIds.length === 0 ? {} : previousValue
+    // The last single is now the one bet that the common stake is for.
+    if (lastStake !== undefined) keepStake(getSafeStakeValue(lastStake))
+    spreadCommonStake()
+  }
+
+  /** With one stake for all, each single carries it as well. So a change of that setting changes no stake. */
+  function spreadCommonStake() {
+    const metaInfo = multiSingles.multiSinglesMetaInfo
+    if (!multiSingles.sameStakeForSingles || isEmpty(metaInfo)) return
+    const text = stakeInput.stakeInputValue
+    multiSingles.setMultiSinglesMetaInfo(mapSingles(metaInfo, (record) => withStake(record, text)))
+  }
+
+  watch(() => stakeInput.stakeInputValue, spreadCommonStake, { flush: 'sync' })
+  // The setting can come with a login, or from another device.
+  watch(
+    () => multiSingles.sameStakeForSingles,
+    (isSame) => {
+      const stakes = Object.values(multiSingles.multiSinglesMetaInfo).map(({ stakeValue }) => stakeValue)
+      if (isSame && stakes.length > 0) keepStake(Math.min(...stakes.map(getSafeStakeValue)))
+    },
+    { flush: 'sync' },
+  )
+
+  /** For selections that the server has moved to another line. Both lists are in the same order. */
+  function handOverStakes(fromIds: readonly string[], toIds: readonly string[]) {
+    const held = multiSingles.multiSinglesMetaInfo
+    const entries = toIds.flatMap((id, index) => {
+      const record = held[id] ?? held[fromIds[index] ?? '']
+      return record ? [[id, record] as const] : []
+    })
+    multiSingles.setMultiSinglesMetaInfo(Object.fromEntries(entries))
+    idsOfOneBet = idsOfOneBet.map((id) => toIds[fromIds.indexOf(id)] ?? id)
+  }
+
+  /** The server has refused a combination, so that its one stake would be paid several times. */
+  function noteForcedSingles() {
+    const wasOneBet = isEmpty(multiSingles.multiSinglesMetaInfo)
+    const isCostlier = idsOfOneBet.length > 1 || (multiSingles.sameStakeForSingles && stakeInput.isStakeChosen)
+    if (!wasOneBet || !isCostlier) return
+    parkedStakes = {}
+    state.areSinglesForced.value = true
+  }
+
+  function answerBetQuestion() {
+    state.lostSelections.value = []
+    state.areSinglesForced.value = false
+    payer.agreeToPayer()
+  }
+
+  /** For an empty slip. */
+  function forgetStakes() {
+    idsOfOneBet = []
+    parkedStakes = {}
+    state.isNewBet.value = true
+    stakeInput.safeSetStakeValue()
+    stakeInput.setIsStakeChosen(false)
+    answerBetQuestion()
+  }
+
+  /** The stake of the next bet. With `isNewBet` false the slip still holds the same one, and its stake can only fall. */
+  function resetStakeToDefault({ isNewBet = true } = {}) {
+    if (isNewBet) return startStake(defaultBetValue.value)
+    keepStake(Math.min(stakeInput.safeStakeValue, defaultBetValue.value))
+  }
+
+  watch(
+    () => stream.isStreamMode,
+    (isStreamMode) => {
+      if (!isStreamMode || state.allEntries.value.length === 0) return
+      putAside = {
+        common: stakeInput.safeStakeValue,
+        singles: multiSingles.multiSinglesMetaInfo,
+        hasBonusStake: payer.isBonusAgreed,
+      }
+    },
+    { flush: 'sync' },
+  )
+
+  function keepBelowStakesPutAside() {
+    if (!putAside) return
+    const { common, singles, hasBonusStake } = putAside
+    putAside = undefined
+    const lower = ({ stakeValue }: MultiSinglesMetaRecord, id: string) =>
+      toStakeText(Math.min(getSafeStakeValue(stakeValue), getSafeStakeValue(singles[id]?.stakeValue ?? stakeValue)))
+    multiSingles.setMultiSinglesMetaInfo(
+      mapSingles(multiSingles.multiSinglesMetaInfo, (record, id) => withStake(record, lower(record, id))),
+    )
+    keepStake(Math.min(stakeInput.safeStakeValue, common))
+    if (hasBonusStake) payer.missBonus()
+  }
+
+  // Whoever comes next has typed none of it. What a bonus paid for must not come out of their balance.
+  onLogout(() => {
+    const highest = payer.isBonusAgreed ? 0 : defaultBetValue.value
+    const lower = (text: string) => toStakeText(Math.min(getSafeStakeValue(text), highest))
+    multiSingles.setMultiSinglesMetaInfo(
+      mapSingles(multiSingles.multiSinglesMetaInfo, (record) => withStake(record, lower(record.stakeValue))),
+    )
+    parkedStakes = {}
+    putAside = undefined
+    payer.forgetPayer()
+    if (state.allEntries.value.length > 0) keepStake(Math.min(stakeInput.safeStakeValue, highest))
+  })
+
+  /** For a selection that is about to be replaced. If it is the only one, the slip is empty in between. */
+  function keepStakeWhile(change: () => void) {
+    const { safeStakeValue, isStakeChosen } = stakeInput
+    const { isBonusAgreed } = payer
+    change()
+    if (state.allEntries.value.length > 0) return
+    if (isBonusAgreed || isStakeChosen) keepStake(isBonusAgreed ? 0 : safeStakeValue)
   }
 
   function checkMultiSinglesStakeOverBalance() {
@@ -59,11 +240,16 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
   })
 
   return {
-    setStakeWithinLimits,
+    keepStake,
     refreshSinglesStakes,
+    handOverStakes,
+    noteForcedSingles,
+    answerBetQuestion,
+    forgetStakes,
+    keepStakeWhile,
+    keepBelowStakesPutAside,
     checkMultiSinglesStakeOverBalance,
-    resetStakeToDefault: () => setStakeWithinLimits(defaultBetValue.value),
-    /** Never to a freebet's amount: when the freebet goes, the customer's own money would be staked at it. */
-    autofixCurrentStakeValue: () => setStakeWithinLimits(stakeInput.safeStakeValue || defaultBetValue.value),
+    resetStakeToDefault,
+    autofixCurrentStakeValue,
   }
 }

@@ -15,6 +15,7 @@ import type { BackgroundUpdates } from './useBackgroundUpdates'
 import type { SlipAnswers } from './useSlipAnswers'
 import type { SlipReports } from './useSlipReports'
 import { requireAnswer, type SlipRequests } from './useSlipRequests'
+import type { SlipStakes } from './useSlipStakes'
 import type { SyncFailures } from './useSyncFailures'
 
 export type SyncRounds = ReturnType<typeof useSyncRounds>
@@ -32,6 +33,7 @@ export interface SyncOptions {
 interface Modules {
   requests: SlipRequests
   answers: SlipAnswers
+  stakes: SlipStakes
   updates: BackgroundUpdates
   failures: SyncFailures
   reports: SlipReports
@@ -43,7 +45,7 @@ const BET_BUILDER_PAUSE_MS = 200
 const MAX_BET_BUILDER_RE_REQUESTS = 5
 
 /** The round that follows each local change: all entries go to the server, and its answer comes back into the slip. */
-export function useSyncRounds(state: SlipState, { requests, answers, updates, failures, reports }: Modules) {
+export function useSyncRounds(state: SlipState, { requests, answers, stakes, updates, failures, reports }: Modules) {
   const view = useSlipViewSettingsStore()
   const freebets = useFreebetStore()
   const { timeout: betBuilderPause } = useModuleTimeout('bet-builder-selections-re-request', BET_BUILDER_PAUSE_MS)
@@ -85,6 +87,7 @@ export function useSyncRounds(state: SlipState, { requests, answers, updates, fa
     answers.passOnBetBuilderInfo(answer)
 
     if (slipType !== SINGLE_SLIP_TYPE && shouldForceSingleMode(answer)) {
+      stakes.noteForcedSingles()
       return syncAddedSlipItems({
         newSlipType: SINGLE_SLIP_TYPE,
         updateReason: BuilderDestroyedReason.BET_MODE_CHANGED,

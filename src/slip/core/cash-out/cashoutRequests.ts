@@ -1,0 +1,47 @@
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { CashOutReason, CashOutStatus } from '@/api/enums/bets'
+import { AccountHistoryStatus, TransactionGroup } from '@/api/enums/history'
+import { doCashOut } from '@/api/operations/bets/bet'
+import { getCustomerHistoryItem } from '@/api/operations/finance/history'
+import type { CashOutResult } from '@/api/types/bets/pendingBets'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { isString } from '@/kernel/guards/guards'
+import { readRecord, UnreadableAnswerError } from '@/kernel/guards/readAnswer'
+import { sendAndFind } from '@/stores/press/sendAndFind'
+import type { CashoutInit } from './cashoutTypes'
+
+type SoldBet = Pick<CashoutInit, 'betId' | 'transactionType'>
+
+export const isCashedOut = ({ status, reason }: CashOutResult) =>
+  status === CashOutStatus.OK && reason === CashOutReason.DONE
+
+const isAmountChanged = ({ reason, newAmount }: CashOutResult) => reason === CashOutReason.AMOUNT_CHANGED && !!newAmount
+
+function readVerdict(answer: CashOutResult | null): CashOutResult {
+  const result = readRecord(answer)
+  const isWaiting = result.reason === CashOutReason.WAITING
+  if (isCashedOut(result) || isAmountChanged(result) || isWaiting || result.status === CashOutStatus.ERROR)
+    return result
+  throw new UnreadableAnswerError(answer)
+}
+
+/** How the bet was sold, here or elsewhere, if the server's books say that it was. */
+export async function findSale({ betId, transactionType }: SoldBet): Promise<CashOutResult | undefined> {
+  const options = { id: String(betId), accountType: transactionType, group: TransactionGroup.BET, splitEventName: true }
+  const answer = await getCustomerHistoryItem(useGraphqlClient(), { options })
+  const { status, credit } = readRecord(readRecord(answer).item, { status: isString })
+  if (status !== AccountHistoryStatus.BET_CALCULATED_CASHOUT) return undefined
+  return { status: CashOutStatus.OK, reason: CashOutReason.DONE, amount: credit }
+}
+
+/** Asks for the sale once. Neither a lost answer nor the refusal of a bet that is sold already passes for "not sold". */
+export async function requestSale(bet: SoldBet, cashoutAmount: number): Promise<CashOutResult> {
+  const options = { betId: bet.betId, cashoutAmount }
+  const answer = await sendAndFind(
+    async () => readVerdict(await doCashOut(useGraphqlClient(), { options })),
+    async () => (await findSale(bet)) ?? null,
+    { checksRefusals: true },
+  )
+  const isRefused = answer.status === CashOutStatus.ERROR && !isAmountChanged(answer)
+  return (isRefused && (await findSale(bet).catch(reportQuietly))) || answer
+}

@@ -1,0 +1,93 @@
+import { describe, expect, test } from 'vitest'
+import { PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
+import type { SlipEntry, SlipInfo } from '@/api/types/bets/slip'
+import { BetSlipResultState } from '@/slip/core/placing/resultEnums'
+import { BetSlipMainButtonMode } from '@/slip/core/root/BetSlipMainButtonMode'
+import type { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
+import { EVENTS, selectionOf, SELECTIONS } from '@backend/line/fixtures'
+import { MarketKind } from '@backend/line/markets/marketIds'
+import { eventually } from '@testing/customerApp'
+import { setUpSlip } from '@testing/slip/setUpSlip'
+
+const { ALLOW_CHANGES, ALLOW_INCREASE, DENY_CHANGES } = PriceChangePolicy
+const { MUST_ACCEPT_CHANGES, READY_TO_PLACE_BET } = BetSlipMainButtonMode
+const { liveHome, secondLiveHome, prematchHome, featuredHome } = SELECTIONS
+/** They make a bet builder at 5.09. */
+const BUILDER = [featuredHome, selectionOf(EVENTS.featured, 0, MarketKind.BothToScore)]
+/** Boosted from 16.91 to 17.75. */
+const BOOSTED = [liveHome, secondLiveHome, prematchHome, featuredHome]
+
+const setUpCustomer = (priceChangePolicy: PriceChangePolicy) =>
+  setUpSlip({
+    prepare(backend) {
+      backend.patchCustomerData({ priceChangePolicy })
+      backend.patchSiteConfig({ slip: { forgottenCouponEnabled: false } })
+    },
+  })
+
+/** An answer to a poll. The odds of the selections are as before. */
+function answerPoll(slip: ReturnType<typeof useSlipInfoStore>, change: Partial<SlipInfo>, builderOdds?: number) {
+  const reprice = (entry: SlipEntry): SlipEntry =>
+    builderOdds && (entry.betBuilderOdds ?? 0) > 1
+      ? { ...entry, betBuilderOdds: builderOdds, betBuilderOddsStr: builderOdds.toFixed(2) }
+      : entry
+  const records = slip.batchedSlipInfo?.slipEntries ?? []
+  const slipEntries = records.map((record) => ({ ...record, ...change, entries: record.entries.map(reprice) }))
+  slip.applyBatchedSlipInfoUpdate({ updatedSlipInfo: { slipEntries, combiAvailable: true }, isBackgroundUpdate: true })
+}
+
+const boostEnds = { totalOdds: 16.91, totalOddsStr: '16.91', accumulatorBoost: null }
+
+describe.each([
+  { what: 'a bet builder that pays less', bet: BUILDER, builderOdds: 3.83, asks: [ALLOW_INCREASE, DENY_CHANGES] },
+  { what: 'a bet builder that pays more', bet: BUILDER, builderOdds: 6.1, asks: [DENY_CHANGES] },
+  { what: 'a boost that ends', bet: BOOSTED, change: boostEnds, asks: [ALLOW_INCREASE, DENY_CHANGES] },
+  { what: 'a new tax', bet: BOOSTED, change: { taxPercent: 5 }, asks: [ALLOW_INCREASE, DENY_CHANGES] },
+  { what: 'a new limit', bet: BOOSTED, change: { maxStake: 70 }, asks: [] },
+])('$what', ({ bet, builderOdds, change = {}, asks }) => {
+  test.each([ALLOW_CHANGES, ALLOW_INCREASE, DENY_CHANGES])('under %s', async (policy) => {
+    const { slip, root, add } = await setUpCustomer(policy)
+    await add(...bet)
+    expect(root.mainButtonMode).toBe(READY_TO_PLACE_BET)
+    answerPoll(slip, change, builderOdds)
+    const isAsked = asks.some((each) => each === policy)
+    expect(root.mainButtonMode).toBe(isAsked ? MUST_ACCEPT_CHANGES : READY_TO_PLACE_BET)
+  })
+})
+
+test('the agreed total stands beside the new one until the customer accepts that, in whatever mode the slip was', async () => {
+  const { slip, root, add, backend, resync } = await setUpCustomer(DENY_CHANGES)
+  await add(...BOOSTED)
+  backend.setBoost('off')
+  await resync()
+  await slip.selectBetMode(SlipTypeId.SINGLE)
+  await slip.selectBetMode(SlipTypeId.EXPRESS)
+  expect(slip).toMatchObject({ formattedTotalOdds: '16.91', brokenTotal: { oddsStr: '17.75', change: 'down' } })
+  await root.handleMainButtonClick()
+  await eventually(() => expect(root.isBusy).toBe(false))
+  expect([root.mainButtonMode, slip.brokenTotal]).toEqual([READY_TO_PLACE_BET, undefined])
+})
+
+test('a boost that ends between the last poll and the press is told of with the bet', async () => {
+  const { root, placing, add, backend } = await setUpCustomer(DENY_CHANGES)
+  await add(...BOOSTED)
+  backend.setBoost('off')
+  await root.handleMainButtonClick()
+  const otherOdds = { agreed: '17.75', odds: '16.91' }
+  expect(placing).toMatchObject({ resultState: BetSlipResultState.SUCCESS, otherOdds })
+})
+
+test('a bet builder that pays less is asked about after a restart, and after another selection has joined it', async () => {
+  const { slip, add, reload, settle } = await setUpCustomer(DENY_CHANGES)
+  await add(...BUILDER)
+  answerPoll(slip, {}, 7)
+  await slip.acceptSlipChanges()
+  const fallen = { commonOdds: '5.09', originalOdds: '7.00', oddChangeVariant: 'down' }
+  expect(slip.betEvents).toMatchObject([fallen])
+
+  const restarted = await reload()
+  await settle()
+  await add(prematchHome)
+  expect(restarted.slip.betEvents).toMatchObject([fallen, {}])
+  expect(restarted.root.mainButtonMode).toBe(MUST_ACCEPT_CHANGES)
+})

@@ -1,0 +1,172 @@
+import { describe, expect, test } from 'vitest'
+import { SlipTypeId } from '@/api/enums/bets'
+import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
+import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSportBonusWallet } from '@/slip/core/wallet/useSportBonusWallet'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
+import { customerNamed } from '@backend/accounts/customers'
+import { useSportBonuses } from '@backend/bets/bonuses'
+import { SELECTIONS } from '@backend/line/fixtures'
+import { eventually, logIn, logOut } from '@testing/customerApp'
+import { idsOf, setUpSlip } from '@testing/slip/setUpSlip'
+
+const { liveHome, liveDraw, prematchHome, secondLiveHome, featuredHome } = SELECTIONS
+
+type Bed = Awaited<ReturnType<typeof setUpSlip>>
+
+/** Singles at 5 and 6, after 400 was typed for the two of them as an accumulator. */
+async function setUpSingles(options?: Parameters<typeof setUpSlip>[0]) {
+  const bed = await setUpSlip(options)
+  await bed.add(liveHome, prematchHome)
+  bed.stake.handleStakeInput('400')
+  await bed.slip.selectBetMode(SlipTypeId.SINGLE)
+  const multiSingles = useMultiSinglesStore()
+  multiSingles.updateStakeValueInMultiSingles({ id: getSlipEntryId(liveHome), value: '5' })
+  multiSingles.updateStakeValueInMultiSingles({ id: getSlipEntryId(prematchHome), value: '6' })
+  return bed
+}
+
+test.each<{ way: string; lose(bed: Bed): Promise<unknown> }>([
+  { way: 'removed', lose: ({ slip }) => slip.removeBetClick(getSlipEntryId(liveHome)) },
+  { way: 'taken back by its price', lose: ({ tap }) => tap(liveHome) },
+  {
+    way: 'closed for long',
+    async lose({ backend, resync, endLongWaits }) {
+      backend.closeMarket(liveHome)
+      await resync()
+      await endLongWaits()
+    },
+  },
+  {
+    way: 'closed while the app restarts',
+    async lose({ backend, reload }) {
+      backend.closeMarket(liveHome)
+      await reload()
+    },
+  },
+])('the last single keeps its own stake when the other is $way', async ({ lose }) => {
+  const bed = await setUpSingles()
+  await lose(bed)
+  await bed.settle()
+  expect(bed.selected()).toEqual(idsOf(prematchHome))
+  expect(useSlipInfoStore().selectedStakeValue).toBe(6)
+})
+
+test('singles keep their stakes while an accumulator is looked at, and the accumulator keeps its own', async () => {
+  const { slip, stake } = await setUpSingles()
+  await slip.selectBetMode(SlipTypeId.EXPRESS)
+  expect(stake.safeStakeValue).toBe(400)
+  await slip.selectBetMode(SlipTypeId.SINGLE)
+  expect(slip.allFlatEvents.map(({ stakeValue }) => stakeValue)).toEqual(['5', '6'])
+})
+
+test('a login never makes singles dearer, whatever the customer has set as a rule', async () => {
+  const { slip, resync } = await setUpSingles({
+    isGuest: true,
+    prepare: (backend) =>
+      backend.patchCustomerData({ sameStakeForSingleByDefault: true, useStandardBet: true, standardBetAmount: 90 }),
+  })
+  await logIn()
+  await eventually(() => expect(useMultiSinglesStore().sameStakeForSingles).toBe(true))
+  await resync()
+  expect([slip.selectedStakeValue, slip.multiSinglesTotalPrice]).toEqual([5, 10])
+  // Whoever comes next is asked for more than the usual stake by nobody.
+  await logOut()
+  expect(slip.allFlatEvents.map(({ stakeValue }) => stakeValue)).toEqual(['5', '5'])
+})
+
+describe('when a bonus lapses that paid for the bet', () => {
+  test.each<{ bonus: string; switchOn(): unknown }>([
+    { bonus: 'a free bet', switchOn: () => useFreebetStore().onChangeFreeBetSwitch(true) },
+    { bonus: 'the bonus wallet', switchOn: () => useSportBonusWallet(useSlipInfoStore()).onBonusWalletSwitch(true) },
+  ])('the balance pays in place of $bonus only after a yes', async ({ switchOn }) => {
+    const { root, slip, stake, add, resync, backend } = await setUpSlip({
+      prepare(it) {
+        it.grantFreeBet({ amount: 5 })
+        it.grantWager({ availableBalance: 500 })
+      },
+    })
+    await add(prematchHome)
+    stake.handleStakeInput('300')
+    switchOn()
+    const bonuses = useSportBonuses(customerNamed(backend.world))
+    bonuses.freeBets = []
+    delete bonuses.wager
+    await resync()
+    expect([root.mainButtonMode, slip.warningMessage]).toEqual([
+      'must_accept_changes',
+      'The bonus no longer pays for this bet. The stake would come from your balance',
+    ])
+    await root.handleMainButtonClick()
+    expect([root.mainButtonMode, backend.inputsOf('makeBatchSlip')]).toEqual(['ready_to_place_bet', []])
+  })
+
+  test('a restart asks as well', async () => {
+    const { stake, add, reload, settle } = await setUpSlip({ prepare: (it) => void it.grantFreeBet({ amount: 5 }) })
+    await add(prematchHome)
+    stake.handleStakeInput('300')
+    useFreebetStore().onChangeFreeBetSwitch(true)
+    const { root } = await reload()
+    await settle()
+    expect(root.mainButtonMode).toBe('must_accept_changes')
+  })
+})
+
+describe('after a restart', () => {
+  test('a paused selection is still there, and a closed one is named before the rest can be bet on', async () => {
+    const { add, reload, settle, selected, resync, backend } = await setUpSlip()
+    await add(liveHome, prematchHome, secondLiveHome)
+    backend.suspendMarket(secondLiveHome)
+    await reload()
+    await settle()
+    expect(selected()).toEqual(idsOf(liveHome, prematchHome, secondLiveHome))
+
+    backend.suspendMarket(secondLiveHome, false)
+    backend.closeMarket(liveHome)
+    const { root, slip } = await reload()
+    await settle()
+    await resync()
+    expect(selected()).toEqual(idsOf(prematchHome, secondLiveHome))
+    expect([root.mainButtonMode, slip.warningMessage]).toEqual([
+      'must_accept_changes',
+      'No longer available: Harbour City',
+    ])
+    await root.handleMainButtonClick()
+    expect(root.mainButtonMode).toBe('ready_to_place_bet')
+  })
+
+  test('a notice tells of a slip that has gone altogether', async () => {
+    const { add, reload, settle, backend } = await setUpSlip()
+    await add(liveHome)
+    backend.closeMarket(liveHome)
+    await reload()
+    await settle()
+    expect(useSnackbarsStore().currentSnackbar?.text).toBe('No longer available: Harbour City')
+  })
+})
+
+test.each([
+  { typed: '10', stake: 10, mode: 'incorrect_range' },
+  { typed: undefined, stake: 75, mode: 'ready_to_place_bet' },
+])('a new minimum of 75 finds a typed stake of $typed at $stake', async ({ typed, stake: expected, mode }) => {
+  const { root, stake, add, backend } = await setUpSlip()
+  await add(prematchHome)
+  if (typed) stake.handleStakeInput(typed)
+  backend.setBettingRules({ minStake: 75 })
+  await add(featuredHome)
+  expect([useStakeInputStore().safeStakeValue, root.mainButtonMode]).toEqual([expected, mode])
+})
+
+test('an accumulator that the server takes apart asks before each selection costs a stake', async () => {
+  const { root, slip, stake, add } = await setUpSlip()
+  await add(liveHome, prematchHome)
+  stake.handleStakeInput('7')
+  await add(liveDraw)
+  expect(slip).toMatchObject({ isMultiSinglesMode: true, multiSinglesTotalPrice: 24 })
+  expect(root.mainButtonMode).toBe('must_accept_changes')
+  await root.handleMainButtonClick()
+  expect(root.mainButtonMode).toBe('ready_to_place_bet')
+})

@@ -1,0 +1,287 @@
+import { isEqual } from 'lodash-es'
+import { expect } from 'vitest'
+import { nextTick } from 'vue'
+import { SlipTypeId } from '@/api/enums/bets'
+import type { BatchMakeBetRequest } from '@/api/types/bets/placeBet'
+import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { sumAmounts } from '@/slip/core/money/decimals'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { BetSlipResultState, LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
+import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
+import { BetSlipMainButtonMode } from '@/slip/core/root/BetSlipMainButtonMode'
+import { useSlipRootStore } from '@/slip/core/root/useSlipRootStore'
+import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
+import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
+import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSlipUserSettings } from '@/slip/core/user-settings/useSlipUserSettings'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
+import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
+import { useSportBonusWallet } from '@/slip/core/wallet/useSportBonusWallet'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { customerNamed } from '@backend/accounts/customers'
+import { useSportBonuses } from '@backend/bets/bonuses'
+import { SELECTIONS } from '@backend/line/fixtures'
+import { createRandom } from '@backend/line/random'
+import { eventually, logIn, logOut } from '@testing/customerApp'
+import { setUpSlip } from './setUpSlip'
+
+const { liveHome, liveDraw, liveOver, secondLiveHome, prematchHome, featuredHome } = SELECTIONS
+const OFFERED = [liveHome, liveDraw, liveOver, secondLiveHome, prematchHome, featuredHome]
+const AMOUNTS = ['2', '5', '6', '20', '50', '300']
+
+interface ShownBet {
+  ids: string[]
+  stake: number
+}
+
+/** What the slip would bet, and from which pocket, as a customer reads it from the screen. */
+interface Shown {
+  payer: string
+  bets: ShownBet[]
+}
+
+const totalOf = (bets: readonly ShownBet[]) => sumAmounts(bets.map(({ stake }) => stake))
+
+/** A customer who plays with the slip while the world around it changes. All that varies comes from the seed. */
+export async function setUpStakePlay(seed: number) {
+  const random = createRandom(seed)
+  const bed = await setUpSlip({ isGuest: random.chance(0.3) })
+  const { backend } = bed
+  const bonuses = useSportBonuses(customerNamed(backend.world))
+  const idOf = getSlipEntryId
+
+  const story: string[] = []
+  /** What the customer has last read, or typed. */
+  let known: Shown | undefined
+  let isStakeTyped = false
+
+  function look(): Shown | undefined {
+    const slip = useSlipInfoStore()
+    const freebets = useFreebetStore()
+    const multiSingles = useMultiSinglesStore()
+    if (slip.slipEventsCount === 0) return undefined
+    const bonus = slip.currentBonusId === null ? 'balance' : `bonus ${slip.currentBonusId}`
+    const payer = freebets.freeBetSwitchChecked ? `free bet ${freebets.selectedFreeBetId}` : bonus
+    const ids = slip.allFlatEvents.map(({ id }) => id)
+    if (!slip.isMultiSinglesMode) return { payer, bets: [{ ids, stake: slip.selectedStakeValue }] }
+    const common = multiSingles.sameStakeForSingles ? useStakeInputStore().stakeInputValue : undefined
+    const bets = slip.allFlatEvents.map(({ id, stakeValue }) => ({
+      ids: [id],
+      stake: getSafeStakeValue(common ?? stakeValue),
+    }))
+    return { payer, bets }
+  }
+
+  /** What a press, and a login before it, would place; nothing when the press would only ask. */
+  function offer(): Shown | undefined {
+    const root = useSlipRootStore()
+    const slip = useSlipInfoStore()
+    const isOffering =
+      root.mainButtonMode === BetSlipMainButtonMode.READY_TO_PLACE_BET ||
+      root.mainButtonMode === BetSlipMainButtonMode.NOT_LOGGED_IN
+    const shown = isOffering && !root.placeBetButtonDisabled ? look() : undefined
+    if (!shown || !slip.isMultiSinglesMode) return shown
+    const placeable = new Set(slip.multiSinglesAvailableForBet.map(({ id }) => id))
+    return { ...shown, bets: shown.bets.filter(({ ids: [id = ''] }) => placeable.has(id)) }
+  }
+
+  function findFault(offered: Shown, added: readonly string[]): string | undefined {
+    if (!known) return undefined
+    if (offered.payer !== known.payer) return 'another pocket pays'
+    const isNew = (id: string) => added.includes(id)
+    const isCombination = offered.bets.length === 1 && (offered.bets[0]?.ids.length ?? 0) > 1
+    if (isCombination && added.length > 0 && !isStakeTyped) return undefined
+    const bets = offered.bets.filter(({ ids }) => !ids.every(isNew))
+    if (totalOf(bets) > totalOf(known.bets)) return 'the total has risen'
+    for (const { ids, stake } of bets) {
+      const before = known.bets.find((bet) => isEqual(bet.ids, ids))
+      if (before && stake > before.stake) return 'a stake has risen'
+      if (!before && isCombination && added.length === 0 && known.bets.length === 1) return 'a selection is missing'
+    }
+    return undefined
+  }
+
+  function expectNoRise(added: readonly string[] = []) {
+    const offered = offer()
+    const fault = offered && findFault(offered, added)
+    if (fault) expect.fail(`${fault}: ${JSON.stringify({ known, offered }, null, 1)}`)
+  }
+
+  async function calmDown() {
+    await bed.settle()
+    const slip = useSlipInfoStore()
+    await eventually(() => expect(slip.isPendingChanges).toBe(false))
+    await nextTick()
+  }
+
+  const selected = () => OFFERED.filter((selection) => bed.selected().includes(idOf(selection)))
+
+  // A selection that is added brings its own stake along. Nothing else may cost more.
+  const selectionMoves = {
+    async add() {
+      const free = OFFERED.filter((selection) => !selected().includes(selection))
+      if (free.length === 0) return
+      const selection = random.pick(free)
+      await bed.tap(selection)
+      await calmDown()
+      expectNoRise([idOf(selection)])
+    },
+    async remove() {
+      if (selected().length === 0) return
+      const selection = random.pick(selected())
+      if (random.chance(0.5)) await bed.tap(selection)
+      else await useSlipInfoStore().removeBetClick(idOf(selection))
+      await calmDown()
+      // A combination without it is what the customer wanted.
+      if (known?.bets.length === 1)
+        known = {
+          ...known,
+          bets: known.bets.map(({ ids, stake }) => ({ stake, ids: ids.filter((id) => id !== idOf(selection)) })),
+        }
+      expectNoRise()
+    },
+  }
+
+  function typeCommonStake() {
+    const stake = useStakeInputStore()
+    stake.stakeInputFocus()
+    if (random.chance(0.9)) {
+      while (stake.stakeInputValue) stake.backspace()
+      for (const digit of random.pick(AMOUNTS)) stake.numberInput(digit)
+    }
+    stake.stakeInputBlur()
+    isStakeTyped = true
+  }
+
+  function typeOwnStake() {
+    const multiSingles = useMultiSinglesStore()
+    const id = random.pick(bed.selected())
+    multiSingles.onMultiSinglesInputFocus(id)
+    if (random.chance(0.9)) multiSingles.updateStakeValueInMultiSingles({ id, value: random.pick(AMOUNTS) })
+    multiSingles.onMultiSinglesInputBlur(id)
+  }
+
+  /** What the customer does to the bet itself, and sees at once. */
+  const betMoves = {
+    async type() {
+      const slip = useSlipInfoStore()
+      if (slip.slipEventsCount === 0 || useFreebetStore().freeBetSwitchChecked) return
+      if (slip.isMultiSinglesMode && !useMultiSinglesStore().sameStakeForSingles) typeOwnStake()
+      else typeCommonStake()
+    },
+    async fastBet() {
+      if (useSlipInfoStore().slipEventsCount === 0) return
+      useStakeInputStore().selectFastBet(random.pick([5, 10, 25]))
+      isStakeTyped = true
+    },
+    async mode() {
+      const slip = useSlipInfoStore()
+      const modes = [
+        slip.singleModeAvailable && SlipTypeId.SINGLE,
+        slip.expressModeAvailable && SlipTypeId.EXPRESS,
+        slip.systemModeAvailable && SlipTypeId.SYSTEM,
+      ].filter((mode) => mode !== false)
+      if (modes.length > 0 && slip.slipEventsCount > 1) await slip.selectBetMode(random.pick(modes))
+    },
+    async sameStake() {
+      if (!useSlipInfoStore().isMultiSinglesMode) return
+      const isSame = !useMultiSinglesStore().sameStakeForSingles
+      useMultiSinglesStore().setLocalSameStakeForSingles(isSame)
+      await useSlipUserSettings().saveBetSlipConfiguration({ sameStakeForSingleByDefault: isSame })
+    },
+    async freeBet() {
+      const freebets = useFreebetStore()
+      if (!freebets.showFreeBet || freebets.disabledFreeBetSwitch) return
+      freebets.onChangeFreeBetSwitch(!freebets.freeBetSwitchChecked)
+      useSlipWalletStore().setIsBonusWalletSelected(false)
+      useSlipPayerStore().agreeToPayer()
+    },
+    async bonus() {
+      const wallet = useSlipWalletStore()
+      const { onBonusWalletSwitch } = useSportBonusWallet(useSlipInfoStore())
+      if (wallet.isBonusWalletAvailable) onBonusWalletSwitch(!wallet.isBonusWalletSelected)
+    },
+  }
+
+  const anySelection = () => random.pick(selected().length > 0 ? selected() : OFFERED)
+
+  /** What nobody did on this screen. */
+  const worldMoves = {
+    close: async () => backend.closeMarket(anySelection(), random.chance(0.6)),
+    suspend: async () => backend.suspendMarket(anySelection(), random.chance(0.6)),
+    limits: async () =>
+      backend.setBettingRules({ minStake: random.pick([1, 1, 15, 75]), maxStake: random.pick([2000, 2000, 80]) }),
+    price: async () => backend.setPrice(anySelection(), Number(random.between(1.5, 4).toFixed(2))),
+    grant: async () =>
+      random.chance(0.5) ? backend.grantFreeBet({ amount: 5 }) : backend.grantWager({ availableBalance: 100 }),
+    lapse: async () => void ((bonuses.freeBets = []), delete bonuses.wager),
+    drop: () => bed.endLongWaits(),
+    async otherDevice() {
+      backend.patchCustomerData({
+        sameStakeForSingleByDefault: random.chance(0.5),
+        useStandardBet: random.chance(0.5),
+        standardBetAmount: 90,
+      })
+      if (useIsLoggedIn().isLoggedIn.value) await useUserStore().loadCustomerData()
+    },
+    async session() {
+      if (useIsLoggedIn().isLoggedIn.value) await logOut()
+      else await logIn()
+    },
+    async restart() {
+      const isGuest = !useIsLoggedIn().isLoggedIn.value
+      await bed.reload(isGuest)
+    },
+  }
+
+  /** Presses the main button once. Whatever goes out must be what was on offer, and nothing more. */
+  async function press() {
+    const root = useSlipRootStore()
+    const placing = usePlaceBetStore()
+    if (!useIsLoggedIn().isLoggedIn.value || !known) return
+    const offered = offer()
+    const sent = backend.inputsOf('makeBatchSlip').length
+    await root.handleMainButtonClick()
+    await eventually(() => expect(root.isBusy).toBe(false))
+    const request = backend.inputsOf('makeBatchSlip')[sent]
+    if (request) {
+      const { entries } = request as BatchMakeBetRequest
+      const bets = entries.map(({ stake, slipEntries }) => ({ ids: slipEntries.map(idOf), stake }))
+      expect(bets).toEqual(offered?.bets)
+      story.push(`bet ${JSON.stringify(bets)}`)
+    }
+    if (placing.resultState === BetSlipResultState.SUCCESS) {
+      const isPartial = !!placing.slipUnsettledSingles?.length
+      const { CLEAR_ALL, SAVE_ALL, SAVE_UNACCEPTED } = LeaveSlipResultChoice
+      placing.setLeaveBetResultChoice(random.pick([CLEAR_ALL, isPartial ? SAVE_UNACCEPTED : SAVE_ALL]))
+      placing.resetSlipResultState()
+      await bed.resync()
+      isStakeTyped = false
+    } else if (placing.resultState === BetSlipResultState.ERROR) {
+      placing.resetResultErrorState()
+      await calmDown()
+      expectNoRise()
+    }
+  }
+
+  async function play() {
+    const kind = random.pick(['selection', 'selection', 'bet', 'bet', 'world', 'world', 'world', 'press'] as const)
+    const moves = { selection: selectionMoves, bet: betMoves, world: worldMoves, press: { press } }[kind]
+    const [name, move] = random.pick(Object.entries<() => Promise<unknown>>({ ...moves }))
+    story.push(name)
+    await move()
+    if (kind === 'world') await bed.resync()
+    await calmDown()
+    if (kind === 'world') expectNoRise()
+    else known = look()
+    if (!look()) {
+      known = undefined
+      isStakeTyped = false
+    }
+    story.push(`  ${JSON.stringify(look())} ${useSlipRootStore().mainButtonMode}`)
+  }
+
+  return { play, story }
+}
