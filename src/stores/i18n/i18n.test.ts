@@ -106,6 +106,7 @@ describe('changing the language', () => {
 test.each([
   { locale: 'ru_RU', counts: [1, 21, -1], form: 'one' },
   { locale: 'ru_RU', counts: [2, 4, 22], form: 'few' },
+  { locale: 'ru_KZ', counts: [2, 22], form: 'few' },
   { locale: 'ru_RU', counts: [0, 5, 11, 14, 20, 111], form: 'many' },
   { locale: 'en_US', counts: [1], form: 'one' },
   { locale: 'en_US', counts: [0, 2, 21], form: 'many' },

@@ -8,7 +8,7 @@ export type PluralForms<Form> = readonly [one: Form, few: Form, many: Form]
 export const LanguageMicroSettings = {
   /** Only Russian has a form for "few". */
   plural<Form>([one, few, many]: PluralForms<Form>, count: number, locale: string): Form {
-    if (locale !== 'ru_RU') return count === 1 ? one : many
+    if (!locale.startsWith('ru_')) return count === 1 ? one : many
     const lastTwoDigits = Math.abs(count) % 100
     if (lastTwoDigits >= 5 && lastTwoDigits <= 20) return many
     const lastDigit = lastTwoDigits % 10
