@@ -32,6 +32,7 @@ export default {
   TOVU_RG_LIMIT_CHANGE: 'Change limits',
   TOVU_RG_LIMIT_SET: 'Set a limit',
   TOVU_RG_LIMIT_EDIT_HINT: 'Leave a field empty for no limit. A limit that you change is then locked for a while.',
+  TOVU_RG_LIMIT_ERROR_TEXT: 'Enter a plain amount, such as 1000 or 20.50',
   TOVU_RG_LIMIT_ERROR_ZERO: 'Enter an amount above 0, or leave the field empty',
   TOVU_RG_LIMIT_ERROR_ABOVE: 'Cannot be above the limit of a longer period',
   TOVU_RG_LIMIT_ERROR_BELOW: 'Cannot be below the limit of a shorter period',

@@ -8,7 +8,7 @@ import { OperationError } from '@backend/core/OperationError'
 import type { Handlers } from '@backend/core/operationHandlers'
 import type { Call } from '@backend/core/sessions'
 import { defineState, type World } from '@backend/core/world'
-import { outsidePage } from '@backend/payments/outsidePage'
+import { outsidePage } from '@backend/pages/outsidePage'
 
 const ROOM_PATH = '/outside/meeting-room'
 const LENGTH = 20 * MINUTE_MS

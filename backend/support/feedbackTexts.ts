@@ -37,6 +37,8 @@ export default {
   TOVU_RATING_STAR_LABEL: '{star} of 5 stars',
   TOVU_SHARE_LINK_FEEDBACK_TITLE: 'Join me on Mirk',
   TOVU_THANK_YOU_FOR_FEEDBACK: 'Thank you. We read everything that you send us.',
+  TOVU_MESSAGE_OUTCOME_UNKNOWN:
+    'No answer came. What you sent may have reached us, so please wait a little before you send it again.',
   TOVU_USER_FEEDBACK_IS_NOT_SENT: 'Your message was not sent. Please try again.',
   TOVU_YOUR_FEEDBACK: 'Your feedback',
   TOVU_YOUR_FEEDBACK_DESCRIPTION: 'Tell us what you like, and what we should do better.',

@@ -4,15 +4,12 @@ import type { WidgetPage } from '@backend/widgets/widgetPage'
 export const virtualSportWidget: WidgetPage = {
   body: `
     <style>
-      section + section { margin-top: 16px }
-      p { margin: 0; font-size: 12px; opacity: 0.7 }
-      h2 { margin: 2px 0 8px; font: inherit; font-weight: 600 }
+      section + section { margin-top: var(--Space4) }
+      h2 { margin: 2px 0 var(--Space2); font: var(--FontLabel) }
       section div { display: flex; gap: 6px }
-      section button { display: flex; flex: 1; align-items: center; justify-content: space-between; padding: 0 10px;
-        color: inherit; background: #303b4f }
-      .light section button { background: #e3e9f0 }
-      main section button[aria-pressed=true] { color: #231703; background: #ffb224 }
-      small { font-weight: 400 }
+      section button { display: flex; flex: 1; align-items: center; justify-content: space-between; padding: 0 10px }
+      button small { color: inherit }
+      button.quiet[aria-pressed=true] { color: var(--OnBrand); background: var(--BrandDefault) }
     </style>
     <main></main>`,
 
@@ -30,6 +27,7 @@ export const virtualSportWidget: WidgetPage = {
 
     function drawBet({ shortName, ...bet }) {
       const button = create('button')
+      button.className = 'quiet'
       button.append(create('small', shortName), bet.odds)
       button.dataset.key = bet.selectionKey
       button.ariaLabel = bet.outcomeName + ', ' + bet.odds
@@ -46,7 +44,7 @@ export const virtualSportWidget: WidgetPage = {
       const prices = create('div')
       prices.append(...bets.map(drawBet))
       const section = create('section')
-      section.append(create('p', 'Kick-off ' + start), create('h2', name), prices)
+      section.append(create('small', 'Kick-off ' + start), create('h2', name), prices)
       return section
     }
 
@@ -64,6 +62,6 @@ export const virtualSportWidget: WidgetPage = {
       mark()
     })
 
-    document.documentElement.className = query.get('theme') === 'light' ? 'light' : 'dark'
+    showTheme(query.get('theme') === 'light')
     emit('widget-sync-config')`,
 }

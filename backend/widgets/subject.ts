@@ -1,7 +1,8 @@
 import { readFile } from 'node:fs/promises'
 import { createRequire } from 'node:module'
 import { defineSubject } from '@backend/core/defineSubject'
-import { addWidgetPage, FONT_PATH, WIDGETS_PATH } from './widgetPage'
+import { FONT_PATH } from '@backend/pages/drawPage'
+import { addWidgetPage, WIDGETS_PATH } from './widgetPage'
 
 /** The app's own font, which a frame cannot borrow from the page around it. */
 const FONT_FILE = createRequire(import.meta.url).resolve(

@@ -65,7 +65,7 @@ test('a dropped connection while sending the PIN link shows an error; the link t
   await buttonOf(page, 'Forgot your PIN?').click()
   backend.addFault({ operation: 'sendRestorePinLinkToEmail', drop: 'before' })
   await buttonOf(page, 'Continue').click()
-  const dialog = page.getByRole('dialog').filter({ hasText: /connection/i })
+  const dialog = page.getByRole('dialog').filter({ hasText: 'may be on its way' })
   await expect(dialog).toBeVisible()
   await expect(page.getByText('Check your inbox')).toHaveCount(0)
   await dialog.getByRole('button', { name: 'Close' }).last().click()

@@ -103,6 +103,7 @@ export const QUERIED_SCREENS: QueriedScreen[] = [
   { name: 'two-factor codes', path: '/profile/settings/two-factor-authentication', operations: ['getAuthenticatorUri'], shows: 'Add key' },
   { name: 'settings', path: '/profile/settings', operations: ['getPinCodeStatus', 'getAchievementsAvailability'], shows: 'Clear cache', isDecoration: true },
   { name: 'customer', path: '/live', operations: ['getUserData'], shows: HARBOUR },
+  { name: 'profile', path: '/profile', operations: ['getUserData'], shows: 'Deposit' },
   { name: 'header', path: '/live', operations: ['getUserProfileBonus', 'getBalance'], shows: HARBOUR, isDecoration: true },
   { name: 'providers', path: '/casino/groups', operations: ['getEgsGroups'], shows: 'All providers', customer: null },
   { name: 'game', path: gamePathOf(GAMES.slot), operations: ['getEgsGameByUrl'], shows: GAMES.slot.name, customer: null },

@@ -15,8 +15,9 @@ export interface ExclusionRequest {
 
 /** What each page can ask the server for. */
 export interface Changes {
-  deposit: LimitAmounts
-  bet: LimitAmounts
+  /** The limits that the customer has changed, and no others. */
+  deposit: Partial<LimitAmounts>
+  bet: Partial<LimitAmounts>
   exclusion: ExclusionRequest
   /** Without a time the reminder is switched off. */
   playTime: { time?: PlayTime }

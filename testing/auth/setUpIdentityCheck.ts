@@ -26,8 +26,8 @@ export async function setUpIdentityCheck(session: true | string = true) {
     routes.addDefaultRoute({ name: RouteName.REGISTRATION_COMPLETION, path, component: blankPage })
   })
 
-  function show(component: Component) {
-    const page = mount(component, { attachTo: document.body })
+  function show(component: Component, props: Record<string, unknown> = {}) {
+    const page = mount(component, { attachTo: document.body, props })
     onTestFinished(() => void (page.exists() && page.unmount()))
     return page
   }

@@ -27,6 +27,8 @@ export default {
   TOVU_PIN_CODE_IS_CHANGED_DESCRIPTION: 'Use the new one from now on.',
   TOVU_PIN_CODE_IS_SET_DESCRIPTION_V2: 'You can change it at any time in your {account}.',
   TOVU_PIN_CODE_IS_SET_DESCRIPTION_V2_ACCOUNT: 'account settings',
+  TOVU_PIN_CHANGE_UNFINISHED_TITLE: 'You have no PIN now',
+  TOVU_PIN_CHANGE_UNFINISHED: 'The old one is gone, and you have not chosen a new one yet.',
   TOVU_PIN_RESTORE_TITLE: 'Reset your PIN',
   TOVU_RESTORE_PIN_BYEMAIL_HINT: 'We will send a link to the e-mail address of your account.',
   TOVU_RESTORE_PIN_BYPHONE_HINT: 'We will send a code to the phone number of your account.',

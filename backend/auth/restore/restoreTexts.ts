@@ -1,5 +1,7 @@
 export default {
   RESTORE_PASSWORD_TITLE: 'Reset your password',
+  TOVU_RESTORE_FROM_PROFILE: 'We log you out and send you a link or a code, with which you choose a new password.',
+  TOVU_RESTORE_LATER: 'Not now',
   RESTORE_PASSWORD_TAB_EMAIL: 'E-mail',
   RESTORE_PASSWORD_TAB_PHONE: 'Phone',
   TOVU_RESTORE_PASSWORD_HINT: 'Enter the e-mail address of your account, and we will send you a link.',

@@ -28,6 +28,10 @@ export default {
 
   TOVU_TFA_SYNC_SUCCESS: 'Your login is protected',
   TOVU_TFA_SAVE_RESERVED_KEYS: 'Keep these backup codes in a safe place. Each lets you in once without the app.',
+  TOVU_TFA_OUTCOME_UNKNOWN:
+    'No answer came, and it may be on already. Keep the key in your authenticator app, and open this page again.',
+  TOVU_TFA_KEYS_LOST:
+    'No answer came, so your backup codes are missing. Get new ones now: without them, you cannot log in when you lose your phone.',
   TOVU_MODAL_COPY: 'Copy',
   TOVU_COPY_KEYS_TEXT: 'Codes copied',
 
@@ -43,6 +47,8 @@ export default {
   TOVU_TFA_REGENERATE: 'Enter a code from {app} to confirm that it is you.',
   TOVU_TFA_REGENERATE_CODES: 'Get new codes',
   TOVU_TFA_RESERVED_KEYS_UPDATED: 'Your new backup codes',
+  TOVU_TFA_NEW_KEYS_LOST:
+    'No answer came, and your old backup codes may have stopped working. Please get new ones with another code.',
   TOVU_DISABLE_TFA: 'Switch two-factor authentication off',
 
   TOVU_TFA_ENTER_CODE: 'Enter the code from {app} or one of your backup codes.',

@@ -32,8 +32,8 @@ export type OperationResult<Called> = Called extends Operation<infer _Input, inf
 export interface MutationDefinition extends OperationDefinition {
   /**
    * Never repeated by the client, whatever the call's `retry`. For whatever moves money, points, spins or prizes, or
-   * toggles: after a lost answer the server could not tell the repeat from a second wish. Also for whatever uses up a
-   * code or an old password: the server would refuse the repeat of what it has done.
+   * toggles, and for a message that people read: after a lost answer the server could not tell the repeat from a second
+   * wish. Also for whatever uses up a code or an old password: the server would refuse the repeat of what it has done.
    */
   sendOnce?: boolean
 }

@@ -21,6 +21,7 @@ export const doSendFeedback = defineMutation<SendFeedbackInput, FeedbackResult>(
   path: 'feedback.send',
   input: 'SendFeedbackRequest!',
   select: 'result',
+  sendOnce: true,
 })
 
 /** Sends a rating with a comment. */
@@ -29,6 +30,7 @@ export const doSendTovuFeedback = defineMutation<UserFeedbackInput, FeedbackResu
   path: 'feedback.sendTovuFeedback',
   input: 'TovuFeedbackRequest!',
   select: 'result',
+  sendOnce: true,
 })
 
 /** Sends a rating with a comment, under a category. */
@@ -37,4 +39,5 @@ export const doSendTovuFeedbackByCategory = defineMutation<CategoryFeedbackInput
   path: 'feedback.sendTovuFeedbackByCategory',
   input: 'TovuFeedbackByCategoryRequest!',
   select: 'result',
+  sendOnce: true,
 })

@@ -71,4 +71,5 @@ export const doRequestCallback = defineMutation<CallbackInput, { result: string 
   path: 'callback.request',
   input: 'RequestCallbackRequest!',
   select: 'result',
+  sendOnce: true,
 })

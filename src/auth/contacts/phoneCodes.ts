@@ -1,25 +1,53 @@
 import { PhoneCodeMethod } from '@/api/enums/auth'
 import type { GqlBatchedClient } from '@/api/graphql/GqlBatchedClient'
-import { sendPhoneVerificationCode, verifyPhoneCode } from '@/api/operations/customer/contacts'
-import type { PhoneNumberInput } from '@/api/types/phoneCodes'
+import {
+  sendPhoneConfirmationCode,
+  sendPhoneVerificationCode,
+  verifyPhoneCode,
+} from '@/api/operations/customer/contacts'
+import type { PhoneNumberInput, VerifyPhoneCodeResult } from '@/api/types/phoneCodes'
 import type { CodeChannel } from '@/api/types/auth/pinCode'
+import { readRecord } from '@/kernel/guards/readAnswer'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { sendCode } from './sendCode'
+
+type Client = GqlBatchedClient | undefined
+
+interface CodeOptions {
+  silent?: boolean
+}
 
 /** Gives the channel on which the code went out, when the server names it. */
 export async function sendCustomerPhoneVerificationCode(
-  client: GqlBatchedClient | undefined,
+  client: Client,
   { prefix, suffix }: PhoneNumberInput,
-  { profileSessionToken, silent }: { profileSessionToken?: string; silent?: boolean } = {},
+  { profileSessionToken, silent }: CodeOptions & { profileSessionToken?: string } = {},
 ): Promise<CodeChannel | null> {
   const options = { phone: { prefix, suffix }, phoneCodeMethod: PhoneCodeMethod.SMS, profileSessionToken }
-  return (await sendPhoneVerificationCode(client, { options }, { silent }))?.codeDeliveryMethod ?? null
+  const answer = await sendCode((repeat) => sendPhoneVerificationCode(client, { options }, { silent, ...repeat }))
+  return answer?.codeDeliveryMethod ?? null
 }
 
-/** Rejects for a wrong code. */
+/** To the number that the account has. */
+export const sendCodeToCurrentPhone = (client: Client) =>
+  sendCode((repeat) => sendPhoneConfirmationCode(client, { options: {} }, repeat))
+
+async function isPhoneConfirmed({ prefix, suffix }: PhoneNumberInput): Promise<boolean> {
+  await useUserStore().loadCustomerData(true)
+  const { isPhoneConfirmed, customerData } = useCustomerDataStore()
+  return isPhoneConfirmed && customerData?.phone?.replace(/^\+/, '') === `${prefix}${suffix}`
+}
+
+/** Rejects for a wrong code. Gives nothing when the number is confirmed but the answer was lost. */
 export function verifyCustomerPhoneCode(
-  client: GqlBatchedClient | undefined,
+  client: Client,
   { prefix, suffix }: PhoneNumberInput,
   code: string,
-  { silent }: { silent?: boolean } = {},
-) {
-  return verifyPhoneCode(client, { options: { phone: { prefix, suffix }, code } }, { silent })
+  { silent }: CodeOptions = {},
+): Promise<VerifyPhoneCodeResult | undefined> {
+  const phone = { prefix, suffix }
+  const send = async () => readRecord(await verifyPhoneCode(client, { options: { phone, code } }, { silent }))
+  return sendAndCheck(send, () => isPhoneConfirmed(phone))
 }

@@ -2,7 +2,7 @@ import { useEventListener } from '@vueuse/core'
 import { computed, onBeforeMount, onUnmounted, ref, watch } from 'vue'
 import { useAuthHooks } from '@/auth/authHooks'
 import { hasEmail } from '@/auth/contacts/hasEmail'
-import { useSecondsLeft } from '@/auth/sms/useSecondsLeft'
+import { useSecondsLeft } from '@/kernel/countdown/useSecondsLeft'
 import {
   findWaitingWithdrawal,
   OTP_CHECK,

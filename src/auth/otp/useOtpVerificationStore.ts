@@ -4,13 +4,14 @@ import type { RouteLocationRaw } from 'vue-router'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CodeDeliveryMethod, OtpCodePlace, PhoneCodeMethod } from '@/api/enums/auth'
 import { GqlApiPreviousRequestHasNotExpired } from '@/api/errors/subRequestErrors'
-import { sendRepeatable } from '@/api/graphql/sendRepeatable'
 import { doSendOtpCodeEmail, doSendOtpCodePhone, doVerifyOtpCode } from '@/api/operations/auth/otp'
 import type { PhoneNumberInput } from '@/api/types/phoneCodes'
 import type { CodeChannel } from '@/api/types/auth/pinCode'
+import { passCode, sendCode } from '@/auth/contacts/sendCode'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { setterOf } from '@/kernel/values/setterOf'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -22,9 +23,6 @@ export enum OtpVerificationMethods {
   EMAIL = 'EMAIL',
   PHONE = 'PHONE',
 }
-
-/** While a code is good the server sends no other, so after a lost answer this means that the code went out. */
-const isCodeStillGood = (refusal: unknown) => refusal instanceof GqlApiPreviousRequestHasNotExpired
 
 /** One check by a one-time code. The page that needs it says here where to return, and may bring its own requests. */
 export const useOtpVerificationStore = defineStore('otp-verification', () => {
@@ -78,10 +76,7 @@ export const useOtpVerificationStore = defineStore('otp-verification', () => {
   async function requestPhoneCode(silent: boolean | undefined, codePlace: OtpCodePlace | null) {
     if (sendByPhoneOverride.value) return sendByPhoneOverride.value(silent)
     const options = codePlace ? { place: codePlace } : {}
-    const answer = await sendRepeatable(
-      (repeat) => doSendOtpCodePhone(client, { options }, { silent, ...repeat }),
-      isCodeStillGood,
-    )
+    const answer = await sendCode((repeat) => doSendOtpCodePhone(client, { options }, { silent, ...repeat }))
     return answer?.codeDeliveryMethod
   }
 
@@ -89,7 +84,7 @@ export const useOtpVerificationStore = defineStore('otp-verification', () => {
     isServiceError.value = false
     return send(async () => {
       codeDeliveryMethod.value = (await requestPhoneCode(silent, codePlace)) || PhoneCodeMethod.SMS
-      lastSmsSentTimestamp.value = Date.now()
+      lastSmsSentTimestamp.value = ServerDate.now()
       storage.setItem(OTP_SMS_SENT_TIMESTAMP_KEY, String(lastSmsSentTimestamp.value))
       clearBadRequest()
       isServiceError.value = codeDeliveryMethod.value === CodeDeliveryMethod.UNKNOWN
@@ -109,7 +104,8 @@ export const useOtpVerificationStore = defineStore('otp-verification', () => {
     const isWanted = checks.start()
     isLoading.value = true
     try {
-      await (verifyOverride.value?.(code.value, silent) ?? doVerifyOtpCode(client, { options }, { silent }))
+      await (verifyOverride.value?.(code.value, silent) ??
+        passCode((repeat) => doVerifyOtpCode(client, { options }, { silent, ...repeat })))
       // The code has passed, whatever becomes of the caller's follow-up.
       if (isWanted()) await postVerifyHook.value?.().catch(() => undefined)
     } catch (failure) {
@@ -167,9 +163,7 @@ export const useOtpVerificationStore = defineStore('otp-verification', () => {
     setPhoneToVerify: setterOf(phoneToVerify),
     sendCodeByPhone,
     sendCodeByEmail: (silent?: boolean) =>
-      send(() =>
-        sendRepeatable((repeat) => doSendOtpCodeEmail(client, { options: {} }, { silent, ...repeat }), isCodeStillGood),
-      ),
+      send(() => sendCode((repeat) => doSendOtpCodeEmail(client, { options: {} }, { silent, ...repeat }))),
     verifyCode,
     reset,
   }

@@ -3,9 +3,9 @@ import { ref, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { PhoneCodeMethod, PinCodePlace, PinCodeState } from '@/api/enums/auth'
 import { CustomerConfig } from '@/api/enums/customer'
+import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
-import { sendRepeatable } from '@/api/graphql/sendRepeatable'
 import {
   doCreatePinCode,
   doDeletePinCode,
@@ -15,8 +15,10 @@ import {
   sendRestorePinLinkToEmail,
   sendRestorePinLinkToPhone,
 } from '@/api/operations/auth/pinCode'
+import type { Acknowledgement } from '@/api/types/common'
 import type { CodeChannel } from '@/api/types/auth/pinCode'
 import type { WithdrawalSubmitData } from '@/auth/authHooks'
+import { sendCode } from '@/auth/contacts/sendCode'
 import { PIN_CHECK, reportWithdrawalVerified } from '@/auth/waitingWithdrawal'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
@@ -25,13 +27,16 @@ import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
+import { endPinChange } from './change/unfinishedChange'
 import { PinCodeStep } from './PinCodeStep'
 import { IS_PIN_CODE_MODAL_CREATE_AVAILABLE } from './pinCodeStorage'
 import { usePinCodeFlow } from './usePinCodeFlow'
 import { usePinResetToken } from './usePinResetToken'
 
+const STATES_WITHOUT_PIN = [PinCodeState.INITIAL, PinCodeState.RESET]
 const BAN_CODES = ['TOO_MANY_ATTEMPTS', 'PIN_CODE_IS_BANNED']
 
 /** The server sends a number or a date text. 0 for anything else. */
@@ -93,7 +98,11 @@ export const usePinCodeStore = defineStore('pin-code', () => {
     status.value = answer.status
     wasPinCodeSetOnce.value = answer.wasPinCodeSetOnce
     const isCreating = flow.step.value === PinCodeStep.CREATE || flow.step.value === PinCodeStep.CREATE_CONFIRM
-    if (answer.status === PinCodeState.RESET && !isCreating) flow.setStepWithLS(PinCodeStep.MODAL_CREATE)
+    if (answer.status === PinCodeState.SET) endPinChange()
+    // After a restart in the midst of a change, the old PIN would be asked for in vain.
+    else if (flow.step.value === PinCodeStep.UPDATE_PREV && STATES_WITHOUT_PIN.includes(answer.status))
+      flow.setStep(PinCodeStep.UPDATE)
+    else if (answer.status === PinCodeState.RESET && !isCreating) flow.setStepWithLS(PinCodeStep.MODAL_CREATE)
     applyBan(toMilliseconds(answer.bannedUntil))
     codeDeliveryMethod.value = null
     return answer.status
@@ -110,12 +119,15 @@ export const usePinCodeStore = defineStore('pin-code', () => {
     return whileLoading(() => change().then(refreshAfterChange))
   }
 
-  function sendChange(results: readonly PinCodeState[], send: (options: RequestOptions) => Promise<unknown>) {
-    return sendRepeatable(send, async () => {
-      // Silent, since a lost connection has been told of already.
-      const current = await readStatus({ silent: true }).catch(reportQuietly)
-      return !!current && results.includes(current)
-    })
+  function sendChange(results: readonly PinCodeState[], send: (options: RequestOptions) => Promise<Acknowledgement>) {
+    return sendAndCheck(
+      async (options) => readAcknowledgement(await send(options)),
+      async () => {
+        // Silent, since a lost connection has been told of already.
+        const current = await readStatus({ silent: true })
+        return current && results.includes(current)
+      },
+    )
   }
 
   function createPinCode(code: string) {
@@ -125,7 +137,7 @@ export const usePinCodeStore = defineStore('pin-code', () => {
 
   function deletePinCode(code: string) {
     const send = (options: RequestOptions) => doDeletePinCode(useGraphqlClient(), { options: { code } }, options)
-    return changeAndRefresh(() => sendChange([PinCodeState.INITIAL, PinCodeState.RESET], send))
+    return changeAndRefresh(() => sendChange(STATES_WITHOUT_PIN, send))
   }
 
   async function loginPinCode(code: string) {
@@ -152,12 +164,14 @@ export const usePinCodeStore = defineStore('pin-code', () => {
   }
 
   async function handleSendRestorePinTokenPhone(method: PhoneCodeMethod) {
-    const answer = await sendRestorePinLinkToPhone(useGraphqlClient(), { options: { method } })
+    const answer = await sendCode((repeat) =>
+      sendRestorePinLinkToPhone(useGraphqlClient(), { options: { method } }, repeat),
+    )
     codeDeliveryMethod.value = answer?.codeDeliveryMethod ?? PhoneCodeMethod.SMS
   }
 
   async function handleSendRestorePinLinkToEmail() {
-    await sendRestorePinLinkToEmail(useGraphqlClient(), { options: {} })
+    await sendCode((repeat) => sendRestorePinLinkToEmail(useGraphqlClient(), { options: {} }, repeat))
   }
 
   async function resetPinCodeByPhone(code: string) {

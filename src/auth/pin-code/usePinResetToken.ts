@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
+import type { Acknowledgement } from '@/api/types/common'
 import { resetPinCodeEmail } from '@/api/operations/auth/pinCode'
 import { readResetToken, writeResetToken } from './pinCodeStorage'
 
@@ -27,7 +28,7 @@ export function usePinResetToken() {
   /** `sendReset` sends the request that it is given, and settles whether it was done. */
   async function redeemResetToken(
     token: string,
-    sendReset: (request: (options: RequestOptions) => Promise<unknown>) => Promise<unknown>,
+    sendReset: (request: (options: RequestOptions) => Promise<Acknowledgement>) => Promise<unknown>,
   ) {
     await sendReset((options) => resetPinCodeEmail(useGraphqlClient(), { options: { token } }, options))
     consumedToken = token

@@ -10,6 +10,7 @@ import { getFormSelectorCountryCode } from '@/auth/registration/forms/registrati
 import { FormControlType } from '@/forms/schema/FormControlType'
 import { parseFormSchema } from '@/forms/schema/parseFormSchema'
 import { SECOND_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useCountry, useCountryStore } from '@/stores/root/useCountryStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -28,7 +29,7 @@ export function usePreparedFormSchemas() {
   /** Milliseconds until another code may go to the phone; 0 or less when one may go now. */
   function getResendWait(): number {
     const wait = (siteConfig.smsResendCodeTimer ?? 0) * SECOND_MS
-    const left = (otp.lastSmsSentTimestamp ?? 0) + wait - Date.now()
+    const left = (otp.lastSmsSentTimestamp ?? 0) + wait - ServerDate.now()
     // More than a full wait means that the clock has been set back, and could lock the number for hours.
     return left > wait ? 0 : left
   }

@@ -1,12 +1,13 @@
-import { computed, onBeforeMount, onBeforeUnmount, onMounted, ref, useTemplateRef, watch } from 'vue'
+import { computed, onBeforeMount, onMounted, ref, useTemplateRef, watch } from 'vue'
 import type { VFormRef } from '@/forms/engine/formContract'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import { FormErrorKeyword } from '@/forms/schema/FormErrorKeyword'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
 import { useCpfFormErrorPatterns, useFormPhoneErrorPatterns } from '@/forms/validation/errorPatterns'
+import { useDeadline } from '@/kernel/countdown/useDeadline'
 import { CustomerCompletionAction } from '@/kernel/enums/CustomerCompletionAction'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
-import { Timer } from '@/kernel/time/Timer'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { isRouteRegistered, useAppRoute, useAppRouter } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -43,7 +44,8 @@ export function useRegistrationCompletionRouteComponent(props: RegistrationCompl
   const form = useTemplateRef<VFormRef>('form')
   const isLoading = ref(false)
   const hasNoForm = ref(false)
-  let unlockTimer: number | undefined
+  /** When another code may go to the phone; 0 while one may go already. */
+  const unlockAt = ref(0)
 
   const target = computed((): CompletionTarget => {
     const { customerAction, paymentSystemId } = getCompletionTarget(route)
@@ -106,14 +108,14 @@ export function useRegistrationCompletionRouteComponent(props: RegistrationCompl
     return router.push({ name: getPaymentsListName(action.value) })
   }
 
+  useDeadline(unlockAt, unlockPhone)
   onBeforeMount(async () => {
     const wait = getResendWait()
-    if (wait > 0) unlockTimer = Timer.setTimeout(unlockPhone, wait + RELOAD_MARGIN_MS)
+    if (wait > 0) unlockAt.value = ServerDate.now() + wait + RELOAD_MARGIN_MS
     if (!preparedFormSchemas.value && !isExAllowedCountry.value) await loadSchemas()
     await resumeSave()
   })
   onMounted(() => store.setKeepLastEnteredPhone(false))
-  onBeforeUnmount(() => Timer.clearTimeout(unlockTimer))
   watch(action, loadSchemas)
 
   return {

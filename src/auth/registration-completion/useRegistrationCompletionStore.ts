@@ -3,7 +3,7 @@ import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getIncompleteRegistrationFields, updateIncompleteRegistrationFields } from '@/api/operations/auth/registration'
-import type { IncompleteFieldsResult } from '@/api/types/auth/registrationCompletion'
+import type { IncompleteFieldsResult, UpdateIncompleteFieldsResult } from '@/api/types/auth/registrationCompletion'
 import { mapFormData } from '@/auth/forms/formParams'
 import { isUiFormSchema } from '@/auth/forms/isUiFormSchema'
 import type { FormDataObject } from '@/forms/schema/formValues'
@@ -13,6 +13,7 @@ import { optional, readRecord } from '@/kernel/guards/readAnswer'
 import { setterOf } from '@/kernel/values/setterOf'
 import { RegCompletionRouteParametersHandler } from '@/routing/pendingAddresses'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import type { CompletionTarget } from './completionTarget'
 
 const toServerAction = ({ customerAction }: CompletionTarget) => (customerAction ? camelCase(customerAction) : null)
@@ -29,10 +30,14 @@ export const useRegistrationCompletionStore = defineStore('registration-completi
   const lastEnteredPhone = shallowRef<FormPhoneValue | null>(null)
   const keepLastEnteredPhone = ref(false)
 
+  function requestForm(target: CompletionTarget) {
+    const options = { customerAction: toServerAction(target), paymentSystemId: target.paymentSystemId }
+    return getIncompleteRegistrationFields(client, { options })
+  }
+
   /** False, with nothing changed, when the server asks for no field. */
   async function fetchIncompleteRegistrationFields(target: CompletionTarget): Promise<boolean> {
-    const options = { customerAction: toServerAction(target), paymentSystemId: target.paymentSystemId }
-    const answer = await unlessLoggedOut(getIncompleteRegistrationFields(client, { options }))
+    const answer = await unlessLoggedOut(requestForm(target))
     if (!answer) return false
     const form = readRecord(answer, {
       uiFormSchema: optional(isUiFormSchema),
@@ -43,14 +48,23 @@ export const useRegistrationCompletionStore = defineStore('registration-completi
     return true
   }
 
-  function updateIncompleteFields(data: FormDataObject, target: CompletionTarget = {}) {
+  async function updateIncompleteFields(
+    data: FormDataObject,
+    target: CompletionTarget = {},
+  ): Promise<UpdateIncompleteFieldsResult | null> {
     const options = {
       schemaId: serverForm.value?.schemaId ?? '',
       formParams: mapFormData(data),
       paymentSystemId: target.paymentSystemId ?? null,
       customerAction: toServerAction(target),
     }
-    return updateIncompleteRegistrationFields(client, { options })
+    // A field that is still missing may wait for the code that the save has sent.
+    const isComplete = async () => readRecord(await requestForm(target)).uiFormSchema?.fields?.length === 0 || undefined
+    const answer = await sendAndCheck(
+      (repeat) => updateIncompleteRegistrationFields(client, { options }, repeat),
+      isComplete,
+    )
+    return answer === undefined ? { result: 'OK' } : answer
   }
 
   onLogout(() => {

@@ -14,6 +14,7 @@ import {
 } from '@/api/operations/auth/passwordRecovery'
 import type { RecoveryResult, SendRestoreCodeInput } from '@/api/types/auth/passwordRecovery'
 import type { CodeChannel } from '@/api/types/auth/pinCode'
+import { passCode, sendCode as sendCodeFor } from '@/auth/contacts/sendCode'
 import { getPhoneString } from '@/auth/forms/useFormDefaultPhoneValue'
 import { useFormsStore } from '@/forms/engine/useFormsStore'
 import type { FormOutput } from '@/forms/schema/FormOutput'
@@ -33,7 +34,7 @@ function need<Value>(value: Value | null | false, what: string): Value {
 }
 
 /** Only an explicit false is a refusal: an answer need not carry the flag. */
-function assertAccepted(answer: RecoveryResult | null, message?: string): void {
+function assertAccepted(answer: RecoveryResult | null | undefined, message?: string): void {
   if (answer?.result === false) throw new AppError({ message, loggable: false })
 }
 
@@ -102,7 +103,7 @@ export const useRestorePasswordStore = defineStore('restore-password', () => {
 
   /** The server chooses between a message and a call. */
   async function sendCode(options: SendRestoreCodeInput) {
-    const answer = await sendRestorePasswordSmsOrCallToPhone(client, { options })
+    const answer = await sendCodeFor((repeat) => sendRestorePasswordSmsOrCallToPhone(client, { options }, repeat))
     state.setPhone(options.phone)
     noteSentCode(answer?.formStep ?? null, answer?.codeDeliveryMethod)
   }
@@ -114,14 +115,15 @@ export const useRestorePasswordStore = defineStore('restore-password', () => {
   async function resendRestorePasswordSms({ method }: { method?: PhoneCodeMethod }) {
     const options = { phone: need(state.currentPhone.value, 'phone for resend code'), captchaAnswer: null }
     if ((method ?? state.phoneCheckType.value) !== PhoneCodeMethod.SMS) return sendCode(options)
-    await sendRestorePasswordSmsToPhone(client, { options })
+    await sendCodeFor((repeat) => sendRestorePasswordSmsToPhone(client, { options }, repeat))
     noteSentCode(PhoneCodeMethod.SMS, PhoneCodeMethod.SMS)
   }
 
   async function checkRestorePasswordSmsStore(output: Submitted) {
     const phone = need(state.currentPhone.value, 'phone for check sms')
     const sms = readText(output.formData, Field.CODE) ?? ''
-    assertAccepted(await checkRestorePasswordSms(client, { options: { phone, sms, ...readCaptcha(output) } }))
+    const options = { phone, sms, ...readCaptcha(output) }
+    assertAccepted(await passCode((repeat) => checkRestorePasswordSms(client, { options }, repeat)))
     state.setVerifiedPhone(phone)
   }
 

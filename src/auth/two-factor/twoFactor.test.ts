@@ -7,6 +7,7 @@ import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -79,6 +80,25 @@ test('a disable that the server answers with false stays on its step and shows a
   void mountKeptAlive(useDisableStep).result.onSubmit(typed(tfaCode))
   await eventually(() => expect(getShownDialog()).toBe('tfa-error'))
   expect([customer.isShowTurnOnTfaStep, customer.g2svCustomerStatus]).toEqual([false, true])
+})
+
+test('switched on although the answer was lost: it says so, and leads to new backup codes', async () => {
+  const { backend, router, store } = await setUp(true)
+  const step = mountKeptAlive(useEnableStep)
+  await eventually(() => expect(store.secret).not.toBe(''))
+  backend.addFault({ operation: 'enableCustomerMode', drop: 'after' })
+  await step.result.onSubmit(typed(backend.authenticatorCode()))
+  expect([getShownDialog(), useCustomerDataStore().isShowTurnOnTfaStep]).toEqual(['tfa-lost', false])
+  const dialogs = useDialogsStore()
+  dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.CONFIRM)
+  await eventually(() => expect(router.getName()).toBe(RouteName.TWO_FACTOR_AUTHENTICATION_REGENERATE))
+})
+
+test('switched off although the answer was lost, it is off', async () => {
+  const { backend } = await setUp(email)
+  backend.addFault({ operation: 'disableCustomerMode', drop: 'after' })
+  await mountKeptAlive(useDisableStep).result.onSubmit(typed(tfaCode))
+  expect([getShownDialog(), useCustomerDataStore().isShowTurnOnTfaStep]).toEqual([undefined, true])
 })
 
 test('a renewal with a malformed code is reported but not sent', async () => {

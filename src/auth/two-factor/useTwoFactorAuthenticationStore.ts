@@ -9,15 +9,21 @@ import {
   resetDisposableKeys,
 } from '@/api/operations/auth/g2sv'
 import type { EnableTwoFactorInput, QRCodeInput, ReservedKey, ReservedKeysResult } from '@/api/types/auth/twoFactor'
-import { logger } from '@/kernel/logging/logger'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { readRecord, UnreadableAnswerError } from '@/kernel/guards/readAnswer'
 import { setterOf } from '@/kernel/values/setterOf'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useUserStore } from '@/stores/user/useUserStore'
 
 export const useTwoFactorAuthenticationStore = defineStore('two-factor-authentication', () => {
   const client = useGraphqlClient()
   const user = useUserStore()
+  const customer = useCustomerDataStore()
   const unlessLoggedOut = useUnlessLoggedOut()
+  const { $t } = useI18n()
 
   const secret = ref('')
   /** The "otpauth" address that hands the secret to an authenticator app. */
@@ -52,16 +58,41 @@ export const useTwoFactorAuthenticationStore = defineStore('two-factor-authentic
     if (options.secret === secret.value) setQRCode(answer?.qrCode ?? '')
   }
 
-  async function takeReservedKeys(request: Promise<ReservedKeysResult>) {
-    setReservedKeys((await unlessLoggedOut(request))?.disposableKeys ?? [])
+  async function isOn(): Promise<boolean> {
+    await updateAppData()
+    return customer.g2svCustomerStatus
   }
 
-  /** Answers whether the server has switched it off. */
+  async function requestKeys(request: Promise<ReservedKeysResult>): Promise<readonly ReservedKey[]> {
+    const keys = (await request)?.disposableKeys
+    if (!keys?.length) throw new UnreadableAnswerError(keys)
+    return keys
+  }
+
+  /** Without keys afterwards it is on, but they were lost on the way. */
+  async function enableTFA(options: EnableTwoFactorInput) {
+    const send = () => requestKeys(enableCustomerMode(client, { options }))
+    // Whoever took it for off and deleted the key from the app could not log in again.
+    const unknownMessage = $t('TOVU_TFA_OUTCOME_UNKNOWN')
+    const request = sendAndCheck(send, isOn, { checksRefusals: true, unknownMessage })
+    setReservedKeys((await unlessLoggedOut(request)) ?? [])
+  }
+
+  async function regenerateTFA(code: string) {
+    const send = () => requestKeys(resetDisposableKeys(client, { options: { code } }))
+    // Nothing but another set of keys can mend the loss of these.
+    const request = sendAndCheck(send, () => undefined, { unknownMessage: $t('TOVU_TFA_NEW_KEYS_LOST') })
+    setReservedKeys((await unlessLoggedOut(request)) ?? [])
+  }
+
+  /** Answers whether it is off. */
   async function disableTFA(code: string): Promise<boolean> {
-    const answer = await disableCustomerMode(client, { options: { code } })
-    if (answer?.result !== true) return false
+    const send = async () => readRecord(await disableCustomerMode(client, { options: { code } }))
+    const isOff = async () => !(await isOn())
+    const answer = await sendAndCheck(send, isOff, { checksRefusals: true })
+    if (answer && answer.result !== true) return false
     // It is off by now, and a reload that fails must not make it look otherwise.
-    await updateAppData().catch((error: unknown) => logger.warn('Unable to reload the customer', error))
+    if (answer) await updateAppData().catch(reportQuietly)
     return true
   }
 
@@ -80,8 +111,8 @@ export const useTwoFactorAuthenticationStore = defineStore('two-factor-authentic
     stringifyReservedKeys,
     getAuthenticatorUri,
     getQRCode,
-    enableTFA: (options: EnableTwoFactorInput) => takeReservedKeys(enableCustomerMode(client, { options })),
-    regenerateTFA: (code: string) => takeReservedKeys(resetDisposableKeys(client, { options: { code } })),
+    enableTFA,
+    regenerateTFA,
     disableTFA,
     updateAppData,
     setSecret,

@@ -67,7 +67,7 @@ export function useUntrustedDeviceRecoverForm(props: { hashId: string }, onSucce
   }
 
   function showRefusal(caught: unknown, password: string) {
-    if (isAnswerLost(caught)) return showOutcomeUnknown()
+    if (isAnswerLost(caught)) return showOutcomeUnknown($t('TOVU_PASSWORD_OUTCOME_UNKNOWN'))
     const { code, message } = toAbstractError(caught)
     const showOnField = (text: string) => (customErrors.value = addCustomFieldError({}, 'password', text, password))
     if (code.equals('PASSWORDS_SAME')) {

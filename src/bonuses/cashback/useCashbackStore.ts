@@ -3,10 +3,12 @@ import { computed, ref, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CashbackConfirmationState } from '@/api/enums/bonuses'
 import { doConfirmCashback, doRefuseCashback } from '@/api/operations/bonuses/cashback'
+import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { onLogin } from '@/stores/auth/logoutHooks'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useWebSocketsConfig } from '@/stores/site-config/useWebSocketsConfig'
 import { useWebSockets } from '@/stores/subscriptions/useWebSockets'
@@ -47,14 +49,28 @@ export const useCashbackStore = defineStore('cashback', () => {
   /** Its failure must not pass for the mutation's. */
   const reloadQuietly = () => campaign.getCashback(true).catch(reportQuietly)
 
+  /** Gives true once the customer takes part, or no longer does. */
+  async function hasState(isTakingPart: boolean): Promise<boolean | undefined> {
+    await campaign.getCashback(true)
+    return isConfirmed.value === isTakingPart || undefined
+  }
+
   async function confirmCashback() {
-    if (await doConfirmCashback(useGraphqlClient(), {})) await reloadQuietly()
+    await sendAndCheck(
+      async () => readAcknowledgement(await doConfirmCashback(useGraphqlClient(), {})),
+      () => hasState(true),
+    )
+    await reloadQuietly()
   }
 
   /** The load runs beside the refusal and may miss it, so callers load once more. */
   async function refuseCashback() {
     try {
-      await Promise.all([doRefuseCashback(useGraphqlClient(), {}), reloadQuietly()])
+      const refusal = sendAndCheck(
+        async () => readAcknowledgement(await doRefuseCashback(useGraphqlClient(), {})),
+        () => hasState(false),
+      )
+      await Promise.all([refusal, reloadQuietly()])
     } catch (error) {
       throw new Error(toAbstractError(error).message, { cause: error })
     }

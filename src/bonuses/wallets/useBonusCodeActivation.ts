@@ -2,6 +2,7 @@ import { shallowRef } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
+import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { GqlApiBatchedSubRequestError, GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { doActivateBonusCode } from '@/api/operations/bonuses/customerBonuses'
 import type { BonusCodeResult } from '@/api/types/bonuses'
@@ -29,7 +30,8 @@ export function useBonusCodeActivation() {
     clearOutcome()
     try {
       const answer = await unlessLoggedOut(doActivateBonusCode(useGraphqlClient(), { options: { bonusCode: code } }))
-      if (!answer) return
+      if (answer === undefined) return
+      readAcknowledgement(answer)
       activateBonusCodeSuccess.value = answer
       useAnalyticsService().pushDL(MarketingEvent.BONUS_CODE_ACTIVATE_SUCCESS, {
         event_action: 'Promo bonus code activation',

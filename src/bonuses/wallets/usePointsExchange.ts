@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { doEncashBonus, getEncashBonusData } from '@/api/operations/bonuses/loyalty'
-import { AbstractError } from '@/kernel/errors/AbstractError'
 import { isNumber } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
@@ -25,8 +25,7 @@ export function usePointsExchange() {
   }
 
   async function encashBonus(amount: number) {
-    const answer = await doEncashBonus(useGraphqlClient(), { options: { amount } })
-    if (answer?.result === 'ERROR') throw new AbstractError({ message: answer.msg })
+    readAcknowledgement(await doEncashBonus(useGraphqlClient(), { options: { amount } }))
   }
 
   // The next customer may keep another currency.

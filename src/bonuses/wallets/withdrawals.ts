@@ -1,11 +1,12 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { doWithdrawSportBonus, withdrawBonusCBC } from '@/api/operations/bonuses/wagers'
 import { isNumber } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'
 
 /** Moves the whole casino wallet to the balance. */
 export async function withdrawCasinoBonus(): Promise<void> {
-  readRecord(await withdrawBonusCBC(useGraphqlClient(), {}))
+  readAcknowledgement(await withdrawBonusCBC(useGraphqlClient(), {}))
 }
 
 /** Gives the amount that has reached the balance, which may be none. */

@@ -79,11 +79,11 @@ test('a code counts as created only when the answer says so', async () => {
   expect(store).toMatchObject({ lastAddedBonusCode: 'WINTER', addBonusCodeError: useI18n().$t('TOVU_TECHNICAL_ERROR') })
 })
 
-test('an activation whose answer is lost shows as soon as the customer is loaded again', async () => {
+test('an activation whose answer is lost is found in the customer data', async () => {
   const { backend } = await setUpApp()
   await logIn()
   backend.addFault({ operation: 'doActivateAffiliateProgram', status: 503, isHandled: true })
-  expect(await useAffiliateStore().doActivation({ termsAccepted: true })).toMatchObject({ status: 'unknown' })
+  expect(await useAffiliateStore().doActivation({ termsAccepted: true })).toMatchObject({ status: 'done' })
   expect(useCustomerDataStore().affiliatePartnerStatus).toBe(AffiliatePartnerStatus.YES)
 })
 

@@ -2,16 +2,20 @@ import { isEqual } from 'lodash-es'
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { AffiliateErrors, DateRangeDefaultDay } from '@/api/enums/referral'
+import { AffiliateErrors, AffiliatePartnerStatus, DateRangeDefaultDay } from '@/api/enums/referral'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
 import { doActivateAffiliateProgram, doCreateBonusCode } from '@/api/operations/programmes/affiliate'
 import type { AffiliatedCustomer, AffiliatedCustomersInput, AffiliateOperation } from '@/api/types/affiliate'
 import { AbstractError } from '@/kernel/errors/AbstractError'
+import { isString } from '@/kernel/guards/guards'
+import { readRecord } from '@/kernel/guards/readAnswer'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { usePress } from '@/stores/press/usePress'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { reportPartnerAction } from './affiliateAnalytics'
@@ -57,10 +61,20 @@ export const useAffiliateStore = defineStore('affiliate', () => {
       })
   }
 
+  function assertOk(answer: { result: string | null } | null) {
+    if (readRecord(answer, { result: isString }).result !== 'OK')
+      throw new AbstractError({ message: $t('TOVU_TECHNICAL_ERROR') })
+  }
+
   const activation = usePress(
     async (options: { termsAccepted: boolean }) => {
-      const answer = await doActivateAffiliateProgram(useGraphqlClient(), { options })
-      if (answer?.result !== 'OK') throw new AbstractError({ message: $t('TOVU_TECHNICAL_ERROR') })
+      await sendAndCheck(
+        async (travel) => assertOk(await doActivateAffiliateProgram(useGraphqlClient(), { options }, travel)),
+        async () => {
+          await useUserStore().loadCustomerData(true)
+          return useCustomerDataStore().affiliatePartnerStatus === AffiliatePartnerStatus.YES || undefined
+        },
+      )
     },
     {
       onDone: () => useUserStore().loadCustomerData(true),
@@ -76,8 +90,13 @@ export const useAffiliateStore = defineStore('affiliate', () => {
     async (bonusCode: string) => {
       addBonusCodeError.value = ''
       lastAddedBonusCode.value = bonusCode
-      const answer = await doCreateBonusCode(useGraphqlClient(), { options: { bonusCode } })
-      if (answer?.result !== 'OK') throw new AbstractError({ message: $t('TOVU_TECHNICAL_ERROR') })
+      await sendAndCheck(
+        async () => assertOk(await doCreateBonusCode(useGraphqlClient(), { options: { bonusCode } })),
+        async () => {
+          const held = await codes.refresh()
+          return held?.bonusCodes.some((one) => one.bonusCode === bonusCode) || undefined
+        },
+      )
     },
     {
       onDone: () => void codes.refresh(),

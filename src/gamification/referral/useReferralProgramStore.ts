@@ -10,6 +10,7 @@ import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { usePress } from '@/stores/press/usePress'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -73,11 +74,15 @@ export const useReferralProgramStore = defineStore('referral-program', () => {
   /** Joins the programme, and tells whether the server agreed. */
   async function confirmation(silent = false): Promise<boolean> {
     if (!isOn()) return false
-    const answer = await unlessLoggedOut(doConfirmations(useGraphqlClient(), { options: {} }, { silent }))
+    const joining = sendAndCheck(
+      async (travel) => readRecord(await doConfirmations(useGraphqlClient(), { options: {} }, { silent, ...travel })),
+      async () => (await details.refresh())?.confirmed ?? undefined,
+    )
+    const answer = await unlessLoggedOut(joining.then((given) => given ?? { confirmed: true }))
     if (answer === undefined) return false
     // The customer has joined also when the details fail now. The programme's page asks for them again.
     const reloaded = getRefDetails().catch(reportQuietly)
-    const confirmed = await unlessLoggedOut(reloaded.then(() => answer?.confirmed === true))
+    const confirmed = await unlessLoggedOut(reloaded.then(() => answer.confirmed === true))
     if (confirmed) isConfirmed.value = true
     return !!confirmed
   }
@@ -107,8 +112,12 @@ export const useReferralProgramStore = defineStore('referral-program', () => {
 
   // It is the store's, so that a friend who is left and opened again cannot be rewarded twice.
   const choice = usePress((options: ReferralRewardInput) => rewarding(options), {
-    // The reward may have been granted all the same.
-    onUnknown: () => Promise.all([showOutcomeUnknown(), getRefDetails()]),
+    // The reward may have been granted all the same, which the friend's record tells.
+    async onUnknown(_error, { referralId, type }) {
+      await getRefDetails().catch(reportQuietly)
+      const friend = details.data.value?.referrals?.find(({ customerId }) => customerId === referralId)
+      if (friend?.playerReward?.rewardType !== type) showOutcomeUnknown()
+    },
   })
 
   function setViewMode(mode: ReferralProgramViewMode): void {

@@ -10,6 +10,7 @@ import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { bonusCurrency } from '@/stores/money/Currency'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useUserStore } from '@/stores/user/useUserStore'
 import { useListCashOut } from './useListCashOut'
 import { useListFilters } from './useListFilters'
 import { useListWithdrawalCancel } from './useListWithdrawalCancel'
@@ -18,6 +19,7 @@ export function useCustomerHistoryListRouteComponent(getOwnFilter: () => OrderFi
   const history = useCustomerHistoryStore()
   const customer = useCustomerDataStore()
   const siteConfig = useSiteConfigStore()
+  const user = useUserStore()
   const shop = useLoyaltyShopStore()
   const { currency } = useCurrency()
   const { isBetBuilderUiEnabled } = useIsBetBuilderUiEnabled()
@@ -29,8 +31,8 @@ export function useCustomerHistoryListRouteComponent(getOwnFilter: () => OrderFi
     if (isShown) await load()
   }
 
-  async function start(isCustomerLoaded: boolean) {
-    if (!isCustomerLoaded) return
+  async function start(isReady: boolean) {
+    if (!isReady) return
     history.setIsCustomerHistoryListActive(true)
     // The offers decide only whether the shop has a tab, and a list inside another page has no tabs.
     const needsOffers = !getOwnFilter() && (siteConfig.isZeraDuroEnabled || shop.offers.length > 0)
@@ -42,7 +44,8 @@ export function useCustomerHistoryListRouteComponent(getOwnFilter: () => OrderFi
   }
 
   provideHistoryClock()
-  watch(() => customer.isLoaded, start, { immediate: true })
+  // Without the customer's record only the choice of periods is missing.
+  watch(() => customer.isLoaded || user.hasCustomerFailed, start, { immediate: true })
   onBeforeUnmount(() => {
     isShown = false
     history.onDestroyCustomerHistory()

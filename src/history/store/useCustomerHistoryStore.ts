@@ -1,7 +1,8 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { HistoryFilter } from '@/api/enums/history'
+import { AccountHistoryStatus, HistoryFilter, TransactionGroup } from '@/api/enums/history'
+import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { getCustomerHistoryItem } from '@/api/operations/finance/history'
 import { doWithdrawalCancel as requestWithdrawalCancel } from '@/api/operations/finance/requestedWithdrawals'
 import type { HistoryItem, WithdrawalCancelInput } from '@/api/types/history'
@@ -10,6 +11,7 @@ import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { logger } from '@/kernel/logging/logger'
 import { provideSelectedHistoryItem } from '@/slip/core/analytics/betDetailsForLog'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useSyncState } from '@/stores/sync/useSyncState'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { readHistoryItem } from './historyAnswers'
@@ -75,7 +77,12 @@ export const useCustomerHistoryStore = defineStore('customer-history', () => {
 
   /** The caller reloads whatever list or item it shows. */
   async function doWithdrawalCancel(options: WithdrawalCancelInput): Promise<void> {
-    await requestWithdrawalCancel(useGraphqlClient(), { options })
+    const row = { id: String(options.paymentId), group: TransactionGroup.PAYMENT }
+    await sendAndCheck(
+      async () => readAcknowledgement(await requestWithdrawalCancel(useGraphqlClient(), { options })),
+      // A withdrawal that still waits proves nothing: the request may yet be carried out.
+      async () => (await updateHistoryListItem(row))?.status === AccountHistoryStatus.PAY_CANCELLED || undefined,
+    )
     // The money is back whatever becomes of this load, so its failure must not pass for the cancellation's.
     await user.loadUserBonusData().catch((error: unknown) => logger.error('Failed to reload the profile data', error))
   }

@@ -1,5 +1,6 @@
 import { computed, shallowReactive, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import {
   doReadCustomerNotification,
   getCustomerNotifications,
@@ -12,6 +13,7 @@ import { optional, readList, readRecord } from '@/kernel/guards/readAnswer'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useSyncState } from '@/stores/sync/useSyncState'
 import { type CustomerMessage, fromOperatorMessage } from './customerMessage'
 
@@ -70,8 +72,10 @@ export function useOperatorMessages() {
   }
 
   async function deleteMessage(messageId: string): Promise<void> {
-    const answer = await unlessLoggedOut(removeCustomerMessage(useGraphqlClient(), { options: { messageId } }))
-    if (answer === undefined) return
+    const options = { messageId }
+    const send = async () => readAcknowledgement(await removeCustomerMessage(useGraphqlClient(), { options }))
+    const isGone = async () => (await fetchMessages()).every(({ id }) => id !== messageId)
+    if (!(await unlessLoggedOut(sendAndCheck(send, isGone, { checksRefusals: true }).then(() => true)))) return
     deletedIds.add(messageId)
     void refreshCount()
   }

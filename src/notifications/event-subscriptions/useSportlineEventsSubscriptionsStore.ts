@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowReactive } from 'vue'
+import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { isNumber } from '@/kernel/guards/guards'
 import { readNullableList } from '@/kernel/guards/readAnswer'
 import { useEventSubscriptionSportlineUpdateTimeout } from '@/sportline/data/polling/pageUpdateTimeouts'
@@ -12,6 +13,7 @@ import {
 import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 
 /** The events whose start, goals and result the customer gets as push notifications. */
 export const useSportlineEventsSubscriptionsStore = defineStore('sportline-events-subscriptions', () => {
@@ -43,8 +45,10 @@ export const useSportlineEventsSubscriptionsStore = defineStore('sportline-event
     const state = !isSubscribed(eventId)
     const request = state ? subscribeToEventRequest : unsubscribeFromEventRequest
     pending.set(eventId, state)
+    const send = async () => readAcknowledgement(await request({ eventId: Number(eventId) }))
+    const isDone = async () => (await eventIds.refresh(true))?.includes(eventId) === state
     try {
-      if ((await unlessLoggedOut(request({ eventId: Number(eventId) }))) === undefined) return
+      if (!(await unlessLoggedOut(sendAndCheck(send, isDone).then(() => true)))) return
       const others = eventIds.data.value.filter((id) => id !== eventId)
       eventIds.set(state ? [...others, eventId] : others)
     } finally {

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { FrontNotificationType } from '@/api/enums/notifications'
 import {
   doDeleteNotification,
@@ -17,6 +18,7 @@ import { ServerDate } from '@/kernel/time/ServerDate'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useWebSocketsConfig } from '@/stores/site-config/useWebSocketsConfig'
 import { useWebSockets } from '@/stores/subscriptions/useWebSockets'
 import { fetchAllNotifications } from './fetchAllNotifications'
@@ -126,8 +128,10 @@ export const useFrontNotificationsStore = defineStore('front-notifications', () 
 
   /** Rejects, and keeps the notification, when the server does not delete it. */
   async function deleteNotification({ id }: NotificationIdInput): Promise<void> {
-    const answer = await unlessLoggedOut(doDeleteNotification(useGraphqlClient(), { options: { id } }))
-    if (answer !== undefined) remove([{ id }])
+    const options = { id }
+    const send = async () => readAcknowledgement(await doDeleteNotification(useGraphqlClient(), { options }))
+    const isGone = async () => (await fetchAllNotifications(true)).every((listed) => listed.id !== id)
+    if (await unlessLoggedOut(sendAndCheck(send, isGone, { checksRefusals: true }).then(() => true))) remove([{ id }])
   }
 
   // In the same step as the status, so that no screen sees "ready" without the list.

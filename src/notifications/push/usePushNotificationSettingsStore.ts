@@ -1,13 +1,16 @@
 import { defineStore } from 'pinia'
 import { computed, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { getPushSettings, savePushSettings } from '@/api/operations/notifications/pushNotifications'
 import type { PushSettings } from '@/api/types/messages'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { isPartOf } from '@/kernel/values/equality'
 import { noop } from '@/kernel/values/functions'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 
 const WAS_SAVED_KEY = 'push-notifications:bet-outcome-saved'
 
@@ -37,8 +40,9 @@ export const usePushNotificationSettingsStore = defineStore('push-notification-s
     const current = unsaved.value.includes(change) && (await unlessLoggedOut(requestSettings()))
     if (!current) return
     const options = { ...current, ...change }
-    const answer = await unlessLoggedOut(savePushSettings(useGraphqlClient(), { options }).then(readRecord))
-    if (!answer) return
+    const save = async () => readAcknowledgement(await savePushSettings(useGraphqlClient(), { options }))
+    const isSaved = async () => isPartOf(change, await saved.refresh())
+    if (!(await unlessLoggedOut(sendAndCheck(save, isSaved).then(() => true)))) return
     saved.set(options)
     if (change.isBetOutcomePushEnabled) storage.setItem(WAS_SAVED_KEY, '1')
   }

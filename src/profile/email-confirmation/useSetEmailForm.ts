@@ -1,6 +1,5 @@
 import { computed, onBeforeUnmount, ref, shallowRef } from 'vue'
 import { CustomerFieldType } from '@/api/enums/auth'
-import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { hasAnyFormErrors } from '@/auth/forms/customErrors'
 import { CustomerFormError } from '@/auth/forms/CustomerFormError'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
@@ -11,6 +10,7 @@ import { showFailure } from '@/profile/showFailure'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { waitForPageChange } from '@/routing/waitForPageChange'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
@@ -27,14 +27,13 @@ export function useSetEmailForm() {
   const load = () => store.getProfileFields().catch(reportQuietly)
 
   /** The server mails the link as it takes the address. */
-  async function save({ formData }: FormOutput) {
-    try {
-      await store.updateCustomerData({ formData, isAcceptEmail: true })
-    } catch (error) {
-      // The server may have taken the address although its answer was lost, and then refuses the repeat.
-      if (isAnswerLost(error)) await user.loadCustomerData(true).catch(reportQuietly)
-      if (!customer.email || customer.email !== formData[CustomerFieldType.EMAIL]) throw error
+  function save({ formData }: FormOutput) {
+    const send = () => store.updateCustomerData({ formData, isAcceptEmail: true })
+    async function isSaved() {
+      await user.loadCustomerData(true)
+      return !!customer.email && customer.email === formData[CustomerFieldType.EMAIL]
     }
+    return sendAndCheck(send, isSaved, { checksRefusals: true })
   }
 
   async function onSubmit(output: FormOutput) {

@@ -1,12 +1,16 @@
-import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
+import { computed, nextTick, onBeforeUnmount, ref, watch } from 'vue'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import { OutcomeUnknownError } from '@/api/errors/OutcomeUnknownError'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isString } from '@/kernel/guards/guards'
+import { readRecord } from '@/kernel/guards/readAnswer'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { logger } from '@/kernel/logging/logger'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { type Finding, sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { useTooltipStore } from '@/ui-kit/tooltip/useTooltipStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -23,8 +27,11 @@ export function useVerifyEmailRoutePage() {
 
   /** What the server said of the link's token. */
   const verdict = ref<Stage>()
+  /** A link is good once. Refused after a lost answer, it has most likely done its work. */
+  let doubtfulToken = ''
   const isPending = ref(false)
-  const token = computed(() => (isString(route.params.token) ? route.params.token : ''))
+  const isHere = () => route.name === RouteName.VERIFY_EMAIL || route.name === RouteName.VERIFY_EMAIL_STATUS_PAGE
+  const token = computed(() => (isHere() && isString(route.params.token) ? route.params.token : ''))
 
   const confirmEmailStage = computed(() => {
     if (verdict.value === Stage.CONFIRM_SUCCESS) return verdict.value
@@ -35,11 +42,24 @@ export function useVerifyEmailRoutePage() {
     return customer.haveValidEmailValue ? Stage.EMAIL_IS_NOT_CONFIRMED : Stage.EMAIL_UNKNOWN
   })
 
+  /** Nothing tells a guest. */
+  async function isConfirmedNow(): Promise<Finding> {
+    if (!isLoggedIn.value) return undefined
+    await user.loadCustomerData(true)
+    return customer.isEmailConfirmed
+  }
+
   async function askServer(): Promise<Stage> {
+    // On a cold start the customer's data are still on their way, and a link for a confirmed address is used up.
+    if (!customer.isLoaded && (await isConfirmedNow().catch(reportQuietly))) return Stage.ALREADY_CONFIRMED
+    if (customer.isEmailConfirmed) return Stage.ALREADY_CONFIRMED
     try {
-      return (await user.confirmEmailByToken(token.value)) ? Stage.CONFIRM_SUCCESS : Stage.TECH_ERROR
+      await sendAndCheck(async () => readRecord(await user.confirmEmailByToken(token.value)), isConfirmedNow)
+      return Stage.CONFIRM_SUCCESS
     } catch (error) {
-      return toAbstractError(error).code.equals('INVALID_VERIFICATION_TOKEN') ? Stage.WRONG_TOKEN : Stage.TECH_ERROR
+      if (error instanceof OutcomeUnknownError) doubtfulToken = token.value
+      if (!toAbstractError(error).code.equals('INVALID_VERIFICATION_TOKEN')) return Stage.TECH_ERROR
+      return doubtfulToken === token.value ? Stage.ALREADY_CONFIRMED : Stage.WRONG_TOKEN
     }
   }
 
@@ -48,8 +68,7 @@ export function useVerifyEmailRoutePage() {
     const answer = await checks.wait(askServer())
     if (!answer) return
     verdict.value = answer
-    if (!isLoggedIn.value) return
-    // Also after a failure: the server may have confirmed the address although its answer was lost.
+    if (!isLoggedIn.value || answer === Stage.ALREADY_CONFIRMED) return
     await user.loadUserData(true).catch((error) => logger.error('Unable to reload the confirmed customer', error))
   }
 
@@ -81,13 +100,18 @@ export function useVerifyEmailRoutePage() {
   watch(
     token,
     () => {
-      if (!token.value || customer.isEmailConfirmed) return
+      if (!token.value) return
       forgetRequests()
       void checkToken()
     },
     { immediate: true },
   )
-  onMounted(() => token.value || isLoggedIn.value || router.replace({ name: RouteName.HOME }))
+  // Without a link there is nothing here for a guest, nor for a customer who has just logged out.
+  watch(
+    () => isHere() && !token.value && !isLoggedIn.value,
+    (isIdle) => isIdle && nextTick(() => router.replace({ name: RouteName.HOME })),
+    { immediate: true },
+  )
   onBeforeUnmount(forgetRequests)
 
   return {

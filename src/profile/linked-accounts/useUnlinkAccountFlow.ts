@@ -1,12 +1,11 @@
 import { markRaw, onScopeDispose } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { ApiError } from '@/api/errors/ApiError'
-import { isAnswerLost } from '@/api/errors/isAnswerLost'
-import { doConfirmPassword, doRemoveOauthProviderLink } from '@/api/operations/customer/profile'
+import { OutcomeUnknownError } from '@/api/errors/OutcomeUnknownError'
+import { doConfirmPassword, doRemoveOauthProviderLink, getListProviderLinks } from '@/api/operations/customer/profile'
 import type { ProviderLink } from '@/api/types/profile'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isString } from '@/kernel/guards/guards'
-import { readRecord } from '@/kernel/guards/readAnswer'
+import { readNullableList, readRecord } from '@/kernel/guards/readAnswer'
 import { noop } from '@/kernel/values/functions'
 import { getUuid } from '@/kernel/values/identifiers'
 import { showFailure } from '@/profile/showFailure'
@@ -15,6 +14,7 @@ import { useAppRouter } from '@/routing/useAppRouter'
 import { DialogAction, DialogComponent, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { isPinNeeded } from '@/stores/user/loginErrors'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -163,8 +163,7 @@ export function useUnlinkAccountFlow({ onUnlinked, onUnknown }: UnlinkHandlers =
   }
 
   function showRemovalFailure(error: unknown) {
-    // An answer that arrived but holds no "OK" is a refusal.
-    if (!(error instanceof ApiError) || !isAnswerLost(error)) return warn(error)
+    if (!(error instanceof OutcomeUnknownError)) return warn(error)
     showOutcomeUnknown()
     onUnknown?.().catch(reportQuietly)
   }
@@ -176,8 +175,13 @@ export function useUnlinkAccountFlow({ onUnlinked, onUnknown }: UnlinkHandlers =
     analytics.trackUnlinkAccountConfirm(link.provider)
     store.isSubmitting = true
     const options = { providerLinkId: link.providerLinkId, profileSessionToken, passwordChallengeId }
-    const removal = doRemoveOauthProviderLink(client, { options })
-      .then((answer) => readRecord(answer, { result: (result) => result === 'OK' }))
+    const isGone = async () =>
+      !findLink(
+        readNullableList((await getListProviderLinks(client, { options: {} }))?.providerLinks),
+        link.providerLinkId,
+      )
+    const removal = sendAndCheck(() => doRemoveOauthProviderLink(client, { options }), isGone)
+      .then((answer) => answer && readRecord(answer, { result: (result) => result === 'OK' }))
       .then(
         () => ({ error: undefined }),
         (error: unknown) => ({ error }),

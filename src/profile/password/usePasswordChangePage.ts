@@ -15,7 +15,6 @@ import type { VFormRef } from '@/forms/engine/formContract'
 import { useFormsStore } from '@/forms/engine/useFormsStore'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
 import type { FormOutput } from '@/forms/schema/FormOutput'
-import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { useLoad } from '@/kernel/load/useLoad'
 import { useUnlinkFlowStore } from '@/profile/linked-accounts/useUnlinkFlowStore'
@@ -27,6 +26,7 @@ import { PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -84,14 +84,11 @@ export function usePasswordChangePage() {
   }
 
   async function initPassword(password: string): Promise<true> {
-    try {
-      readRecord(await doInitPassword(useGraphqlClient(), { options: { password } }))
-    } catch (error) {
-      if (!isAnswerLost(error)) throw error
-      // The server may have set the password, and would then refuse another first one.
-      await user.loadCustomerData(true).catch(reportQuietly)
-      if (customer.passwordNotSet) throw error
-    }
+    const send = async () => readRecord(await doInitPassword(useGraphqlClient(), { options: { password } }))
+    await sendAndCheck(send, async () => {
+      await user.loadCustomerData(true)
+      return !customer.passwordNotSet
+    })
     return true
   }
 
@@ -128,7 +125,7 @@ export function usePasswordChangePage() {
     const field = findRefusedField(error)
     if (field && field in output.formData && error instanceof Error) return showError(output, field, error.message)
     // What was typed stays: if the change went through, another try finds the old password wrong.
-    if (isAnswerLost(error)) return showOutcomeUnknown()
+    if (isAnswerLost(error)) return showOutcomeUnknown($t('TOVU_PASSWORD_OUTCOME_UNKNOWN'))
     const options = { title: $t('TOVU_MODALTITLE_ATTENTION'), dataTestId: 'profile-update-password-error' }
     await showFailure(error, options).promise
     form.value?.reset()

@@ -2,11 +2,25 @@ import { CustomerFieldType } from '@/api/enums/auth'
 import type { UiFormField } from '@/api/types/forms'
 import type { ProfileForm } from '@/api/types/profile'
 import { isUiFormSchema } from '@/auth/forms/isUiFormSchema'
+import { mapFormData } from '@/auth/forms/formParams'
+import type { FormDataObject } from '@/forms/schema/formValues'
 import { parseFormSchema } from '@/forms/schema/parseFormSchema'
 import { isString } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'
+import { isSamePlainObject } from '@/kernel/values/equality'
 
 export const getFields = (form?: ProfileForm | null) => form?.uiFormSchema?.fields ?? []
+
+/** Whether the form shows these values as saved. Its token and hidden switches are no values of the customer's. */
+export function holdsValues(form: ProfileForm, data: FormDataObject): boolean {
+  const shown = getFields(form).filter(({ id, hidden }) => !hidden && id !== 'TOKEN' && id in data)
+  return (
+    shown.length > 0 &&
+    shown.every(({ id, defaultValue }) =>
+      isSamePlainObject(mapFormData({ [id]: defaultValue ?? null }), mapFormData({ [id]: data[id] ?? null })),
+    )
+  )
+}
 
 export function mapFields(form: ProfileForm, change: (field: UiFormField) => UiFormField): ProfileForm {
   return { ...form, uiFormSchema: { ...form.uiFormSchema, fields: getFields(form).map(change) } }

@@ -4,20 +4,24 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CustomerFieldType } from '@/api/enums/auth'
 import { GqlApiError } from '@/api/errors/batchErrors'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
+import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { getCustomerProfileFields, updateCustomerProfileFields } from '@/api/operations/auth/registration'
+import type { RegistrationForm } from '@/api/types/auth/registration'
 import type { ProfileForm } from '@/api/types/profile'
 import { addCustomFieldError, extractCustomerFormErrors } from '@/auth/forms/customErrors'
 import { CustomerFormError } from '@/auth/forms/CustomerFormError'
 import { mapFormData } from '@/auth/forms/formParams'
 import type { FormDataObject } from '@/forms/schema/formValues'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { isString } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
-import { getFields, lockAcceptedFields, readProfileForm } from './profileForm'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
+import { getFields, holdsValues, lockAcceptedFields, readProfileForm } from './profileForm'
 import { useProfileSchema } from './useProfileSchema'
 
 const { EMAIL, PHONE_INPUT, SUBSCRIBE } = CustomerFieldType
@@ -58,15 +62,22 @@ export const useSimpleRegistrantProfileStore = defineStore('simple-registrant-pr
     return true
   }
 
-  async function send(formData: FormDataObject, isAcceptEmail: boolean) {
+  async function send(formData: FormDataObject, isAcceptEmail: boolean): Promise<RegistrationForm | undefined> {
     const isSent = (id: string) => !disabledFields.value.includes(id) || (isAcceptEmail && id === EMAIL)
     const data = Object.fromEntries(Object.entries(formData).filter(([id]) => isSent(id)))
     const formParams = mapFormData({ ...data, [SUBSCRIBE]: customer.emailSubscription !== 0 })
+    let current: ProfileForm | undefined
+    async function isSaved() {
+      const token = isString(data.TOKEN) ? data.TOKEN : undefined
+      current = readRecord(await getCustomerProfileFields(client, { options: { token } }))
+      // The server may write a value in its own way, so a difference proves nothing.
+      return holdsValues(current, data) || undefined
+    }
     try {
-      const answer = await updateCustomerProfileFields(client, {
-        options: { schemaId: form.value?.schemaId, formParams },
-      })
-      return readRecord(answer?.registrationForm)
+      const options = { schemaId: form.value?.schemaId, formParams }
+      const save = async (repeat: RequestOptions) =>
+        readRecord((await updateCustomerProfileFields(client, { options }, repeat))?.registrationForm)
+      return (await sendAndCheck(save, isSaved)) ?? current
     } catch (error) {
       if (!(error instanceof GqlApiBatchedSubRequestError) || error.extensions.errorCode !== INVALID_PHONE) throw error
       const errors = extractCustomerFormErrors(form.value?.uiFormSchema ?? {}, formData)

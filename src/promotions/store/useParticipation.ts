@@ -147,9 +147,10 @@ export function useParticipation(lists: PromotionLists, opened: OpenedPromotion)
     usePress(sendButton, {
       onDone: followButton,
       // The details tell what has happened. Until then the press lasts, or the customer could join once more.
-      onUnknown(_error, input) {
-        showOutcomeUnknown()
-        return loadPromotionDetailsWithPolling(input)
+      async onUnknown(_error, input) {
+        await loadPromotionDetailsWithPolling(input).catch(reportQuietly)
+        const record = lists.promotions.value.get(input.actionUrl)
+        if (!record || record.actionButton?.buttonType === input.buttonType) showOutcomeUnknown()
       },
     })
 

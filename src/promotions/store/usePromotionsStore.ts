@@ -6,6 +6,7 @@ import { doPromotionRate } from '@/api/operations/promotions/details'
 import type { PromotionRatingInput } from '@/api/types/promotions/promotions'
 import { bonusParticipation } from '@/promotions/bonusParticipation'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
 import { PromotionCustomerRatingMethodType } from './promotionEnums'
 import { useOpenedPromotion } from './useOpenedPromotion'
@@ -29,7 +30,16 @@ export const usePromotionsStore = defineStore('promotions', () => {
   const isPromotionTermsOpened = ref(false)
 
   async function promotionRate(options: PromotionRatingInput): Promise<void> {
-    const answer = await unlessLoggedOut(doPromotionRate(useGraphqlClient(), { options }))
+    const actionUrl = opened.openedActionUrl.value
+    const rating = sendAndCheck(
+      () => doPromotionRate(useGraphqlClient(), { options }),
+      async () => {
+        await opened.reloadDetails(actionUrl)
+        const held = lists.promotions.value.get(actionUrl)
+        return (held?.id === options.id && (held.customerRating ?? null) === options.rating) || undefined
+      },
+    )
+    const answer = await unlessLoggedOut(rating)
     if (answer !== undefined) isRateButtonEnabled.value = answer?.result === 'OK'
   }
 

@@ -44,12 +44,25 @@ export function readPeriodLimits(answer: LimitsResult | null | undefined): Perio
   })
 }
 
-/** A server may put a change off, and answer with the limits that hold until then. */
-export function areInForce(amounts: LimitAmounts, periods: readonly PeriodLimit[]): boolean {
-  return periods.every(({ field, limit }) => limit === amounts[field])
+/** The server takes all limits at once: those that are not changed go as they stand. */
+export function changeLimits(periods: readonly PeriodLimit[], changes: Partial<LimitAmounts>): LimitAmounts {
+  const amounts: LimitAmounts = { dailyLimit: null, weeklyLimit: null, monthlyLimit: null }
+  for (const { field, limit } of periods) amounts[field] = limit
+  return { ...amounts, ...changes }
 }
 
-export type AmountFault = 'zero' | 'above-longer' | 'below-shorter'
+/** A server may put a change off, and answer with the limits that hold until then. */
+export function areInForce(changes: Partial<LimitAmounts>, periods: readonly PeriodLimit[]): boolean {
+  return periods.every(({ field, limit }) => !(field in changes) || changes[field] === limit)
+}
+
+/** The amount that a field's text stands for: `null` for no limit, and `NaN` when it can be read in two ways or in none. */
+export function readLimitText(text: string): number | null {
+  if (!text) return null
+  return /^\d+(\.\d{1,2})?$/.test(text) ? Number(text) : Number.NaN
+}
+
+export type AmountFault = 'unclear' | 'zero' | 'above-longer' | 'below-shorter'
 
 /** A clash of two periods is laid at the shorter one's door, unless the customer cannot change that. */
 export function findAmountFaults(amounts: LimitAmounts, isLocked: (field: LimitField) => boolean) {
@@ -61,7 +74,7 @@ export function findAmountFaults(amounts: LimitAmounts, isLocked: (field: LimitF
     const amount = amounts[field]
     if (amount === null) continue
     if (!(amount > 0)) {
-      faults.set(field, 'zero')
+      faults.set(field, amount === 0 ? 'zero' : 'unclear')
       continue
     }
     if (shorter && shorter.amount > amount) {

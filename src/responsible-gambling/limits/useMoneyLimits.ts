@@ -2,6 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { ResponsibleGamingLimitType } from '@/api/enums/customer'
 import { ValidationSchema } from '@/api/enums/settings'
+import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { getBetLimits, getDepositLimits, setBetLimits, setDepositLimits } from '@/api/operations/customer/limits'
 import type { LimitAmounts } from '@/api/types/limits'
 import { useFormsStore } from '@/forms/engine/useFormsStore'
@@ -13,8 +14,9 @@ import { useProtectedChange } from '@/responsible-gambling/useProtectedChange'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { sendAndFind } from '@/stores/press/sendAndFind'
 import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
-import { areInForce, type LimitKind, type PeriodLimit, readPeriodLimits } from './periodLimits'
+import { areInForce, changeLimits, type LimitKind, type PeriodLimit, readPeriodLimits } from './periodLimits'
 
 const KINDS = {
   deposit: { get: getDepositLimits, set: setDepositLimits, type: ResponsibleGamingLimitType.DEPOSIT_LIMIT },
@@ -29,8 +31,8 @@ export function useMoneyLimits(kind: LimitKind) {
   const step = ref(StepName.INFO)
   /** What became of the latest save: the limits in force are those that were typed, or others. */
   const outcome = ref<'saved' | 'differs'>()
-  /** What was typed before the PIN screens, when the server has refused it after them. */
-  const draft = shallowRef<LimitAmounts>()
+  /** What was typed before the latest save. It fills a form that has to be drawn anew. */
+  const draft = shallowRef<Partial<LimitAmounts>>()
 
   const limits = useCustomerLoad(async () => {
     const [answer] = await Promise.all([
@@ -51,17 +53,30 @@ export function useMoneyLimits(kind: LimitKind) {
     if (periods) summarise(periods)
   }
 
-  async function send(options: LimitAmounts): Promise<PeriodLimit[]> {
-    const answer = readRecord(await set(useGraphqlClient(), { options }), { result: isString })
+  async function submit(options: LimitAmounts, travel: RequestOptions): Promise<PeriodLimit[]> {
+    const answer = readRecord(await set(useGraphqlClient(), { options }, travel), { result: isString })
     if (answer.result !== 'OK') throw new AbstractError({ message: $t('TOVU_RG_NOT_SAVED') })
     return readPeriodLimits(answer)
   }
 
-  const { save, isSaving, isResuming, refusal } = useProtectedChange(kind, send, {
-    onDone(periods, amounts) {
+  async function send(changes: Partial<LimitAmounts>): Promise<PeriodLimit[]> {
+    // Another limit may have been set elsewhere since this page was opened, and must not be taken back.
+    const held = await limits.refresh()
+    if (!held) throw new AbstractError({ message: $t('TOVU_RG_NOT_SAVED') })
+    return sendAndFind(
+      (travel) => submit(changeLimits(held, changes), travel),
+      async () => {
+        const periods = await limits.refresh()
+        return periods && areInForce(changes, periods) ? periods : undefined
+      },
+    )
+  }
+
+  const { isSaving, isResuming, refusal, ...change } = useProtectedChange(kind, send, {
+    onDone(periods, changes) {
       limits.set(periods)
       summarise(periods)
-      outcome.value = areInForce(amounts, periods) ? 'saved' : 'differs'
+      outcome.value = areInForce(changes, periods) ? 'saved' : 'differs'
       step.value = StepName.INFO
     },
     onUnknown() {
@@ -77,6 +92,11 @@ export function useMoneyLimits(kind: LimitKind) {
       return load()
     },
   })
+
+  function save(changes: Partial<LimitAmounts>) {
+    draft.value = changes
+    return change.save(changes)
+  }
 
   function goTo(next: StepName) {
     outcome.value = undefined

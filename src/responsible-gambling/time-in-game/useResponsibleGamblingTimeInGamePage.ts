@@ -3,11 +3,13 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { ResponsibleGamingLimitType } from '@/api/enums/customer'
 import { doDeactivateTimer, doPlayTimeControl } from '@/api/operations/customer/playTimeControl'
 import type { PlayTime } from '@/api/types/limits'
+import { useServerClock } from '@/kernel/countdown/useServerClock'
 import { AbstractError } from '@/kernel/errors/AbstractError'
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { HOUR_MS, MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
-import { useSafeTimeBus } from '@/kernel/time/useTimeBus'
+import { getLongTimerString } from '@/kernel/time/getTimerString'
+import { isPartOf } from '@/kernel/values/equality'
 import { useProtectedChange } from '@/responsible-gambling/useProtectedChange'
 import type { Changes } from '@/responsible-gambling/useResponsibleGamblingStore'
 import {
@@ -21,14 +23,9 @@ import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 
 const FIRST_CHOICE: PlayTime = { hours: 1, minutes: 0 }
 
-function formatCountdown(time: number): string {
-  const parts = [time / HOUR_MS, (time % HOUR_MS) / MINUTE_MS, (time % MINUTE_MS) / SECOND_MS]
-  return parts.map((part) => String(Math.floor(part)).padStart(2, '0')).join(':')
-}
-
 export function useResponsibleGamblingTimeInGamePage() {
   const { $t } = useI18n()
-  const { now } = useSafeTimeBus()
+  const now = useServerClock()
   const store = useResponsibleGamblingStoreV2()
   const customer = useCustomerDataStore()
   const choice = ref({ ...FIRST_CHOICE })
@@ -53,9 +50,11 @@ export function useResponsibleGamblingTimeInGamePage() {
       store.setTimer(timer)
       summarise(timer)
     },
-    async onUnknown() {
-      showOutcomeUnknown()
-      summarise(await store.reloadTimer())
+    async onUnknown(_error, { time }) {
+      const timer = await store.reloadTimer()
+      summarise(timer)
+      const isSaved = time ? timer && isPartOf(time, timer) : timer === null
+      if (!isSaved) showOutcomeUnknown()
     },
     onOpened(resumed) {
       if (resumed?.isRefused && resumed.change.time) choice.value = { ...resumed.change.time }
@@ -70,7 +69,11 @@ export function useResponsibleGamblingTimeInGamePage() {
     const length = timer.hours * HOUR_MS + timer.minutes * MINUTE_MS
     // The clock ticks once a second, so it may lag behind a fresh answer.
     const left = Math.min(length, Math.max(0, timer.endsAt - now.value))
-    return { value, share: left / length, details: [$t('TOVU_RG_TIME_LEFT', { time: formatCountdown(left) })] }
+    return {
+      value,
+      share: left / length,
+      details: [$t('TOVU_RG_TIME_LEFT', { time: getLongTimerString(left / SECOND_MS) })],
+    }
   })
 
   async function saveChoice() {

@@ -46,4 +46,5 @@ export const AUTHORIZED_VIEWS: readonly Component[] = [
   getAsyncComponent(() => import('@/notifications/dialogs/CustomerNotificationsModalController.vue')),
   getAsyncComponent(() => import('@/support/hub/widget/SupportWidgetGate.vue')),
   getAsyncComponent(() => import('@/auth/biometrics/BiometricAuthRequestController.vue')),
+  getAsyncComponent(() => import('@/auth/pin-code/change/PinChangeGate.vue')),
 ]

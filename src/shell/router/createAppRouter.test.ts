@@ -4,6 +4,7 @@ import { Deferred } from '@/kernel/async/Deferred'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { Theme } from '@/kernel/enums/Theme'
 import { ModalOpenedRouteError } from '@/kernel/errors/app/AppError'
+import { UnreadableAnswerError } from '@/kernel/guards/readAnswer'
 import * as firstLaunch from '@/native/identity/firstLaunch'
 import type { PrefetchResult } from '@/routing/AbstractPrefetch'
 import { getHistoryState } from '@/routing/history/historyState'
@@ -238,6 +239,13 @@ test.each<{ result: PrefetchResult; lands: string; entries: number }>([
   await router.push('/gated')
   await expectPage(router, lands)
   expect([history.length, useRouterStore().nextRouteName]).toEqual([entries, undefined])
+})
+
+test('a page that does not come because of an unreadable answer is no silent failure', async () => {
+  const { router } = await start()
+  const prefetch = prefetchWith(() => Promise.reject(new UnreadableAnswerError(undefined)))
+  const navigation = router.addDefaultRoute({ name: 'damaged', path: '/damaged', component, prefetch }).push('/damaged')
+  await expect(navigation).rejects.toMatchObject({ silent: false })
 })
 
 test('a late redirect does not pull the visitor off the page they have moved on to', async () => {

@@ -1,4 +1,6 @@
 import type { RouteLocationNormalized } from 'vue-router'
+import { AbstractError } from '@/kernel/errors/AbstractError'
+import { UnreadableAnswerError } from '@/kernel/guards/readAnswer'
 import { AbstractPrefetch, type PrefetchResult } from '@/routing/AbstractPrefetch'
 import type { AppRouter } from '@/routing/AppRouter'
 import { importComponent } from '@/routing/lazy/importComponent'
@@ -17,5 +19,10 @@ export async function prefetchRouteComponents(
   const prefetcher = new Prefetch()
   if (!(prefetcher instanceof AbstractPrefetch))
     throw new TypeError('Imported prefetch is not of AbstractPrefetch class')
-  return prefetcher.prefetch(router, to, from)
+  try {
+    return await prefetcher.prefetch(router, to, from)
+  } catch (error) {
+    // It opens no dialog, for the sake of polls. Whoever waits for a page must hear why it does not come.
+    throw error instanceof UnreadableAnswerError ? new AbstractError({ cause: error }) : error
+  }
 }

@@ -1,4 +1,4 @@
-function isValidNumberText(text: string, maximumFractionDigits: number): boolean {
+export function isNumberText(text: string, maximumFractionDigits = 0): boolean {
   const fraction = maximumFractionDigits > 0 ? `(\\.\\d{0,${maximumFractionDigits}})?` : ''
   return text === '' || new RegExp(`^(0|[1-9]\\d*)${fraction}$`).test(text)
 }
@@ -18,7 +18,7 @@ export function handleNumberInput(
   // Typing after a lone zero replaces it.
   if (previousValue === '0' && /^0[1-9]\d*$/.test(text)) text = text.slice(1)
 
-  const isValid = isValidNumberText(text, maximumFractionDigits)
+  const isValid = isNumberText(text, maximumFractionDigits)
   const result = maxLength ? text.slice(0, maxLength) : text
   if (!isValid || result !== text) input.value = previousValue
   if (!isValid) return previousValue

@@ -6,6 +6,10 @@ import {
 } from '@/api/operations/customer/customerData'
 import { isAbstractError } from '@/kernel/errors/AbstractError'
 import { onLogout } from '@/stores/auth/logoutHooks'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
+
+const isSentTooOften = (error: unknown) =>
+  isAbstractError(error) && error.code.equals('EMAIL_VERIFICATION_SENT_TOO_OFTEN')
 
 /** The link by which the customer confirms their e-mail address. */
 export function useEmailConfirmation() {
@@ -14,9 +18,13 @@ export function useEmailConfirmation() {
 
   async function resendVerificationEmail() {
     try {
-      await doResendVerificationEmail(useGraphqlClient(), { options: {} })
+      // After a lost answer it is the client's own repeat that comes too soon, and the link is on its way.
+      await sendAndCheck(
+        (repeat) => doResendVerificationEmail(useGraphqlClient(), { options: {} }, repeat),
+        (failure) => isSentTooOften(failure) || undefined,
+      )
     } catch (error) {
-      if (!isAbstractError(error) || !error.code.equals('EMAIL_VERIFICATION_SENT_TOO_OFTEN')) throw error
+      if (!isSentTooOften(error)) throw error
       tooManyConfirmationLinkRequests.value = true
     }
   }

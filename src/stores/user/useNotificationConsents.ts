@@ -1,20 +1,27 @@
 import { computed, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { doUpdateNotificationConsents, getConsents } from '@/api/operations/customer/customerData'
 import type { NotificationConsents, NotificationConsentsInput } from '@/api/types/customer'
+import { isPartOf } from '@/kernel/values/equality'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 
 /** The channels on which the customer agrees to be notified. */
 export function useNotificationConsents() {
   const customer = useCustomerDataStore()
   const unlessLoggedOut = useUnlessLoggedOut()
   const held = shallowRef<NotificationConsents | null>(null)
+  /** Shown already, but not saved yet. */
+  const changesUnderWay = shallowRef<NotificationConsents[]>([])
+  let lastChange: Promise<unknown> = Promise.resolve()
 
   /** Nothing is sent to an address that is not confirmed, whatever was agreed. */
   const consents = computed((): NotificationConsents => {
     if (!held.value) return {}
-    return customer.isEmailConfirmed ? held.value : { ...held.value, email: false }
+    const shown: NotificationConsents = Object.assign({}, held.value, ...changesUnderWay.value)
+    return customer.isEmailConfirmed ? shown : { ...shown, email: false }
   })
 
   async function load(silent?: boolean) {
@@ -30,24 +37,45 @@ export function useNotificationConsents() {
   async function updateNotificationConsents(options: NotificationConsentsInput) {
     const { ts: _ts, ...channels } = options
     held.value = channels
-    await doUpdateNotificationConsents(useGraphqlClient(), { options })
+    readAcknowledgement(await doUpdateNotificationConsents(useGraphqlClient(), { options }))
   }
 
-  /** The server takes all channels at once, so the others are read afresh first. */
-  async function changePushConsent(pushNotification: boolean) {
-    if (await load(false)) await changeConsents({ pushNotification })
-  }
-
-  /** Shows the change at once, and takes it back when it could not be saved. */
-  async function changeConsents(changes: NotificationConsents) {
+  /** The server takes all channels at once, and the others may have been changed elsewhere since they were loaded. */
+  async function saveAmongOthers(changes: NotificationConsents) {
+    if (!(await load(false))) return
     const before = held.value
-    await unlessLoggedOut(updateNotificationConsents({ ...before, ...changes })).catch((error) => {
-      held.value = before
+    let isReadAfresh = false
+    async function isSaved() {
+      isReadAfresh = !!(await load(true))
+      return isReadAfresh && isPartOf(changes, held.value)
+    }
+    const saving = sendAndCheck(() => updateNotificationConsents({ ...before, ...changes }), isSaved)
+    await unlessLoggedOut(saving).catch((error) => {
+      if (!isReadAfresh) held.value = before
       throw error
     })
   }
 
-  onLogout(() => (held.value = null))
+  /** Shows the change at once, and takes it back when it could not be saved. One is saved after the other. */
+  async function changeConsents(changes: NotificationConsents): Promise<void> {
+    changesUnderWay.value = [...changesUnderWay.value, changes]
+    const turn = unlessLoggedOut(lastChange.then(() => true))
+    const saving = turn.then((isOurs) => isOurs && saveAmongOthers(changes))
+    lastChange = saving.catch(() => undefined)
+    try {
+      await saving
+    } finally {
+      changesUnderWay.value = changesUnderWay.value.filter((other) => other !== changes)
+    }
+  }
+
+  const changePushConsent = (pushNotification: boolean) => changeConsents({ pushNotification })
+
+  onLogout(() => {
+    held.value = null
+    changesUnderWay.value = []
+    lastChange = Promise.resolve()
+  })
 
   return {
     consents,

@@ -1,11 +1,13 @@
-import { nextTick, shallowRef } from 'vue'
+import { nextTick, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { getUserData, getUserProfileBonus } from '@/api/operations/customer/customerData'
 import type { ProfileData, UserDataResult, UserProfileBonusResult } from '@/api/types/customer'
 import { isNumber, isString } from '@/kernel/guards/guards'
+import { readRecord } from '@/kernel/guards/readAnswer'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { recogniseCustomer } from '@/stores/auth/phoneOwner'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -32,9 +34,17 @@ export function useUserData() {
   const unlessCustomerOvertaken = createOvertakingGuard()
   const unlessProfileOvertaken = createOvertakingGuard()
   const profileData = shallowRef<ProfileData | null>(null)
+  /** The latest load of the customer's record failed. An older one may still be held. */
+  const hasCustomerFailed = ref(false)
 
   const fetchCustomer = (options?: LoadOptions) =>
     getUserData(useGraphqlClient(), { options: {} }, toRequestOptions(options))
+  /** An answer without a record must not pass for a confirmation of the one that is held. */
+  async function fetchReadableCustomer(options?: LoadOptions): Promise<UserDataResult> {
+    const answer = await fetchCustomer(options)
+    readRecord(answer.customerData)
+    return answer
+  }
   const fetchProfile = (options?: LoadOptions) =>
     getUserProfileBonus(useGraphqlClient(), { options: {} }, toRequestOptions(options))
 
@@ -61,13 +71,25 @@ export function useUserData() {
   }
 
   async function refreshCustomer(options?: LoadOptions) {
-    const answer = await unlessLoggedOut(unlessCustomerOvertaken(fetchCustomer(options)))
+    const answer = await unlessLoggedOut(unlessCustomerOvertaken(fetchReadableCustomer(options)))
+    if (!answer?.customerData) return
     // The root settings then find the session open, and the newcomer's account loads from the start.
-    if (!leaveIfReplaced(answer)) applyCustomer(answer)
+    const isReplaced = leaveIfReplaced(answer)
+    // What the phone keeps of another customer goes before this one can find it.
+    const isHere = await unlessLoggedOut(recogniseCustomer(answer.customerData).then(() => true))
+    if (isHere && !isReplaced) applyCustomer(answer)
   }
 
   async function loadCustomerData(options?: LoadOptions) {
-    await customer.keepChangesThrough(refreshCustomer(options))
+    // Behind a refresh that nobody asked for, the notice of a failure stays.
+    if (!toRequestOptions(options)?.silent) hasCustomerFailed.value = false
+    try {
+      await customer.keepChangesThrough(refreshCustomer(options))
+      hasCustomerFailed.value = false
+    } catch (error) {
+      hasCustomerFailed.value = true
+      throw error
+    }
   }
 
   async function loadUserBonusData(options?: LoadOptions) {
@@ -79,8 +101,9 @@ export function useUserData() {
   }
 
   /** For a login, which applies the records only when all else is ready. Gives the function that does so. */
-  async function fetchUserData(options: RequestOptions): Promise<() => void> {
+  async function fetchUserData(options: RequestOptions, username?: string): Promise<() => void> {
     const [customerAnswer, profileAnswer] = await Promise.all([fetchCustomer(options), fetchProfile(options)])
+    await recogniseCustomer(customerAnswer.customerData ?? {}, username)
     // Pages and the socket notice the flag only if it stays down for a tick.
     if (leaveIfReplaced(customerAnswer)) await nextTick()
     return () => {
@@ -91,5 +114,5 @@ export function useUserData() {
 
   onLogout(() => (profileData.value = null))
 
-  return { profileData, loadCustomerData, loadUserBonusData, loadUserData, fetchUserData }
+  return { profileData, hasCustomerFailed, loadCustomerData, loadUserBonusData, loadUserData, fetchUserData }
 }

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import {
   doChangeCustomerNickname,
   doChangePassword,
@@ -19,6 +20,7 @@ import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { logger } from '@/kernel/logging/logger'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useSyncState } from '@/stores/sync/useSyncState'
 import { useEmailConfirmation } from './useEmailConfirmation'
 import { useLoginActions } from './useLoginActions'
@@ -31,7 +33,7 @@ export const useUserStore = defineStore('user', () => {
   const authStore = useAuthStore()
   const customer = useCustomerDataStore()
   const userData = useUserData()
-  const { profileData, loadCustomerData, loadUserBonusData, loadUserData } = userData
+  const { profileData, hasCustomerFailed, loadCustomerData, loadUserBonusData, loadUserData } = userData
   const loginActions = useLoginActions(userData)
 
   async function updateUserData(data: UpdateCustomerDataInput) {
@@ -60,12 +62,23 @@ export const useUserStore = defineStore('user', () => {
     customer.setCustomerConfigCache(options.config, options.value.value)
   }
 
+  function updateNickname(options: { nickname: string }) {
+    return sendAndCheck(
+      async (repeat) => readAcknowledgement(await doChangeCustomerNickname(useGraphqlClient(), { options }, repeat)),
+      async () => {
+        await loadCustomerData(true)
+        return customer.nickname === options.nickname
+      },
+    )
+  }
+
   useTimeZoneSync()
   useSyncState(() => authStore.isLoggedIn && loadUserData(true), 'user', { disableLoginLogoutHandlers: true })
   useEventsBus().on(BusEvent.NEW_BET_HAS_BEEN_PLACED, () => void loadUserBonusData(true))
 
   return {
     profileData,
+    hasCustomerFailed,
     isBonusTermsAccepted: computed(() => profileData.value?.bonusTermsAccepted ?? false),
     /** The money in unsettled bets. */
     inGameValue: computed(() => profileData.value?.waitingBetsAmount ?? 0),
@@ -82,6 +95,6 @@ export const useUserStore = defineStore('user', () => {
     markDeviceUntrusted,
     setAdditionalPropsUser,
     changePassword: (options: ChangePasswordInput) => doChangePassword(useGraphqlClient(), { options }),
-    updateNickname: (options: { nickname: string }) => doChangeCustomerNickname(useGraphqlClient(), { options }),
+    updateNickname,
   }
 })

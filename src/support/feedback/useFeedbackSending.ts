@@ -4,8 +4,10 @@ import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { type UserResponse, useUserFeedbackResponse } from './useUserFeedbackResponse'
 import { computed, ref, shallowRef } from 'vue'
 import type { FeedbackForm, VFeedbackCompositionProps } from '@/forms/feedback/useVFeedBackComposition'
+import { OutcomeUnknownError } from '@/api/errors/OutcomeUnknownError'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
 import { FeedbackApiErrorCode } from './FeedbackApiErrorCode'
+import { showFeedbackNotSent } from './showFeedbackNotSent'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 
 /** The state around `VFeedbackComposition`: what the form is given, and the sending of what it gives back. */
@@ -35,11 +37,11 @@ export function useFeedbackSending() {
     processingLabel: $t('TOVU_PROCESSING'),
   }))
 
-  /** Never rejects. An address that is taken shows in the form itself. */
+  /** Never rejects. An address that is taken shows in the form itself, and what is not known is told here. */
   async function send(
     form: FeedbackForm,
     subject: Partial<UserResponse> = {},
-  ): Promise<'sent' | 'duplicate' | 'failed'> {
+  ): Promise<'sent' | 'duplicate' | 'failed' | 'unknown'> {
     submitting.value = true
     duplicate.value = undefined
     try {
@@ -59,7 +61,9 @@ export function useFeedbackSending() {
         return 'duplicate'
       }
       reportQuietly(error)
-      return 'failed'
+      if (!(error instanceof OutcomeUnknownError)) return 'failed'
+      showFeedbackNotSent(error)
+      return 'unknown'
     } finally {
       submitting.value = false
     }

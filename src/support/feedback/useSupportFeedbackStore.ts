@@ -2,8 +2,10 @@ import { isNumber, isString } from '@/kernel/guards/guards'
 import { defineStore } from 'pinia'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { doSendFeedback, getFeedbackTypes } from '@/api/operations/feedback'
+import type { SendFeedbackInput } from '@/api/types/feedback'
 import { readNullableList } from '@/kernel/guards/readAnswer'
 import { useLoad } from '@/kernel/load/useLoad'
+import { sendToSupport } from '@/support/sendToSupport'
 import { useUserFeedbackResponse } from './useUserFeedbackResponse'
 
 export interface SupportRequest {
@@ -16,9 +18,8 @@ export interface SupportRequest {
 
 /** Gives false when the server refused the request. */
 async function sendFeedback({ type, ...request }: SupportRequest): Promise<boolean> {
-  const answer = await doSendFeedback(useGraphqlClient(), {
-    options: { doAction: '1', ...request, failedResponsesLogs: '', feedbackUniqKey: type },
-  })
+  const options: SendFeedbackInput = { doAction: '1', ...request, failedResponsesLogs: '', feedbackUniqKey: type }
+  const answer = await sendToSupport(() => doSendFeedback(useGraphqlClient(), { options }))
   return answer?.result === 'OK'
 }
 

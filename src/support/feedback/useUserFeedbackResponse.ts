@@ -2,15 +2,16 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { FeedbackChannel } from '@/api/enums/support'
 import { doSendTovuFeedback, doSendTovuFeedbackByCategory } from '@/api/operations/feedback'
 import type { CategoryFeedbackInput, UserFeedbackInput } from '@/api/types/feedback'
+import { sendToSupport } from '@/support/sendToSupport'
 
 export type UserResponse = Omit<UserFeedbackInput, 'channel'> & { channel?: FeedbackChannel }
 
 async function sendUserResponse({ channel = FeedbackChannel.DEFAULT, ...response }: UserResponse): Promise<void> {
-  await doSendTovuFeedback(useGraphqlClient(), { options: { ...response, channel } })
+  await sendToSupport(() => doSendTovuFeedback(useGraphqlClient(), { options: { ...response, channel } }))
 }
 
 async function sendUserResponseByCategory(options: CategoryFeedbackInput): Promise<void> {
-  await doSendTovuFeedbackByCategory(useGraphqlClient(), { options })
+  await sendToSupport(() => doSendTovuFeedbackByCategory(useGraphqlClient(), { options }))
 }
 
 /** Sends free feedback. A failure is the calling screen's to show. */

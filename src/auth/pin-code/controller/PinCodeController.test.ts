@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { offerPinChoice } from '@/auth/pin-code/change/offerPinChoice'
+import { isPinChangeUnfinished } from '@/auth/pin-code/change/unfinishedChange'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { useRegistrationCompletionStore } from '@/auth/registration-completion/useRegistrationCompletionStore'
@@ -51,6 +53,31 @@ test('a change proves the old PIN, and sends a new one only when it is varied an
 
   dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.MODAL_CLOSE)
   await eventually(() => expect(router.getName()).toBe(CALLER.name))
+})
+
+test('a change that is broken off leaves no PIN: it says so and offers the choice, until there is one', async () => {
+  const { backend, router, dialogs, pin, open, reach } = await setUp()
+  const isOffered = () => dialogs.currentDialog?.dialog.dataTestId === 'pin-change-unfinished'
+  const { page, type } = open(PinCodeStep.UPDATE_PREV)
+  await type('975310')
+  await eventually(() => expect([backend.inputsOf('doDeletePinCode').length, pin.loading]).toEqual([1, false]))
+  page.unmount()
+  await eventually(() => expect(isPinChangeUnfinished()).toBe(false))
+  expect(isOffered()).toBe(false)
+
+  const again = open(PinCodeStep.UPDATE_PREV)
+  await again.type(PIN_CUSTOMER.pinCode)
+  await reach(PinCodeStep.UPDATE)
+  again.page.unmount()
+  await eventually(() => expect(isOffered()).toBe(true))
+
+  // As at the next start.
+  dialogs.closeAllDialogs()
+  await offerPinChoice()
+  dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.CONFIRM)
+  expect(pin.step).toBe(PinCodeStep.UPDATE)
+  await pin.createPinCode('123123')
+  expect([isPinChangeUnfinished(), router.getName()]).toEqual([false, RouteName.PIN_CODE_PROFILE])
 })
 
 test.each([

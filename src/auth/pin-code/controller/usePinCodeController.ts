@@ -2,6 +2,8 @@ import { useEventListener } from '@vueuse/core'
 import { computed, onMounted, onUnmounted, useTemplateRef, watch } from 'vue'
 import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
 import { useAuthHooks } from '@/auth/authHooks'
+import { offerPinChoice } from '@/auth/pin-code/change/offerPinChoice'
+import { isPinChangeUnfinished } from '@/auth/pin-code/change/unfinishedChange'
 import type { PinEntryRef } from '@/auth/pin-code/entry/usePinCodeRouteComponent'
 import { PinCountDownAction } from '@/auth/pin-code/entry/usePinCountDown'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
@@ -95,6 +97,7 @@ export function usePinCodeController() {
     if (!isVerified.value) useAuthHooks().dropResponsibleGamblingChanges?.()
     reportIfAbandoned(false)
     if (!isPassed.value) useAuthHooks().dropWithdrawalSubmitData?.()
+    if (isPinChangeUnfinished()) offerPinChoice().catch(handleError)
   })
 
   return {

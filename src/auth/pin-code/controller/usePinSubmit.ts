@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { useAuthHooks } from '@/auth/authHooks'
+import { endPinChange, notePinChange } from '@/auth/pin-code/change/unfinishedChange'
 import { forgetIfExpired } from '@/auth/pin-code/forgetIfExpired'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
@@ -34,6 +35,7 @@ export function usePinSubmit(clearEntry: () => void) {
 
   async function create(code: string, nextStep = PinCodeStep.MODAL_CREATE_SUCCESS) {
     await pin.createPinCode(code)
+    endPinChange()
     pass()
     firstCode.value = ''
     pin.setStepWithLS(nextStep)
@@ -81,6 +83,7 @@ export function usePinSubmit(clearEntry: () => void) {
     },
     async [PinCodeStep.UPDATE_PREV](code) {
       // Deleting the old PIN is what proves it.
+      notePinChange()
       await pin.deletePinCode(code)
       askAgain(PinCodeStep.UPDATE)
     },

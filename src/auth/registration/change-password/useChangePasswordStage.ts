@@ -55,7 +55,7 @@ export function useChangePasswordStage() {
       return
     }
     // What was typed stays: if the change went through, it is the only copy of the new password.
-    if (isAnswerLost(error)) return showOutcomeUnknown()
+    if (isAnswerLost(error)) return showOutcomeUnknown($t('TOVU_PASSWORD_OUTCOME_UNKNOWN'))
     store.setRegistrationError(message)
     await showRegistrationWarning(message)
     passwordChangeForm.value?.reset()

@@ -1,6 +1,7 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CustomerFieldType, type PhoneCodeMethod } from '@/api/enums/auth'
 import { RegistrationStateExceptionCode, RemoteApiErrorExceptionCode } from '@/api/enums/errorCodes'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { doRegistration } from '@/api/operations/auth/registration'
 import type { SimpleRegistrationInput } from '@/api/types/auth/registration'
 import { getCustomFieldErrorKey } from '@/auth/forms/customErrors'
@@ -10,13 +11,15 @@ import { RegistrationFieldName } from '@/auth/registration/forms/registrationFie
 import { useRegistrationFormService } from '@/auth/registration/forms/SimpleRegistrationFormService'
 import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { useRegistrationComplete } from '@/auth/registration/useRegistrationComplete'
+import { offerPasswordRestore } from '@/auth/restore/offerPasswordRestore'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormDataObject } from '@/forms/schema/formValues'
 import { RegistrationApiErrorCode } from '@/kernel/enums/RegistrationApiErrorCode'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
-import { whileLoggingIn } from '@/stores/auth/unconfirmedLogout'
+import { whileLoggingIn } from '@/native/sessions/loginsUnderWay'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { useI18n } from '@/stores/i18n/useI18n'
 import { useRootStore } from '@/stores/root/useRootStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { clearPersistedRegistrationFormState } from './persistedFormState'
@@ -50,7 +53,7 @@ const REPEAT_REFUSALS: readonly string[] = [
 
 /** When the answer that told of the new account was lost, its owner is logged in all the same. */
 async function isAccountOpen(error: unknown): Promise<boolean> {
-  if (!REPEAT_REFUSALS.includes(toAbstractError(error).code.toString())) return false
+  if (!isAnswerLost(error) && !REPEAT_REFUSALS.includes(toAbstractError(error).code.toString())) return false
   await useRootStore().fetchData(true).catch(reportQuietly)
   return useAuthStore().isLoggedIn
 }
@@ -68,6 +71,15 @@ export function createRegistrationSender(
   const { logInAutomatically, readAnswer, reportRegistrationSuccess } = useRegistrationAnswer(current, state)
   const { handleRefusal } = useRegistrationRefusal(current, state, attempts)
 
+  /** The server makes the password of an account that is opened with a phone, and tells it only once. */
+  function tellLostPassword() {
+    const fields = current.selectedForm.value?.uiFormSchema?.fields ?? []
+    if (fields.some(({ id }) => id === CustomerFieldType.PASSWORD)) return
+    const { $t } = useI18n()
+    const title = $t('TOVU_REGISTRATION_PASSWORD_LOST_TITLE')
+    offerPasswordRestore({ title, confirmMessage: $t('TOVU_REGISTRATION_PASSWORD_LOST') })
+  }
+
   /** Gives true when the server has accepted the step. */
   async function send(formData: FormDataObject, options: SubmitOptions): Promise<boolean> {
     let input: SimpleRegistrationInput | undefined
@@ -81,8 +93,8 @@ export function createRegistrationSender(
       await logInAutomatically(formData)
     } catch (error) {
       if (await passDemandedCaptcha(formData, error)) return send(formData, options)
-      if (await isAccountOpen(error)) await logInAutomatically(formData)
-      else await handleRefusal(error, formData, input)
+      if (!(await isAccountOpen(error))) await handleRefusal(error, formData, input)
+      else await logInAutomatically(formData).then(tellLostPassword)
     }
     return false
   }

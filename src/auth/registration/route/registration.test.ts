@@ -221,11 +221,11 @@ describe('the code', () => {
     expect(sessionStorage.getItem(REGISTRATION_PERSISTED_STATE_KEY)).toBeNull()
   })
 
-  test.each<{ name: string; fault: Fault; isLeft?: boolean; route: RouteName }>([
+  test.each<{ name: string; fault: Fault; isLeft?: boolean; route: RouteName; dialog?: string }>([
     { name: 'late', fault: { hold: true }, isLeft: true, route: RouteName.SIMPLE_REGISTRATION_SUCCESS },
-    // The password that the server made is lost with it, but the repeat must not call the newcomer a stranger.
-    { name: 'lost', fault: { drop: 'after' }, route: RouteName.HOME },
-  ])('an answer that is $name still leads into the account', async ({ fault, isLeft, route }) => {
+    // The repeat must not call the newcomer a stranger, and the password that the server made is lost with the answer.
+    { name: 'lost', fault: { drop: 'after' }, route: RouteName.HOME, dialog: 'restore-password' },
+  ])('an answer that is $name still leads into the account', async ({ fault, isLeft, route, dialog }) => {
     const { enterCode, backend, router, dialogs, page } = await openCodeScreen()
     backend.addFault({ operation: 'doRegistration', times: 1, ...fault })
     const entered = enterCode()
@@ -235,7 +235,7 @@ describe('the code', () => {
     await entered
     await eventually(() => expect([router.getName(), useAuthStore().isLoggedIn]).toEqual([route, true]))
     if (isLeft) await eventually(() => expect(page.find('.success__password').text()).toMatch(/\w{10}/))
-    expect(dialogs.currentDialog).toBeUndefined()
+    await eventually(() => expect(dialogs.currentDialog?.dialog.dataTestId).toBe(dialog))
   })
 
   test('a refusal on a field of the main form is shown in a dialog', async () => {

@@ -101,7 +101,7 @@ export function useRestorePasswordLastRoutePage() {
       await showSuccess(type)
     } catch (error) {
       // The password may have changed, and then the link or the code is used up.
-      if (isAnswerLost(error)) return showOutcomeUnknown()
+      if (isAnswerLost(error)) return showOutcomeUnknown($t('TOVU_PASSWORD_OUTCOME_UNKNOWN'))
       if (!isPasswordRuleBroken(error)) return handleError(error)
       customErrors.value = addCustomFieldError({}, Field.PASSWORD, error.message, output.formData[Field.PASSWORD])
     } finally {

@@ -21,7 +21,7 @@ export function useEnableStep() {
   const store = useTwoFactorAuthenticationStore()
   const customer = useCustomerDataStore()
   const { closeDialog } = useDialogs()
-  const { showTfaErrorDialog, showTfaSuccessDialog, copyReservedKeys } = useTfaDialogs()
+  const { showTfaErrorDialog, showTfaSuccessDialog, showKeysLostDialog, copyReservedKeys } = useTfaDialogs()
   let codesDialogId: string | undefined
 
   function showReservedKeys() {
@@ -54,7 +54,11 @@ export function useEnableStep() {
     async send(code) {
       reportTfaClick(CommonEvent.CTA_BUTTON, 'Enable')
       await store.enableTFA({ secret: store.secret, code })
-      if (store.reservedKeys.length === 0) return
+      if (store.reservedKeys.length === 0) {
+        if (!customer.g2svCustomerStatus) return
+        customer.setIsShowTurnOnTfaStep(false)
+        return showKeysLostDialog()
+      }
       showReservedKeys()
       // Loaded behind the dialog, or the next view would begin by saying "off". Closing the dialog tries again.
       store.updateAppData().catch(() => {})

@@ -1,6 +1,8 @@
 import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
+import { showChoiceDialog } from '@/auth/showChoiceDialog'
 import { useTwoFactorAuthenticationStore } from '@/auth/two-factor/useTwoFactorAuthenticationStore'
 import { normalizeError } from '@/kernel/errors/normalizeError'
+import { useAppRouter } from '@/routing/useAppRouter'
 import {
   DialogAction,
   DialogComponent,
@@ -14,6 +16,7 @@ import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useCopyToClipboard } from '@/ui-kit/clipboard/useCopyToClipboard'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
+import { RouteName } from '@/vocabulary/routes/routeNames'
 import TfaCodesModal from './TfaCodesModal.vue'
 
 const tfaCodesPresetOptions: DialogOptions = {
@@ -28,6 +31,7 @@ const tfaCodesPresetOptions: DialogOptions = {
 
 export function useTfaDialogs() {
   const { $t } = useI18n()
+  const router = useAppRouter()
   const { showDialog } = useDialogs()
   const { copy } = useCopyToClipboard()
   const store = useTwoFactorAuthenticationStore()
@@ -62,10 +66,21 @@ export function useTfaDialogs() {
     })
   }
 
+  /** Two-factor is on, but the answer with the reserved codes was lost. */
+  function showKeysLostDialog() {
+    const options = { title: $t('TOVU_TFA_ENABLED'), confirmMessage: $t('TOVU_TFA_KEYS_LOST'), dataTestId: 'tfa-lost' }
+    showChoiceDialog(options, [
+      { action: DialogAction.CONFIRM, label: $t('JSPACC_SETT_G2SV_REGENERATE_BTN') },
+      { action: DialogAction.MODAL_CLOSE, label: $t('TOVU_CLOSE_CUSTOMER_NOTIFICATION') },
+    ]).subscribe({
+      [DialogAction.CONFIRM]: () => void router.push({ name: RouteName.TWO_FACTOR_AUTHENTICATION_REGENERATE }),
+    })
+  }
+
   function copyReservedKeys() {
     const notificationText = $t('TOVU_COPY_KEYS_TEXT')
     void copy({ data: store.reservedKeys.join(' '), notificationText, isProfileModalTooltip: false })
   }
 
-  return { showTfaErrorDialog, showTfaSuccessDialog, copyReservedKeys }
+  return { showTfaErrorDialog, showTfaSuccessDialog, showKeysLostDialog, copyReservedKeys }
 }

@@ -11,6 +11,7 @@ import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isId, isNumber, isString } from '@/kernel/guards/guards'
 import { keepReadable, optional, readNullableList, readRecord } from '@/kernel/guards/readAnswer'
 import { replaceMoneyPlaceholders } from '@/kernel/text/placeholders'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { setterOf } from '@/kernel/values/setterOf'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { onLogout } from '@/stores/auth/logoutHooks'
@@ -21,10 +22,12 @@ import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { bonusCurrency } from '@/stores/money/Currency'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import { sendAndFind } from '@/stores/press/sendAndFind'
 import { usePress } from '@/stores/press/usePress'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { MarketingEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+import { findLostOrder } from './findLostOrder'
 
 export interface LoyaltyShopOffer extends ShopOffer {
   formattedPrice: string
@@ -107,9 +110,25 @@ export const useLoyaltyShopStore = defineStore(LOYALTY_SHOP_STORE_ID, () => {
     })
   }
 
+  /** The server's time is known only roughly, so an order from just before the press must not pass for the lost one. */
+  let knownOrderId: number | undefined
+
   const { press, isPending: isOrdering } = usePress(
-    async (options: RegisterShopOrderInput) =>
-      readRecord(await doRegisterCustomerOrder(useGraphqlClient(), { options }), { orderId: isId }),
+    (options: RegisterShopOrderInput) => {
+      const price = offers.value.find(({ id }) => id === options.orderId)?.price ?? 0
+      const startedAt = ServerDate.now()
+      return sendAndFind(
+        async () => {
+          const order = readRecord(await doRegisterCustomerOrder(useGraphqlClient(), { options }), { orderId: isId })
+          knownOrderId = order.orderId
+          return order
+        },
+        async () => {
+          const order = await findLostOrder(price, startedAt)
+          return order?.orderId === knownOrderId ? undefined : order
+        },
+      )
+    },
     { onDone: onOrdered, onRefused },
   )
 

@@ -13,6 +13,7 @@ import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { usePress } from '@/stores/press/usePress'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { reportDecline, reportRefusalClick, reportRefusalView, reportRejection } from './bonusPageAnalytics'
@@ -29,7 +30,7 @@ export function useBonusRefusal(activeButton: Ref<ActiveButton | undefined>) {
   let isShown = true
 
   const refuse = async ({ bonusId, campaignType }: CustomerBonus, preview: boolean) =>
-    readRecord(await store.refuseBonus({ bonusId, campaignType, preview }))
+    readRecord(await store.refuseBonus({ bonusId, campaignType, preview }), { result: (result) => result !== 'ERROR' })
   const readListQuietly = () => store.fetchBonuses(store.bonusCampaignType).catch(reportQuietly)
   const tell = (presetName: PresetName, options: DialogOptions) => showDialog({ presetName, options }).promise
 
@@ -40,7 +41,20 @@ export function useBonusRefusal(activeButton: Ref<ActiveButton | undefined>) {
     return tell(PresetName.ALERT_WARNING, { title, confirmMessage: error.message, dataTestId: 'bonus-refuse-failed' })
   }
 
-  const { press: refuseForGood } = usePress((bonus: CustomerBonus) => refuse(bonus, false), {
+  async function isGone({ bonusId }: CustomerBonus) {
+    await store.fetchBonuses(store.bonusCampaignType)
+    const isListed = [...store.sportBonuses, ...store.egsBonuses].some((held) => held.bonusId === bonusId)
+    // The server may list a refused bonus for a while yet.
+    return !isListed || undefined
+  }
+
+  const refuseOrCheck = (bonus: CustomerBonus) =>
+    sendAndCheck(
+      () => refuse(bonus, false),
+      () => isGone(bonus),
+    )
+
+  const { press: refuseForGood } = usePress(refuseOrCheck, {
     async onDone(_, bonus) {
       await readListQuietly()
       // The server may list it for a while yet.

@@ -6,6 +6,7 @@ import { useSettleWait } from './useSettleWait'
 import { WagerSourceWalletType } from '@/api/enums/bonuses'
 import { doChangeWagerSourceWallet } from '@/api/operations/bonuses/wagers'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { reloadLocation } from '@/kernel/dom/pageNavigation'
 import { useStillHere } from '@/routing/useStillHere'
 import { usePress } from '@/stores/press/usePress'
@@ -27,9 +28,9 @@ export function useDepositOrBonusOffer({ bonusId, offer }: WalletState) {
   const reset = () => flags.setDepositOrBonusModalState(false)
 
   const { press: switchToBonusWallet } = usePress(
-    () => {
+    async () => {
       const options = { bonusId: bonusId.value, wagerSourceWalletType: WagerSourceWalletType.EGS }
-      return doChangeWagerSourceWallet(useGraphqlClient(), { options })
+      readAcknowledgement(await doChangeWagerSourceWallet(useGraphqlClient(), { options }))
     },
     {
       // For the game alone: another page would lose what the customer is doing there.

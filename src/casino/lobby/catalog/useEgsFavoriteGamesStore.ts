@@ -1,3 +1,6 @@
+import type { RequestOptions } from '@/api/graphql/requestOptions'
+import { useEgsApi } from '@/casino/lobby/data/useEgsApi'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { defineStore } from 'pinia'
 import { ref, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
@@ -10,6 +13,7 @@ import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
 /** A mark shows at once, and goes back if the server refuses. A guest's marks wait for the login. */
 export const useEgsFavoriteGamesStore = defineStore('egs-favorite-games', () => {
+  const api = useEgsApi()
   const { setFavorite } = useLobbyStore()
   const siteConfig = useSiteConfigStore()
   const { isLoggedIn } = useIsLoggedIn()
@@ -18,10 +22,15 @@ export const useEgsFavoriteGamesStore = defineStore('egs-favorite-games', () => 
   /** The game for which the server asks to point to the favourites in the app. */
   const pendingToAppSnackbar = ref<string | null>(null)
 
-  async function change<Answer>(ids: readonly string[], isFavorite: boolean, request: Promise<Answer>) {
+  async function change<Answer>(
+    ids: readonly string[],
+    isFavorite: boolean,
+    send: (travel: RequestOptions) => Promise<Answer>,
+  ) {
     setFavorite(ids, isFavorite)
+    const isDone = async () => !!(await api.getGameById(ids[0] ?? ''))?.isFavorite === isFavorite
     try {
-      return await unlessLoggedOut(request)
+      return await unlessLoggedOut(sendAndCheck(send, isDone))
     } catch (error) {
       setFavorite(ids, !isFavorite)
       throw error
@@ -32,15 +41,17 @@ export const useEgsFavoriteGamesStore = defineStore('egs-favorite-games', () => 
     if (!isLoggedIn.value) {
       for (const id of ids) pendingIds.add(id)
     } else if (siteConfig.isSnackbarToAppEnabled) {
-      const answer = await change(ids, true, addFavoriteGameV2(useGraphqlClient(), { options: { ids } }))
+      const answer = await change(ids, true, (travel) =>
+        addFavoriteGameV2(useGraphqlClient(), { options: { ids } }, travel),
+      )
       if (answer?.showToAppSnackbar && ids.length === 1) pendingToAppSnackbar.value = ids[0] ?? null
     } else {
-      await change(ids, true, addFavoriteGame(useGraphqlClient(), { options: { ids } }))
+      await change(ids, true, (travel) => addFavoriteGame(useGraphqlClient(), { options: { ids } }, travel))
     }
   }
 
   async function removeFavoriteGames(ids: readonly string[]): Promise<void> {
-    await change(ids, false, removeFavoriteGame(useGraphqlClient(), { options: { ids } }))
+    await change(ids, false, (travel) => removeFavoriteGame(useGraphqlClient(), { options: { ids } }, travel))
   }
 
   const clearToAppSnackbar = () => void (pendingToAppSnackbar.value = null)

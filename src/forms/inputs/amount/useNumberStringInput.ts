@@ -9,9 +9,11 @@ import { handleNumberPaste } from './numberPaste'
 export interface NumberInputProps extends BaseInputProps {
   /** How many digits may follow the point; with 0 there is no point. */
   maximumFractionDigits?: number
+  /** Keeps also what is no amount, for a form that refuses it: leaving single characters out can make another amount. */
+  keepsText?: boolean
 }
 
-/** A field whose value is always a well-formed decimal number, kept as the typed text. */
+/** A field whose value is a well-formed decimal number, kept as the typed text. */
 export function useNumberStringInput(props: NumberInputProps, emit: EmitFn<BaseInputEvents>, maxLength?: number) {
   const { inputValue, setInputValue, emitInput, emitChange, clearValue, ...core } = useInputCore(props, emit)
 
@@ -25,7 +27,10 @@ export function useNumberStringInput(props: NumberInputProps, emit: EmitFn<BaseI
     writeText(element, text, Math.max(0, text.length - charactersAfterCaret))
   }
 
-  const readText = (event: Event) => handleNumberInput(event, inputValue.value, props.maximumFractionDigits, maxLength)
+  function readText(event: Event): string {
+    if (props.keepsText) return getInputElement(event)?.value.replaceAll(',', '.') ?? ''
+    return handleNumberInput(event, inputValue.value, props.maximumFractionDigits, maxLength)
+  }
 
   function onInput(event: Event) {
     edit(event, () => readText(event))
@@ -39,6 +44,7 @@ export function useNumberStringInput(props: NumberInputProps, emit: EmitFn<BaseI
   }
 
   function onPaste(event: ClipboardEvent) {
+    if (props.keepsText) return
     event.preventDefault()
     if (props.readonly) return
     edit(event, () => handleNumberPaste(event, inputValue.value, props.maximumFractionDigits, maxLength))

@@ -3,6 +3,7 @@ import type { BaseInputEvents } from '@/forms/inputs/core/inputEvents'
 import type { InputHintProps } from '@/forms/inputs/frame/hintProps'
 import { focusInputAtEnd } from '@/kernel/dom/focus'
 import type { FormatMoneyOptions } from '@/stores/money/formatMoney'
+import { isNumberText } from '@/stores/money/handleNumberInput'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { useNumberStringInput, type NumberInputProps } from './useNumberStringInput'
 
@@ -18,9 +19,11 @@ export function usePaymentAmountInput(props: PaymentInputProps, emit: EmitFn<Bas
   const { inputValue, isFocus, isEmpty } = field
   const formatMoney = useFormatMoney()
 
-  const displayedText = computed(() =>
-    isFocus.value || isEmpty.value ? inputValue.value : formatMoney(Number(inputValue.value), props.formatMoneyOptions),
-  )
+  const displayedText = computed(() => {
+    const text = inputValue.value
+    const isAmount = !props.keepsText || isNumberText(text, props.maximumFractionDigits)
+    return isFocus.value || isEmpty.value || !isAmount ? text : formatMoney(Number(text), props.formatMoneyOptions)
+  })
 
   function onMousedown(event: MouseEvent) {
     // The text is about to change under the finger, so the place of the press means nothing.

@@ -1,5 +1,6 @@
 import { computed, ref, type EmitFn } from 'vue'
 import type { Country } from '@/api/operations/system'
+import type { InternationalNumber } from '@/forms/inputs/phone/internationalNumber'
 import type { PhoneInputEvents, PhoneInputProps } from '@/forms/inputs/phone/phoneInputProps'
 import { PhoneSubfields } from '@/forms/schema/phoneValue'
 import { useCountryStore } from '@/stores/root/useCountryStore'
@@ -16,6 +17,8 @@ export function useInternationalPhoneInput(props: InternationalPhoneInputProps, 
   const isModalOpen = ref(false)
   const countries = computed(() => (props.prefixes?.length ? props.prefixes : countryStore.countriesData))
 
+  const diallingCodes = computed(() => [...new Set(countries.value.map(({ phonePrefix }) => String(phonePrefix)))])
+
   const phoneProps = computed<PhoneInputProps>(() => {
     const { prefixes: _prefixes, ...own } = props
     const countryCode = matchPhoneNumberAndCountryCodeMultiRegion({
@@ -24,7 +27,7 @@ export function useInternationalPhoneInput(props: InternationalPhoneInputProps, 
       countries: countries.value,
       countryCode: props.countryCode || countryStore.countryCode,
     })
-    return { ...own, countryCode }
+    return { ...own, countryCode, diallingCodes: diallingCodes.value }
   })
 
   function closeModal() {
@@ -42,5 +45,12 @@ export function useInternationalPhoneInput(props: InternationalPhoneInputProps, 
     closeModal()
   }
 
-  return { countries, phoneProps, isModalOpen, closeModal, onPrefixClick, selectCountry }
+  /** For a number that was pasted, filled in or typed with another dialling code. */
+  function takeForeignNumber({ prefix, suffix }: InternationalNumber) {
+    const question = { prefix, phoneNumber: suffix, countries: countries.value, countryCode: '' }
+    selectCountry({ prefix, code: matchPhoneNumberAndCountryCodeMultiRegion(question) })
+    emit('input', { target: { name: `${props.name}/${PhoneSubfields.SUFFIX}`, value: suffix } })
+  }
+
+  return { countries, phoneProps, isModalOpen, closeModal, onPrefixClick, selectCountry, takeForeignNumber }
 }

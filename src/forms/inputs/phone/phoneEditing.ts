@@ -9,6 +9,7 @@ import {
 } from '@/forms/inputs/core/textEditing'
 import { applyMaskedEdit, type MaskedEditResult } from '@/forms/inputs/mask/maskedEditing'
 import { getMaskCapacity, type MaskOptions } from '@/forms/inputs/mask/maskPattern'
+import { getInternationalDigits } from './internationalNumber'
 
 interface PhonePaste {
   event: ClipboardEvent
@@ -23,9 +24,10 @@ interface PhonePaste {
  * last digit out. Without a plus, only a number that is too long for its mask by just that much tells.
  */
 export function getNationalDigits(text: string, prefix = '', pattern?: string): string {
-  const digits = getDigits(text)
-  if (/^\D*\+/.test(text) && digits.startsWith(prefix)) return digits.slice(prefix.length)
+  const international = getInternationalDigits(text)
+  if (international?.startsWith(prefix)) return international.slice(prefix.length)
 
+  const digits = getDigits(text)
   const capacity = pattern && getMaskCapacity(pattern)
   const trunkCode = prefix === '7' ? '8' : '0'
   const start = [prefix, trunkCode].find((code) => digits.startsWith(code) && digits.length - code.length === capacity)

@@ -62,7 +62,7 @@ export function useAchievementsDetailsRoutePage() {
 
     const reloadsBefore = reloads
     claimedRewardId.value = reward.id
-    const claimed = await store.doAchievementReward(reward.id)
+    const claimed = await store.doAchievementReward(reward.id, achievement.value.id)
     // A socket event can overtake the answer, and a lost answer hides a claim that went through: then the server is asked.
     if (claimed && claimed.id === achievement.value?.id && reloads === reloadsBefore) copy.set(claimed)
     else if (achievement.value) await copy.refresh()

@@ -1,4 +1,5 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import type { RequestOptions } from '@/api/graphql/requestOptions'
 import {
   doAchievementMarkAsViewed,
   doAchievementModifyAvatar,
@@ -90,6 +91,10 @@ export function doAchievementMarkAsViewedRequest(id: number) {
   return doAchievementMarkAsViewed(useGraphqlClient(), { options: { id } })
 }
 
-export async function setAvatarsAndBackgroundsRequest(avatarId: number, backgroundId: number): Promise<void> {
-  await doAchievementModifyAvatar(useGraphqlClient(), { options: { avatarId, backgroundId } })
+export async function setAvatarsAndBackgroundsRequest(
+  avatarId: number,
+  backgroundId: number,
+  travel?: RequestOptions,
+): Promise<void> {
+  await doAchievementModifyAvatar(useGraphqlClient(), { options: { avatarId, backgroundId } }, travel)
 }

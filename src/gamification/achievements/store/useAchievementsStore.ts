@@ -1,12 +1,15 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { isExpectedApiError } from '@/api/errors/isExpectedApiError'
-import type { Achievement } from '@/api/types/achievements'
+import { AchievementRewardStatus, AvatarStatus } from '@/api/enums/achievements'
+import type { Achievement, AvatarChoice } from '@/api/types/achievements'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { logger } from '@/kernel/logging/logger'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
+import { sendAndFind } from '@/stores/press/sendAndFind'
 import { usePress } from '@/stores/press/usePress'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -38,6 +41,8 @@ const raise = (subject: string) => (error: unknown) => {
 const hasStatus = (statuses: readonly string[]) => (achievement: Achievement) =>
   statuses.includes(getAchievementStatus(achievement))
 
+const CLAIMED: readonly string[] = [AchievementRewardStatus.REQUESTED, AchievementRewardStatus.RECEIVED]
+
 export const useAchievementsStore = defineStore('achievements', () => {
   const siteConfig = useSiteConfigStore()
   const auth = useAuthStore()
@@ -51,7 +56,16 @@ export const useAchievementsStore = defineStore('achievements', () => {
   const isFromFilter = ref(false)
   /** Replaced whenever the details page's achievement changes. */
   const rewardTrigger = shallowRef(Symbol())
-  const claim = usePress(doAchievementRewardRequest)
+  const claim = usePress((rewardId: number, achievementId: number) =>
+    sendAndFind(
+      () => doAchievementRewardRequest(rewardId),
+      async () => {
+        const achievement = await getAchievementRequest(achievementId)
+        const status = achievement?.rewards?.find(({ id }) => id === rewardId)?.status
+        return CLAIMED.some((one) => one === status) ? achievement : undefined
+      },
+    ),
+  )
 
   const achievements = computed(() => list.data.value?.items)
   const isAvailable = computed(() => !!siteConfig.isAchievementEnabled && !!availability.data.value?.available)
@@ -72,9 +86,12 @@ export const useAchievementsStore = defineStore('achievements', () => {
     await list.refresh().catch(raise('achievements'))
   }
 
-  /** The achievement as it stands after the claim; nothing when that failed, which the press has told the customer. */
-  async function doAchievementReward(rewardId: number): Promise<Achievement | undefined> {
-    const outcome = await claim.press(rewardId)
+  /**
+   * The achievement as it stands after the claim; nothing when that failed, which the press has told the customer. With
+   * the achievement's id, a lost answer can be looked up.
+   */
+  async function doAchievementReward(rewardId: number, achievementId = Number.NaN): Promise<Achievement | undefined> {
+    const outcome = await claim.press(rewardId, achievementId)
     return outcome?.status === 'done' ? outcome.result : undefined
   }
 
@@ -87,7 +104,16 @@ export const useAchievementsStore = defineStore('achievements', () => {
 
   /** Sends the choice, then reloads the records that show it. A logout ends it at any step. */
   async function setAvatarAndBackground(avatarId: number, backgroundId: number): Promise<void> {
-    const isSaved = await unlessLoggedOut(setAvatarsAndBackgroundsRequest(avatarId, backgroundId).then(() => true))
+    const saving = sendAndCheck(
+      (travel) => setAvatarsAndBackgroundsRequest(avatarId, backgroundId, travel),
+      async () => {
+        const { avatars: avatarList, backgrounds } = await getAvatarsAndBackgroundsRequest()
+        const isActive = (choices: readonly AvatarChoice[], chosenId: number) =>
+          choices.some(({ id, status }) => id === chosenId && status === AvatarStatus.ACTIVE)
+        return isActive(avatarList, avatarId) && isActive(backgrounds, backgroundId)
+      },
+    )
+    const isSaved = await unlessLoggedOut(saving.then(() => true))
     if (!isSaved) return
     // Whatever becomes of the reloads, the choice is saved.
     await unlessLoggedOut(Promise.all([loadProfileData(), useUserStore().loadCustomerData()])).catch(reportQuietly)

@@ -1,4 +1,5 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { doOpenLootbox } from '@/api/operations/bonus-game/lootboxes'
 import { getCustomerOrder } from '@/api/operations/bonuses/zeraDuro'
 import { isId, isNumberFinite, isString } from '@/kernel/guards/guards'
@@ -14,7 +15,7 @@ export async function requestOrder(orderId: number) {
   }).order
 }
 
-export async function requestPrize(lootboxId: number) {
+async function openBox(lootboxId: number) {
   return readRecord(await doOpenLootbox(useGraphqlClient(), { options: { lootboxId } }), {
     lootboxType: text,
     rewardType: isString,
@@ -27,4 +28,14 @@ export async function requestPrize(lootboxId: number) {
       freespinCount: number,
     }),
   })
+}
+
+/** A box that is open already gives the same prize again, so what a lost answer held is asked for once more. */
+export async function requestPrize(lootboxId: number) {
+  try {
+    return await openBox(lootboxId)
+  } catch (error) {
+    if (!isAnswerLost(error)) throw error
+    return openBox(lootboxId)
+  }
 }

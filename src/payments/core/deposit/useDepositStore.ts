@@ -1,13 +1,14 @@
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { doTsupisCardDelete } from '@/api/operations/finance/deposit'
 import type { SavedCard } from '@/api/types/payments'
 import { setterOf } from '@/kernel/values/setterOf'
-import { PaymentsStatus } from '@/payments/core/paymentsEnums'
 import { usePaymentsStore } from '@/payments/core/usePaymentsStore'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { onLogout } from '@/stores/auth/logoutHooks'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { type BetSlipDeposit, submitFromBetSlip } from './submitFromBetSlip'
 import { useDepositForm } from './useDepositForm'
 import { useDepositSubmit } from './useDepositSubmit'
@@ -26,9 +27,17 @@ export const useDepositStore = defineStore('deposit', () => {
   }
 
   async function deleteCreditCard({ pan, token }: SavedCard): Promise<void> {
-    const answer = await doTsupisCardDelete(useGraphqlClient(), { options: { pan: pan ?? '', token: token ?? '' } })
+    const options = { pan: pan ?? '', token: token ?? '' }
     const paymentSystemId = form.paymentSystemId.value
-    if (answer?.result === PaymentsStatus.OK && paymentSystemId) await loadDepositSystemInfo(paymentSystemId)
+    const reload = async () => void (paymentSystemId && (await loadDepositSystemInfo(paymentSystemId)))
+    await sendAndCheck(
+      async (travel) => readAcknowledgement(await doTsupisCardDelete(useGraphqlClient(), { options }, travel)),
+      async () => {
+        await reload()
+        return !form.creditCards.value.some((card) => card.token === token)
+      },
+    )
+    await reload()
   }
 
   onLogout(() => (lastVisitedDepositSystemId.value = ''))

@@ -1,10 +1,10 @@
 import type { ListedPaymentSystem, PaymentSystemsList } from '@/api/types/payments'
 import { type Guard, isNumber, isString } from '@/kernel/guards/guards'
-import { optional, readList, readRecord } from '@/kernel/guards/readAnswer'
+import { optional, readRecord } from '@/kernel/guards/readAnswer'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
-import { usePaymentsCategories } from './usePaymentsCategories'
+import { readCategories, usePaymentsCategories } from './usePaymentsCategories'
 import { usePaymentSystemRequestTime } from './usePaymentSystemRequestTime'
 
 export function resolvePaymentSystemsListError<Code>(
@@ -28,7 +28,7 @@ export function usePaymentSystemsList<System extends ListedPaymentSystem>() {
         message: optional(isString),
         availableForWithdraw: optional(isNumber),
       })
-      return { ...answer, paymentCategories: readList(answer.paymentCategories ?? []) }
+      return { ...answer, paymentCategories: readCategories<System>(answer) }
     },
     { rejects: true },
   )

@@ -1,6 +1,6 @@
 import { onBeforeUnmount, readonly, ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { sendPhoneConfirmationCode } from '@/api/operations/customer/contacts'
+import { sendCodeToCurrentPhone } from '@/auth/contacts/phoneCodes'
 import type { FormSnapshot } from '@/forms/engine/useFormData'
 import { readEditToken, storeEditToken } from '@/profile/personal-data/editToken'
 import { getConfirmationPhoneInput } from '@/profile/personal-data/fieldDecorations'
@@ -73,7 +73,7 @@ export function useContactActions(page: Page) {
     if (contact === 'email' && !customer.email) return
     try {
       if (contact === 'email') await sendCodeToCurrentEmail()
-      else await sendPhoneConfirmationCode(useGraphqlClient(), { options: {} })
+      else await sendCodeToCurrentPhone(useGraphqlClient())
     } catch (error) {
       if (!hasLeft) showFailure(error, { title: $t('JSPDEP_UKASH_DECLINED'), isProfileLayout: false })
       return

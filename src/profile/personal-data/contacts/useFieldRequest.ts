@@ -1,5 +1,6 @@
 import { onBeforeUnmount, ref, shallowRef } from 'vue'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
+import { NothingChangedError } from '@/api/errors/NothingChangedError'
 import { GqlApiPreviousRequestHasNotExpired, GqlApiRateLimiterError } from '@/api/errors/subRequestErrors'
 import { addCustomFieldError, hasAnyFormErrors } from '@/auth/forms/customErrors'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
@@ -11,7 +12,7 @@ import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 /** Whether the failure says nothing of the value, but only that the request was lost or came too soon. */
 function isWithoutVerdict(failure: unknown): boolean {
   const isTooSoon = failure instanceof GqlApiRateLimiterError || failure instanceof GqlApiPreviousRequestHasNotExpired
-  return isTooSoon || isAnswerLost(failure)
+  return isTooSoon || isAnswerLost(failure) || failure instanceof NothingChangedError
 }
 
 interface Outcomes {

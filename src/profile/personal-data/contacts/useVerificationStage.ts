@@ -1,11 +1,9 @@
 import { computed } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { ContactChangeStatus, ProfileVerificationStrategy } from '@/api/enums/verification'
-import { isAnswerLost } from '@/api/errors/isAnswerLost'
-import { sendPhoneConfirmationCode } from '@/api/operations/customer/contacts'
 import { verifyEmail } from '@/api/operations/customer/customerData'
 import type { PhoneNumberInput, VerifyPhoneCodeResult } from '@/api/types/phoneCodes'
-import { verifyCustomerPhoneCode } from '@/auth/contacts/phoneCodes'
+import { sendCodeToCurrentPhone, verifyCustomerPhoneCode } from '@/auth/contacts/phoneCodes'
 import { getPhoneString } from '@/auth/forms/useFormDefaultPhoneValue'
 import { getPhoneCodeSchema } from '@/auth/sms/phoneCodeForm'
 import { FormControlType } from '@/forms/schema/FormControlType'
@@ -26,6 +24,7 @@ import { useContactChangeVerificationStore } from '@/profile/verification/useCon
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { usePress } from '@/stores/press/usePress'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -84,27 +83,18 @@ export function useVerificationStage(props: VerificationStageProps, onSuccess: (
     return new DecodeValue(getPhoneString(phone), { symbol: DecodeSymbol.BULL }).toDecodedString()
   })
 
-  function isContactConfirmed(): boolean {
-    const phone = getPhone()
-    if (!phone) return customer.isEmailConfirmed && customer.email === props.email
-    const number = customer.customerData?.phone?.replace(/^\+/, '')
-    return customer.isPhoneConfirmed && number === `${phone.prefix}${phone.suffix}`
+  async function isEmailConfirmed(): Promise<boolean> {
+    await user.loadCustomerData(true)
+    return customer.isEmailConfirmed && customer.email === props.email
   }
 
   async function check(code: string): Promise<VerifyPhoneCodeResult> {
     const phone = getPhone()
-    const request = phone
-      ? verifyCustomerPhoneCode(client, phone, code)
-      : verifyEmail(client, { options: { token: code } })
-    try {
-      return readRecord(await request)
-    } catch (error) {
-      if (!isAnswerLost(error)) throw error
-      // The server may have accepted the code, and would then refuse it from now on.
-      await user.loadCustomerData(true).catch(reportQuietly)
-      if (!isContactConfirmed()) throw error
-      return {}
-    }
+    const sendEmailCode = async () => readRecord(await verifyEmail(client, { options: { token: code } }))
+    const answer = phone
+      ? await verifyCustomerPhoneCode(client, phone, code)
+      : await sendAndCheck(sendEmailCode, isEmailConfirmed)
+    return answer ?? {}
   }
 
   /** Takes the answer to heart also when the step has been left. Gives nothing after a logout. */
@@ -157,8 +147,7 @@ export function useVerificationStage(props: VerificationStageProps, onSuccess: (
   async function resendCode() {
     const { email } = props
     const phone = getPhone()
-    if (phone)
-      await (stage.isContactNew ? sendCodeToNewPhone(phone) : sendPhoneConfirmationCode(client, { options: {} }))
+    if (phone) await (stage.isContactNew ? sendCodeToNewPhone(phone) : sendCodeToCurrentPhone(client))
     else if (email) await (stage.isContactNew ? sendCodeToNewEmail(email) : sendCodeToCurrentEmail())
   }
 

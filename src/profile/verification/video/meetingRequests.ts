@@ -1,4 +1,5 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import {
   doRefuseMeeting,
   doScheduleMeeting,
@@ -8,6 +9,7 @@ import {
 import type { MeetingSlot, ScheduleMeetingInput, UpcomingMeetingResult } from '@/api/types/verification'
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { optional, readNullableList, readRecord } from '@/kernel/guards/readAnswer'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 
 const isTime = (value: unknown) => isNumber(value) && !Number.isNaN(new Date(value).getTime())
 const SLOT_SHAPE = { id: isNumber, startTime: isTime, endTime: isTime, roomUrl: optional(isString) }
@@ -23,4 +25,9 @@ export async function fetchUpcomingMeeting(): Promise<UpcomingMeetingResult> {
 
 export const scheduleMeeting = (options: ScheduleMeetingInput) => doScheduleMeeting(useGraphqlClient(), { options })
 
-export const refuseMeeting = () => doRefuseMeeting(useGraphqlClient(), { options: {} })
+export const refuseMeeting = () =>
+  sendAndCheck(
+    async (repeat) => readAcknowledgement(await doRefuseMeeting(useGraphqlClient(), { options: {} }, repeat)),
+    async () => !(await fetchUpcomingMeeting()).meetingSlot,
+    { checksRefusals: true },
+  )

@@ -1,3 +1,6 @@
+import { NothingChangedError } from '@/api/errors/NothingChangedError'
+import { OutcomeUnknownError } from '@/api/errors/OutcomeUnknownError'
+import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { computed, ref, shallowRef } from 'vue'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
 import type { FormOutput } from '@/forms/schema/FormOutput'
@@ -63,6 +66,9 @@ export function usePromotionNicknameModal() {
       nickname.value = value
       user.loadCustomerData().catch(reportQuietly)
     } catch (error) {
+      // Neither says anything of the nickname, which may go out again as it is.
+      if (error instanceof NothingChangedError || error instanceof OutcomeUnknownError)
+        return showOutcomeUnknown(error.message)
       isSubmitDisabled.value = true
       customErrors.value = { nickname: [{ value, message: toAbstractError(error).message }] }
     } finally {

@@ -1,9 +1,8 @@
 import { computed, onUnmounted, ref, watch } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { Rating } from '@/api/enums/promotions'
+import { useSecondsLeft } from '@/kernel/countdown/useSecondsLeft'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
-import { SECOND_MS } from '@/kernel/time/durations'
-import { Timer } from '@/kernel/time/Timer'
 import { getBonusRewardPayload } from '@/promotions/details/rewardPayloads'
 import { PromotionCustomerRatingMethodType } from '@/promotions/store/promotionEnums'
 import { usePromotionsStore } from '@/promotions/store/usePromotionsStore'
@@ -25,23 +24,11 @@ export function usePromotionRate(onFeedback?: (rating: Rating) => void) {
 
   const rating = ref<Rating | null>(null)
   /** The seconds for which feedback is still offered. */
-  const feedbackCountdown = ref(0)
+  const { secondsLeft: feedbackCountdown, start: startFeedbackCountdown } = useSecondsLeft()
   let acceptedRating: Rating | null = null
-  let timer: number | undefined
 
-  function hideOffer() {
-    Timer.clearInterval(timer)
-    feedbackCountdown.value = 0
-  }
-
-  function showOffer() {
-    hideOffer()
-    feedbackCountdown.value = siteConfig.promotionsLikeFeedbackCountdown ?? 0
-    timer = Timer.setInterval(
-      () => (feedbackCountdown.value > 1 ? (feedbackCountdown.value -= 1) : hideOffer()),
-      SECOND_MS,
-    )
-  }
+  const hideOffer = () => startFeedbackCountdown(0)
+  const showOffer = () => startFeedbackCountdown(siteConfig.promotionsLikeFeedbackCountdown ?? 0)
 
   function show(next: Rating | null) {
     if (rating.value === Rating.POSITIVE) store.setLikes(DECREASE)

@@ -5,6 +5,8 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { useUserFeedbackResponse } from '@/support/feedback/useUserFeedbackResponse'
 import { useSupportAnalytics } from '@/support/hub/useSupportAnalytics'
 import { useFeedbackSharing } from './useFeedbackSharing'
+import { showFeedbackNotSent } from '@/support/feedback/showFeedbackNotSent'
+import { OutcomeUnknownError } from '@/api/errors/OutcomeUnknownError'
 import { useFeedbackDialogs } from './useFeedbackDialogs'
 import { computed, getCurrentScope, onUnmounted, ref, shallowRef } from 'vue'
 import { type FeedbackCategory, isCategoryOffered, toScaledRating } from '@/support/feedback/rating/feedbackCategories'
@@ -88,7 +90,8 @@ export function useFeedbackSteps() {
       else dialogs.showNegativeDialog()
     } catch (error) {
       reportQuietly(error)
-      dialogs.showFailureDialog()
+      if (error instanceof OutcomeUnknownError) showFeedbackNotSent(error)
+      else dialogs.showFailureDialog()
     } finally {
       isLoadingButton.value = false
     }

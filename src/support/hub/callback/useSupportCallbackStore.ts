@@ -5,10 +5,12 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { defineStore } from 'pinia'
 import { useLoad } from '@/kernel/load/useLoad'
 import { readRecord } from '@/kernel/guards/readAnswer'
+import { sendToSupport } from '@/support/sendToSupport'
 
 async function requestCallback(phone: CallbackInput['phone']): Promise<void> {
   const { login } = useCustomerDataStore()
-  await doRequestCallback(useGraphqlClient(), { options: { phone, now: Date.now(), login } })
+  const options = { phone, now: Date.now(), login }
+  await sendToSupport(() => doRequestCallback(useGraphqlClient(), { options }))
 }
 
 export const useSupportCallbackStore = defineStore('support-callback', () => {

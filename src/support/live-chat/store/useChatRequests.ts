@@ -5,6 +5,7 @@ import {
   API_RESULT_OK,
   DefaultLiveChatObject,
   getLastMessageTimestamp,
+  isChatLive,
   type LiveChatConversationItem,
   type LiveChatId,
   LiveChatMessageType,
@@ -55,6 +56,8 @@ export function useChatRequests(state: ChatState, { credentials }: ChatSettings)
   /** Numbers the requests whose answers bring the chat. */
   let lastAsked = 0
   let lastApplied = 0
+  /** A message that did not go through, as far as anybody knows, and what the chat held before it. */
+  let doubtful: { pipeId?: LiveChatId; text: string; known: ReadonlySet<string> } | undefined
 
   /** Nothing is sent without credentials, and nothing comes back after a logout. */
   async function ask<Answer>(send: (api: Api, known: LiveChatCredentials) => Promise<Answer>) {
@@ -77,11 +80,19 @@ export function useChatRequests(state: ChatState, { credentials }: ChatSettings)
     if (state.applyAnswer(answer)) dropOlderGets()
   }
 
+  /** Only the answer may be lost. Asked again, the question would open a second chat. */
+  async function findStartedChat(question: string, failure: unknown) {
+    await fetchChatList()
+    const started = chatList.value.find((chat) => isChatLive(chat) && decodeHtmlEntities(chat.question) === question)
+    if (!started) throw failure
+    return { result: API_RESULT_OK, errorStatus: undefined, ...started }
+  }
+
   async function startChat({ question, betId }: { question: string; betId: string }): Promise<boolean> {
     reachSupportGoal({ onlineChat: { startOnlineChat: true } })
     const answer = await ask((api, known) =>
       api.startLiveChat({ ...known, question, betId, platform: PLATFORM, version: 'TOVU' }),
-    )
+    ).catch((error) => findStartedChat(question, error))
     if (answer?.result !== API_RESULT_OK) {
       if (answer?.errorStatus === API_ERROR_BUSY) state.mode.value = LiveChatMode.busy
       return false
@@ -104,22 +115,33 @@ export function useChatRequests(state: ChatState, { credentials }: ChatSettings)
     return true
   }
 
+  function endMessage(files: LiveChatId[]): true {
+    doubtful = undefined
+    state.removeFiles(files)
+    return true
+  }
+
   async function message(text: string): Promise<boolean> {
     const files = tempFiles.value.map(({ id }) => id)
-    const known = new Set(currentChat.value.conversation.map(({ uid }) => uid))
+    const { pipeId, conversation } = currentChat.value
+    const isRepeat = doubtful?.pipeId === pipeId && doubtful?.text === text
+    const known = (isRepeat && doubtful?.known) || new Set(conversation.map(({ uid }) => uid))
     const isOwn = ({ uid, messageType, message: sent }: LiveChatConversationItem) =>
       !known.has(uid) && messageType === LiveChatMessageType.client && decodeHtmlEntities(sent) === text
+    const hasArrived = () => currentChat.value.conversation.some(isOwn)
+    doubtful = { pipeId, text, known }
     try {
+      if (isRepeat) await getChat()
+      if (isRepeat && hasArrived()) return endMessage(files)
       const answer = await askAboutChat((api, chat) => api.sendLiveChatMessage({ ...chat, message: text, files }))
       if (!isAccepted(answer)) return false
       applyChange(answer)
     } catch (error) {
       // Only the answer may be lost. Sent again, the message would stand there twice.
       await getChat().catch(noop)
-      if (!currentChat.value.conversation.some(isOwn)) throw error
+      if (!hasArrived()) throw error
     }
-    state.removeFiles(files)
-    return true
+    return endMessage(files)
   }
 
   async function doAction(payload: unknown): Promise<boolean> {

@@ -91,6 +91,19 @@ test('a message of which only the answer was lost counts as sent, and one that w
   backend.addFault({ path: '/chat-service/chat/message', drop: 'before', times: 1 })
   await expect(store.message('1 < 2')).rejects.toThrow()
   expect(countOwn()).toBe(1)
+
+  // Neither the answer nor the chat itself comes back, and the customer sends the same words again.
+  for (const path of ['/chat-service/chat/message', GET]) backend.addFault({ path, drop: 'after', times: 1 })
+  await expect(store.message('Twice?')).rejects.toThrow()
+  expect([await store.message('Twice?'), countOwn()]).toEqual([true, 2])
+})
+
+test('a chat whose start was answered with silence is not started twice', async () => {
+  const { backend, store } = await setUp()
+  backend.addFault({ path: '/chat-service/chat/start', drop: 'after', times: 1 })
+  expect(await store.startChat({ question: '1 < 2', betId: '' })).toBe(true)
+  expect(backend.chatRequests('start')).toHaveLength(1)
+  expect([store.mode, store.currentChat.question]).toEqual([LiveChatMode.started, '1 < 2'])
 })
 
 test('what is under way for one chat neither follows the customer into another nor holds up its messages', async () => {

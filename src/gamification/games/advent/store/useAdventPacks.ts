@@ -9,6 +9,7 @@ import { isBoolean, isNumber, isString } from '@/kernel/guards/guards'
 import { keepReadable, listOf, optional, readNullableList, readRecord } from '@/kernel/guards/readAnswer'
 import { logger } from '@/kernel/logging/logger'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { usePress } from '@/stores/press/usePress'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { isActivePack } from './dayStates'
@@ -86,8 +87,14 @@ export function useAdventPacks(expectCounters: () => { hold(counters: CampaignCo
 
   let drawing: Promise<unknown> | undefined
 
-  const collection = usePress(async (campaignId: number, rewardId: number) =>
-    readRecord(await doCollectPackReward(client, { options: { campaignId, rewardId } })),
+  const collection = usePress((campaignId: number, rewardId: number) =>
+    sendAndCheck(
+      async () => readRecord(await doCollectPackReward(client, { options: { campaignId, rewardId } })),
+      async () => {
+        const pack = await today.refresh(campaignId)
+        return pack?.rewards.some((reward) => reward.rewardId === rewardId && reward.collected) || undefined
+      },
+    ),
   )
 
   async function calculatePack() {
@@ -101,7 +108,11 @@ export function useAdventPacks(expectCounters: () => { hold(counters: CampaignCo
     if (!siteConfig.festivalCampaignId) return
     const outcome = await collection.press(siteConfig.festivalCampaignId, rewardId)
     // After a failure too: the prize may be collected all the same, by this request or by an earlier one.
-    if (outcome && (outcome.status !== 'done' || outcome.result.state === PackState.CALCULATED)) await fetchPacks()
+    if (
+      outcome &&
+      (outcome.status !== 'done' || (outcome.result?.state ?? PackState.CALCULATED) === PackState.CALCULATED)
+    )
+      await fetchPacks()
   }
 
   const allPacks = computed(() => days.data.value?.packs ?? [])

@@ -6,6 +6,7 @@ import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { usePress } from '@/stores/press/usePress'
 import { useWebSocketsConfig } from '@/stores/site-config/useWebSocketsConfig'
 import { useWebSockets } from '@/stores/subscriptions/useWebSockets'
@@ -62,6 +63,11 @@ export const useFortuneWheelStore = defineStore('fortune-wheel', () => {
       const rewards = rounds.data.value?.round.rewards ?? []
       state.roundWinIndex = rewards.findIndex((reward) => reward.rewardId === rewardId)
       roundWinDetails.value = details
+    },
+    /** The round names the prize of a spin that was counted, and the page shows it. */
+    async onUnknown(_error, campaignId) {
+      const isFresh = await fetchRounds(campaignId)
+      if (!isFresh || !rounds.data.value?.round.calculatedResult) showOutcomeUnknown()
     },
   })
 

@@ -1,0 +1,32 @@
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { CustomerHistoryFilterType, HistoryFilter } from '@/api/enums/history'
+import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
+import { getCustomerHistoryList } from '@/api/operations/finance/history'
+import type { RegisterShopOrderResult } from '@/api/types/loyaltyPoints'
+import { requestOrder } from '@/gamification/lootboxes/store/lootboxRequests'
+import { readHistoryList } from '@/history/store/historyAnswers'
+
+/** Only the order of a box can be asked for, and of any other the server says that there is none. */
+async function findBox(orderId: number) {
+  try {
+    return (await requestOrder(orderId))?.lootboxDetails
+  } catch (error) {
+    if (error instanceof GqlApiBatchedSubRequestError) return undefined
+    throw error
+  }
+}
+
+/**
+ * The order that the server has taken although its answer was lost, by its row in the history. Without it nothing would
+ * lead to a box that has been paid for. `since` is the server's time at the press.
+ */
+export async function findLostOrder(price: number, since: number): Promise<RegisterShopOrderResult | undefined> {
+  const latest = { filter: HistoryFilter.ZERADURO, page: 0, rows: 1, splitEventName: true }
+  const options = { ...latest, dateType: CustomerHistoryFilterType.HOUR, dateRange: 1 }
+  const answer = await getCustomerHistoryList(useGraphqlClient(), { options })
+  const [row] = readHistoryList(answer).data
+  const { objectId: orderId, credit, date } = row ?? {}
+  if (!orderId || credit !== price || (date ?? 0) < since) return undefined
+  const type = (await findBox(orderId))?.type
+  return { orderId, order: { lootboxDetails: type ? { type } : null } }
+}

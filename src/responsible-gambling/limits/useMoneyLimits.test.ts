@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest'
+import { setBetLimits } from '@/api/operations/customer/limits'
+import type { Fault } from '@backend/core/faults'
+import { setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
+import { eventually } from '@testing/customerApp'
+import { insertText } from '@testing/forms/textField'
+import MoneyLimits from './MoneyLimits.vue'
+
+const NONE = { dailyLimit: null, weeklyLimit: null, monthlyLimit: null }
+
+async function openForm() {
+  const { backend, graphqlClient, show } = await setUpIdentityCheck()
+  const page = show(MoneyLimits, { kind: 'bet' })
+  const getField = (name: string) => page.get<HTMLInputElement>(`input[name="${name}"]`).element
+  await eventually(() => page.get('.money-limits__edit').trigger('click'))
+  await eventually(() => getField('weeklyLimit'))
+
+  return {
+    backend,
+    page,
+    getField,
+    setElsewhere: (limits: object) => setBetLimits(graphqlClient, { options: { ...NONE, ...limits } }),
+    async saveWeekly(text: string) {
+      getField('weeklyLimit').focus()
+      for (const character of text) insertText(getField('weeklyLimit'), character)
+      await page.get('form').trigger('submit')
+    },
+  }
+}
+
+test.each<[string, Fault[]]>([
+  ['an answer', []],
+  ['a lost answer', [{ operation: 'setBetLimits', drop: 'after', times: 2 }]],
+])('with %s a new limit is saved, and one that was set elsewhere stays', async (_kind, faults) => {
+  const { backend, page, saveWeekly, setElsewhere } = await openForm()
+  await setElsewhere({ dailyLimit: 20 })
+  for (const fault of faults) backend.addFault(fault)
+  await saveWeekly('50')
+  await eventually(() => expect(page.text()).toContain('Your limits have been saved'))
+  expect(backend.inputsOf('setBetLimits').at(-1)).toEqual({ dailyLimit: 20, weeklyLimit: 50, monthlyLimit: null })
+})
+
+test('a limit that was changed elsewhere shows as it stands once it refuses another amount', async () => {
+  const { page, getField, saveWeekly, setElsewhere } = await openForm()
+  await setElsewhere({ weeklyLimit: 100 })
+  await saveWeekly('50')
+  await eventually(() => expect(page.text()).toContain('only once in 24 hours'))
+  expect(getField('weeklyLimit')).toMatchObject({ disabled: true, value: expect.stringContaining('100') })
+})
+
+test.each(['.5', '1,000', '1e3', '-5'])('"%s" is refused under its field', async (text) => {
+  const { backend, page, saveWeekly } = await openForm()
+  await saveWeekly(text)
+  await eventually(() => expect(page.text()).toContain('Enter a plain amount'))
+  expect(backend.inputsOf('setBetLimits')).toEqual([])
+})
