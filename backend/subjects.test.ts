@@ -13,6 +13,7 @@ import { defineSubject, type Subject } from './core/defineSubject'
 import { type Call, openSession, type Session } from './core/sessions'
 import { createWorld, useClock, type World } from './core/world'
 import { SELECTIONS } from './line/fixtures'
+import { GERMAN_CAPTIONS } from './system/german'
 import { getNavigation } from './system/navigation'
 
 const callOn = (world: World, session: Session): Call => ({ ...world, session, origin: '', headers: {} })
@@ -133,4 +134,14 @@ test("subjects put their rows into each other's menus, whichever comes first", (
     { id: 'money', children: [{ id: 'visitor' }] },
     { id: 'account', children: ['history', 'timer', 'limits', 'bell', 'settings'].map((id) => ({ id })) },
   ])
+})
+
+test('every caption of the menus has its German', async () => {
+  const { backend } = await setUpApp()
+  const captions = [undefined, DEMO_CUSTOMER.login].flatMap((customerLogin) => {
+    const { navigation } = getNavigation({}, callOn(backend.world, { id: 'visitor', customerLogin }))
+    return [...navigation.matchAll(/"(?:caption|label|\w+Badge)":"([^"]+)"/g)].map(([, caption = '']) => caption)
+  })
+  expect(captions).toContain('Withdraw')
+  expect(captions.filter((caption) => !(caption in GERMAN_CAPTIONS))).toEqual([])
 })

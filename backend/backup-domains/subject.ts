@@ -1,5 +1,7 @@
+import { html } from 'hono/html'
 import { defineSubject } from '@backend/core/defineSubject'
 import { defineState } from '@backend/core/world'
+import { outsidePage } from '@backend/pages/outsidePage'
 import { obscureBackupText, readStartupSettings } from '../../build/start-page/startupConfig'
 
 interface BackupFiles {
@@ -44,7 +46,9 @@ export const backupDomains = defineSubject({
     app.get('/outside/backup/:env/apkversion/:file', (c) =>
       c.text(useBackupFiles(c.var.call).apkVersion ?? readStartupSettings({}).wwwVersion),
     )
-    app.get('/outside/backup/:env/apk/:file', (c) => c.text('An operator keeps the Android package at this address.'))
+    app.get('/outside/backup/:env/apk/:file', (c) =>
+      c.html(outsidePage('Android app', html`<p>An operator keeps the Android package at this address.</p>`, '')),
+    )
 
     app.get('/outside/config.json', (c) => c.json(useBackupFiles(c.var.call).externalConfig))
     app.get('/outside/:file{config-.+\\.json}', (c) => c.json({}))

@@ -20,7 +20,6 @@ const sideMenuRows: NavigationItem[] = [
   },
   link('sidebar-live-casino', 'Live casino', CASINO_LIVE_LOBBY, CasinoIconName.CASINO_ROULETTE),
   link('sidebar-quick-games', 'Quick games', RouteName.QUICK_BETS, CasinoIconName.CASINO_CRASHGAMES),
-  link('sidebar-poker', 'Poker', CASINO_POKER, CasinoIconName.CASINO_POKER),
   categoryRow('Jackpots', 'jackpots', CasinoIconName.CASINO_JACKPOT),
   { ...categoryRow('My games', 'favorite', CasinoIconName.CASINO_FAVORITES), audience: 'customer' },
 ]
@@ -36,7 +35,6 @@ export const casinoMenus: Navigation = {
     },
     { id: 'games-live', caption: 'Live casino', routeName: CASINO_LIVE_LOBBY },
     { id: 'games-quick', caption: 'Quick games', routeName: RouteName.QUICK_BETS },
-    { id: 'games-poker', caption: 'Poker', routeName: CASINO_POKER },
   ],
   TOP_NAVIGATION: [
     {

@@ -4,6 +4,8 @@ import { type Context, Hono, type Next } from 'hono'
 import { compress } from 'hono/compress'
 import { getCookie, setCookie } from 'hono/cookie'
 import { cors } from 'hono/cors'
+import { html } from 'hono/html'
+import { outsidePage } from '@backend/pages/outsidePage'
 import { answerBatch, findDocument, isBatch } from './batch'
 import type { RouteEnv, Routes, Subject } from './defineSubject'
 import { type Fault, isApiPath, keepBack, takeFaults } from './faults'
@@ -139,6 +141,10 @@ export function createApp(options: AppOptions): Routes {
 
   app.notFound((c) => {
     if (isApiPath(c.req.path)) reportProblem(currentWorld(), `Unknown request ${c.req.method} ${c.req.path}`)
+    if (c.req.header('accept')?.includes('text/html')) {
+      const wayBack = html`<p>There is nothing at this address. <a href="/">Go to Mirk</a></p>`
+      return c.html(outsidePage('Page not found', wayBack, ''), 404)
+    }
     return c.json({ errorCode: 'NOT_FOUND', message: 'Not found', code: 404 }, 404)
   })
   app.onError((error, c) => {

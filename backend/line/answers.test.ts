@@ -81,6 +81,9 @@ describe('for a guest', { timeout: 60_000 }, () => {
       EVENTS.live.id,
       EVENTS.later.id,
     ])
+    const found = await requests.searchEvents({ query: 'series' })
+    const coming = found.filter(({ liveStatus }) => !liveStatus).map(({ kickoff }) => kickoff)
+    expect(coming).toEqual([...coming].sort((one, other) => one - other))
     expect((await requests.getMatchOfTheDay({ limit: 1 })).events).toMatchObject([
       { event: { id: EVENTS.featured.id } },
     ])

@@ -4,6 +4,7 @@ import { defineState, type World } from '@backend/core/world'
 import { kickOff, reprice } from './eventChanges'
 import { addComingMatch, addLiveMatch, STEP_SECONDS } from './line'
 import { hasStarted, isEnded, isLive, type LineEvent, rulesOf, touch } from './lineEvent'
+import { moveToPlayingHours } from './playingHours'
 import type { Random } from './random'
 import { useLine } from './seedLine'
 
@@ -80,7 +81,9 @@ function refill(world: World, now: number): void {
   )
   for (const league of line.leagues) {
     if ((live[league.id] ?? 0) < league.live) addLiveMatch(line, now, league, 0)
-    if ((coming[league.id] ?? 0) < league.coming) addComingMatch(line, now, league, line.random.next())
+    if ((coming[league.id] ?? 0) >= league.coming) continue
+    const event = addComingMatch(line, now, league, line.random.next())
+    if (isLineRunning(world)) moveToPlayingHours(event)
   }
 }
 
@@ -113,10 +116,12 @@ export function playLast(world: World, milliseconds: number): void {
 
 export const isLineRunning = (world: World) => useMotion(world).isRunning
 
+/** Matches are played by themselves from now on, and begin when people play. Until then a test finds each at its time. */
 export function runLine(world: World): void {
   const motion = useMotion(world)
   motion.playedUntil = world.now()
   if (motion.isRunning) return
   motion.isRunning = true
+  for (const event of useLine(world).events.values()) if (!hasStarted(event)) moveToPlayingHours(event)
   world.every(TICK_MS, () => playLast(world, Math.min(world.now() - motion.playedUntil, LONGEST_CATCH_UP_MS)))
 }

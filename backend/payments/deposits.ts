@@ -41,9 +41,12 @@ const BANK_DETAILS = `
     <tr><td>Account</td><td><b>TEST 0000 1234 5678</b></td></tr>
     <tr><td>Reference</td><td><b>{{cmsData.REFERENCE}}</b></td></tr>
   </table>
-  <p><a href="#" class="button" data-action="copy" data-action-attr-text="{{cmsData.REFERENCE}}"
-    data-action-attr-notification-text="Reference copied" data-action-attr-click-text="Copy">Copy the reference</a></p>
-  <p><a href="#" data-action="close" data-action-attr-click-text="Done">Done</a></p>`
+  <p style="display: grid; gap: var(--Space2)">
+    <a href="#" class="button" data-action="copy" data-action-attr-text="{{cmsData.REFERENCE}}"
+      data-action-attr-notification-text="Reference copied" data-action-attr-click-text="Copy">Copy the reference</a>
+    <a href="#" class="button" style="color: var(--TextDefault); background: var(--Layer2)"
+      data-action="close" data-action-attr-click-text="Done">Done</a>
+  </p>`
 
 function showBankDetails(call: Call, order: DepositOrder): SubmitDepositResult {
   const { orderId, pageUrl } = openOrder(call, order)

@@ -4,9 +4,9 @@ import { html } from 'hono/html'
 import type { RouteEnv, Routes } from '@backend/core/defineSubject'
 import type { Call } from '@backend/core/sessions'
 import { defineState, type World } from '@backend/core/world'
+import { outsidePage } from '@backend/pages/outsidePage'
 import { type Card, saveCard } from './cards'
 import { creditDeposit, declineDeposit, type DepositOrder } from './creditDeposit'
-import { outsidePage } from './outsidePage'
 
 const ORDERS_PATH = '/provider/orders'
 export const CHECKOUT_PATH = '/provider/checkout'
@@ -55,15 +55,17 @@ function sendBack(c: Context<RouteEnv>, { appOrigin, card, outcome }: ProviderOr
 
 function showOrder(c: Context<RouteEnv>, orderId: string) {
   const order = useOrders(c.var.call).get(orderId)
-  if (!order) return c.html(outsidePage('No such order', html``), 404)
+  if (!order)
+    return c.html(outsidePage('No such order', html`<p>Go back to Mirk and start the payment again.</p>`), 404)
   if (order.outcome) return sendBack(c, order)
 
   const { deposit, card } = order
   const buttons = Object.entries(card ? BANK_CHOICES : PROVIDER_CHOICES).map(
     ([outcome, label]) => html`<button name="outcome" value="${outcome}">${label}</button>`,
   )
-  const content = html`<p>Pay to Mirk ${card && `with the card ${card.pan}`}</p>
-    <strong>${deposit.amount.toFixed(2)} ${deposit.customer.wallet.currency}</strong>
+  const amount = deposit.amount.toLocaleString('en', { minimumFractionDigits: 2 })
+  const content = html`<p>Pay to Mirk ${card && `with the card •••• ${card.pan.slice(-4)}`}</p>
+    <strong>${amount} ${deposit.customer.wallet.currency}</strong>
     <form method="post" action="${ORDERS_PATH}/${orderId}">${buttons}</form>`
   return c.html(outsidePage(card ? 'Harbour Bank' : deposit.systemName, content))
 }

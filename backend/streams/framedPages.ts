@@ -1,4 +1,5 @@
 import type { WidgetPage } from '@backend/widgets/widgetPage'
+import { leagueTables, liveScores } from './leaguePages'
 import { PITCH, VENUES } from './venues'
 
 const VENUE_BODY = `
@@ -6,7 +7,7 @@ const VENUE_BODY = `
     body { position: relative; padding: 0 }
     svg { display: block; width: 100% }
     h1 { position: absolute; top: 8px; left: 8px; margin: 0; padding: 2px 8px; max-width: 70%; border-radius: 6px;
-      font: 600 clamp(9px, 3vw, 15px) Inter, system-ui; color: #fff; background: #08090eb3 }
+      font: 600 clamp(9px, 3vw, 15px) var(--FontFamily); color: #fff; background: #08090eb3 }
   </style>
   <h1>Connecting…</h1><svg viewBox="0 0 320 180" aria-hidden="true"></svg>`
 
@@ -74,7 +75,7 @@ const sportradarLiveMatchTracker: WidgetPage = {
   body: `${VENUE_BODY}
     <style>
       html { overflow: hidden }
-      html[class] { background: #10131a }
+      html { background: #10131a }
       body { aspect-ratio: 16 / 9 }
       svg { position: absolute; height: 100vh }
       h1 { z-index: 1 }
@@ -95,48 +96,12 @@ const sportradarLiveMatchTracker: WidgetPage = {
     emit('sir-widget-mounted')`,
 }
 
-/** A table of the live matches. `toRows` is the text of a function from the feed's list to pairs of cells. */
-function tablePage(title: string, toRows: string): WidgetPage {
-  return {
-    body: `
-      <style>
-        h1 { margin: 4px 0 8px; font-size: 20px }
-        table { width: 100%; border-collapse: collapse }
-        td { padding: 10px 0; border-top: 1px solid #7d9bd229 }
-        td + td { padding-left: 12px; font-weight: 600; text-align: right }
-      </style>
-      <h1>${title}</h1><table></table>`,
-    script: `
-      const address = query.get('url') ?? ''
-      document.documentElement.className = address.includes('mobilelight') ? 'light' : 'dark'
-      const showRows = (rows) => rows.forEach((cells) => {
-        const row = document.querySelector('table').insertRow()
-        for (const text of cells) row.insertCell().textContent = text
-      })
-      fetch(address)
-        .then((answer) => answer.json())
-        .then(${toRows})
-        .then(showRows, () => showRows([['No data at the moment']]))
-        .then(() => {
-          emit('height-changed', { height: document.body.offsetHeight })
-          emit('on-load')
-        })`,
-  }
-}
-
 /** By frame name. */
 export const framedPages: Record<string, WidgetPage> = {
   liveStream,
   betgenius,
   lsports,
   sportradarLiveMatchTracker,
-  sportradarLiveScore: tablePage(
-    'Live scores',
-    `(matches) => matches.map(({ home, away, score }) => [home + ' – ' + away, score])`,
-  ),
-  sportradarStatistics: tablePage(
-    'Matches in play by league',
-    `(matches) => [...new Set(matches.map(({ league }) => league))].map((name) =>
-      [name, matches.filter(({ league }) => league === name).length])`,
-  ),
+  sportradarLiveScore: liveScores,
+  sportradarStatistics: leagueTables,
 }

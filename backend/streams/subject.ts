@@ -52,9 +52,9 @@ function getMatchStreamUrl({ eventId }: EventIdInput, call: Call): GetMatchStrea
   return { result: 'OK', src, providerId: PROVIDER_ID, customPlayer: false, ...answer }
 }
 
-function getPageConfig(_input: unknown, { origin }: Call): SportradarPageConfig {
-  return { productionUrl: `${origin}${FEED_PATH}/live/` }
-}
+const pageConfig =
+  (feed: string) =>
+  (_input: unknown, { origin }: Call): SportradarPageConfig => ({ productionUrl: `${origin}${FEED_PATH}/${feed}/` })
 
 /** Streams, match trackers, and the outside live-score and statistics pages. */
 export const streams = defineSubject({
@@ -76,8 +76,8 @@ export const streams = defineSubject({
 
   operations: {
     getMatchStreamUrl,
-    getSportradarLiveScoreConfiguration: getPageConfig,
-    getSportradarStatisticsConfiguration: getPageConfig,
+    getSportradarLiveScoreConfiguration: pageConfig('live'),
+    getSportradarStatisticsConfiguration: pageConfig('tables'),
 
     getSportradarLiveMatchTrackerConfiguration: (_input: unknown, call): SportradarTrackerConfig => ({
       active: true,

@@ -13,6 +13,7 @@ import { defineState, type World } from '../core/world'
 import { type Customer, defineCustomerState, useCustomers } from '../accounts/customers'
 import { randomUUID } from 'node:crypto'
 import { publish } from '../core/sockets'
+import { findAnswer } from './chatAnswers'
 
 const JOIN_DELAY = 500
 const TYPING_TIME = 1000
@@ -91,10 +92,8 @@ export function workOn(world: World, customer: Customer, chat: Chat) {
 
   function greet() {
     chat.actions = QUICK_REPLIES
-    say(
-      LiveChatMessageType.bot,
-      'Thanks for writing. Most bets are settled within minutes of the result, and History shows where each one stands. Did that help?',
-    )
+    const answer = findAnswer(chat.betId ? 'bet' : (chat.question ?? ''))
+    say(LiveChatMessageType.bot, `Thanks for writing. ${answer} Did that help?`)
   }
 
   function takeQuickReply(reply: unknown) {

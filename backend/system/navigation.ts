@@ -48,6 +48,7 @@ export function getNavigation({ list = [] }: { list?: readonly string[] }, call:
     .filter(([group]) => list.length === 0 || list.includes(group))
     .map(([group, items]) => [group, itemsFor(viewer, arrange(items))])
   const captions = currentLanguage(call).code === 'de_DE' ? GERMAN_CAPTIONS : {}
-  const translate = (key: string, value: unknown) => (key === 'caption' && captions[String(value)]) || value
+  const translate = (key: string, value: unknown) =>
+    (/^(caption|label)$|Badge$/.test(key) && captions[String(value)]) || value
   return { navigation: JSON.stringify(Object.fromEntries(menus), translate) }
 }

@@ -1,5 +1,6 @@
 import { LoyaltyCustomerLevelType } from '@/api/enums/accountEvents'
 import { FrontNotificationType } from '@/api/enums/notifications'
+import { html } from 'hono/html'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { currentCustomer, customerNamed, requireCustomer } from '@backend/accounts/customers'
@@ -9,6 +10,7 @@ import { defineSubject } from '@backend/core/defineSubject'
 import { link } from '@backend/frame/menuItems'
 import { itemAt } from '@backend/line/itemAt'
 import { notify } from '@backend/notifications/frontNotifications'
+import { outsidePage } from '@backend/pages/outsidePage'
 import { PROMOS } from '@backend/promotions/catalogue'
 import { toPromotion } from '@backend/promotions/records'
 import { PATH_TO_VIP_FAQ } from './faq'
@@ -55,7 +57,11 @@ export const pathToVip = defineSubject({
     addMedalRoutes(app)
     app.get(CHANNEL_PATH, (c) =>
       c.html(
-        '<!doctype html><meta name="viewport" content="width=device-width"><title>Mirk VIP</title><h1>The Mirk VIP channel</h1>',
+        outsidePage(
+          'The Mirk VIP channel',
+          html`<p>Offers and invitations for members appear here first.</p>`,
+          'A test page of a messenger.',
+        ),
       ),
     )
   },

@@ -6,16 +6,15 @@ import { motifGradients, MOTIFS } from '@backend/casino/pictures/motifs'
 import { purseOf } from './rounds'
 import { IN_APP_BROWSER_CHANNEL } from '@/platform/plugins/linkPlugins'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
+import { drawPage } from '@backend/pages/drawPage'
 
 const STYLE = `
-  * { box-sizing: border-box }
-  html { color-scheme: dark; color: #f3f6f9; background: var(--ink); font: 14px/20px system-ui, sans-serif }
-  body { display: flex; flex-direction: column; min-height: 100vh; margin: 0;
+  html { background: var(--ink) }
+  body { display: flex; flex-direction: column; min-height: 100vh; padding: 0;
     background: radial-gradient(circle at 50% 38%, var(--light), var(--deep) 52%, var(--ink)) }
   main { display: grid; flex: 1; gap: 14px; align-content: center; width: 100%; max-width: 440px; margin: auto;
     padding: 48px 16px 12px; text-align: center }
   h1 { margin: 0; font: 800 28px/32px Georgia, serif; text-shadow: 0 2px 0 var(--ink) }
-  p { margin: 0 }
   .reels { display: grid; grid-template-columns: repeat(3, 1fr); gap: 6px; padding: 8px; border: 3px solid #ffc457;
     border-radius: 20px; background: var(--ink); box-shadow: 0 12px 32px #0007 }
   .reel { display: grid; place-items: center; overflow: hidden; aspect-ratio: 3 / 4; border-radius: 12px;
@@ -26,18 +25,17 @@ const STYLE = `
   @keyframes turn { from { transform: translateY(-110%) } to { transform: translateY(110%) } }
   #message { min-height: 44px; padding: 10px 12px; border-radius: 12px; background: #0008; font-weight: 600; line-height: 24px }
   .panel { display: grid; grid-template-columns: 1fr 1fr; gap: 8px }
-  .field { display: grid; padding: 8px 12px; border-radius: 12px; background: #0008; font-size: 12px; text-align: left }
-  output, select { height: 28px; border: 0; color: inherit; background: none; font: 700 18px/28px system-ui, sans-serif;
+  .field { display: grid; padding: 8px 12px; border-radius: 12px; background: #0008; font: var(--FontCaption); text-align: left }
+  output, select { height: 28px; min-height: 0; padding: 0; background: none; font: 700 18px/28px var(--FontFamily);
     font-variant-numeric: tabular-nums }
+  select { margin-left: -4px }
   option { background: var(--ink) }
-  button { min-height: 44px; padding: 0 14px; border: 0; border-radius: 12px; color: inherit; background: #ffffff1f;
-    font: inherit; font-weight: 600; cursor: pointer }
-  #spin { grid-column: 1 / -1; height: 56px; color: #231703; background: linear-gradient(#ffd84d, #ffa212); font-size: 20px }
+  #spin { grid-column: 1 / -1; height: 56px; background: linear-gradient(#ffd84d, #ffa212); font: 600 20px/24px var(--FontFamily) }
   #spin:disabled { opacity: 0.6 }
-  .pays { display: flex; flex-wrap: wrap; gap: 4px 12px; justify-content: center; font-size: 12px }
+  .pays { display: flex; flex-wrap: wrap; gap: 4px 12px; justify-content: center; font: var(--FontCaption) }
   .pays svg { width: 18px; margin-right: 2px; vertical-align: -5px }
   nav { display: flex; gap: 6px; justify-content: center; padding: 8px; background: #0006 }
-  nav button { padding: 0 8px; white-space: nowrap }
+  nav button { padding: 0 10px; color: inherit; background: #ffffff1f; white-space: nowrap }
   @media (max-height: 520px) {
     main { grid-template-columns: 1fr 1fr; gap: 8px 20px; align-items: center; max-width: 720px; padding-top: 8px }
     .reels { grid-area: 1 / 1 / span 3 }
@@ -147,33 +145,30 @@ export function renderGamePage(world: World, seat: Seat): string {
     listener: game.id === GAMES.betgames.id ? 'top' : 'parent',
   }
 
-  return `<!doctype html>
-    <html lang="en" style="--light: ${palette.light}; --deep: ${palette.deep}; --ink: ${palette.ink}">
-      <head>
-        <meta charset="utf-8" />
-        <meta name="viewport" content="width=device-width, initial-scale=1" />
-        <title>${game.name}</title>
-        <link rel="icon" href="data:," />
-        <style>${STYLE}</style>
-      </head>
-      <body>
-        <svg width="0" height="0" aria-hidden="true" stroke-linejoin="round"><defs>${motifGradients(palette)}${symbols.join('')}</defs></svg>
-        <main>
-          <h1>${game.name}</h1>
-          <div class="reels">${['star', 'seven', 'gem'].map((name) => `<div class="reel">${picture(name)}</div>`).join('')}</div>
-          <p id="message" role="status">Three of a kind win</p>
-          <div class="panel">
-            <label class="field"><span id="purse-name"></span><output id="purse"></output></label>
-            <label class="field">Stake<select id="stake"></select></label>
-            <button id="spin"></button>
-          </div>
-          <p class="pays">${pays.join('')}<span>Any pair ${PAIR_PAYS}x</span></p>
-        </main>
-        <nav aria-label="Game menu">
-          <button id="lobby">Lobby</button><button id="cashier">Cashier</button><button id="reload">Reload</button>
-          <button id="login">Log in</button><button id="exit">Exit</button>
-        </nav>
-        <script type="module">const seat = ${JSON.stringify(known).replaceAll('<', '\\u003c')};${SCRIPT}</script>
-      </body>
-    </html>`
+  const script = `const seat = ${JSON.stringify(known).replaceAll('<', '\\u003c')};${SCRIPT}`
+  const colours = `:root { --light: ${palette.light}; --deep: ${palette.deep}; --ink: ${palette.ink} }`
+
+  return drawPage({
+    title: game.name,
+    theme: 'dark',
+    style: colours + STYLE,
+    body: `
+      <svg width="0" height="0" aria-hidden="true" stroke-linejoin="round"><defs>${motifGradients(palette)}${symbols.join('')}</defs></svg>
+      <main>
+        <h1>${game.name}</h1>
+        <div class="reels">${['star', 'seven', 'gem'].map((name) => `<div class="reel">${picture(name)}</div>`).join('')}</div>
+        <p id="message" role="status">Three of a kind win</p>
+        <div class="panel">
+          <label class="field"><span id="purse-name"></span><output id="purse"></output></label>
+          <label class="field">Stake<select id="stake"></select></label>
+          <button id="spin"></button>
+        </div>
+        <p class="pays">${pays.join('')}<span>Any pair ${PAIR_PAYS}x</span></p>
+      </main>
+      <nav aria-label="Game menu">
+        <button id="lobby">Lobby</button><button id="cashier">Cashier</button><button id="reload">Reload</button>
+        <button id="login">Log in</button><button id="exit">Exit</button>
+      </nav>
+      <script type="module">${script}</script>`,
+  })
 }

@@ -1,3 +1,4 @@
+import { html } from 'hono/html'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
 import type { EgsStartGameData } from '@/api/types/casino/start'
 import { defineState } from '@backend/core/world'
@@ -11,11 +12,18 @@ import { defineSubject, type Routes } from '@backend/core/defineSubject'
 import { playRound } from './rounds'
 import { requireCustomer } from '@backend/accounts/customers'
 import { useReels } from './reels'
+import { outsidePage } from '@backend/pages/outsidePage'
 
 const CLOSE_WINDOW_PATH = '/outside/closeWindow'
 // The app closes the window when it sees this address. Where it cannot see it, the page does so itself.
-const CLOSE_WINDOW_PAGE = `<!doctype html><html lang="en"><meta charset="utf-8" /><title>Game over</title>
-  <link rel="icon" href="data:," /><p>You can close this window.</p><script>setTimeout(close, 1000)</script></html>`
+const CLOSE_WINDOW_PAGE = outsidePage(
+  'The game is over',
+  html`<p>You can close this window.</p>
+    <script>
+      setTimeout(close, 1000)
+    </script>`,
+  'Your balance is up to date in Mirk.',
+)
 
 const MARKUP_GAME_IDS = [GAMES.injected.id, GAMES.betgames.id]
 
@@ -39,10 +47,14 @@ const startEgsGame: Handler<'startEgsGame'> = (input, call) => {
   }
 }
 
+const noGamePage = (reason: string) => outsidePage('The game is not open', html`<p>${reason}</p>`)
+
 function addGameRoutes(app: Routes): void {
   app.get(`${GAMES_PATH}/:token`, (c) => {
     const seat = findSeat(c.var.call, c.req.param('token'))
-    return seat ? c.html(renderGamePage(c.var.call, seat)) : c.text('This game has ended. Start it again.', 404)
+    return seat
+      ? c.html(renderGamePage(c.var.call, seat))
+      : c.html(noGamePage('This game has ended. Start it again.'), 404)
   })
 
   // A refused spin is a part of the game, not a failed request.
@@ -64,7 +76,7 @@ function addGameRoutes(app: Routes): void {
       return c.redirect(seatUrlOf(c.var.call, seat))
     } catch (error) {
       if (!(error instanceof OperationError)) throw error
-      return c.text(error.message, 403)
+      return c.html(noGamePage(error.message), 403)
     }
   })
 

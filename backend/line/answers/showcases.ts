@@ -50,13 +50,14 @@ export function relatedEvents(world: World, event: LineEvent): LineEvent[] {
   return listEvents(world, (other) => other !== event && isOpenMatch(other) && isAlike(other)).slice(0, RELATED_EVENTS)
 }
 
-/** Each word must stand somewhere in the name of the event or of its league. */
+/** Each word must stand somewhere in the name of the event or of its league. Running matches come first, then the next. */
 export function searchEvents(world: World, text: string): LineEvent[] {
   const words = text.toLowerCase().split(/\s+/).filter(Boolean)
   const isFound = (event: LineEvent) =>
     words.every((word) => `${event.name} ${event.league.name}`.toLowerCase().includes(word))
   if (!words.length) return []
-  return listEvents(world, (event) => !isEnded(event) && !isVirtual(event) && isFound(event)).slice(0, SEARCH_RESULTS)
+  const found = listEvents(world, (event) => !isEnded(event) && !isVirtual(event) && isFound(event))
+  return sortBy(found, (event) => (hasStarted(event) ? 0 : event.kickoff)).slice(0, SEARCH_RESULTS)
 }
 
 /** What the slip will ask for them before any boost. Nothing when they make no combination. */

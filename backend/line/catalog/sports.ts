@@ -12,6 +12,8 @@ export interface Sport {
   periodsTab: string
   /** What its teams are called after their town; a sport without them is played by single players. */
   teamEndings?: string[]
+  /** The first and the last hour of the day at which its matches begin; any when absent. */
+  kickoffHours?: readonly [first: number, last: number]
   /** Goals are rare enough to bet on each. */
   hasGoalMarkets?: boolean
   isVirtual?: boolean
@@ -31,6 +33,7 @@ export const football: Sport = {
     clock: 'up',
     incidents: { corner: 10, yellowCard: 4, redCard: 0.15 },
   }),
+  kickoffHours: [12, 21],
   periodsTab: 'Halves',
   teamEndings: CLUBS,
   hasGoalMarkets: true,
@@ -47,6 +50,7 @@ export const tennis: Sport = {
     rallySeconds: 30,
     hasGames: true,
   }),
+  kickoffHours: [10, 21],
   periodsTab: 'Sets',
 }
 
@@ -62,6 +66,7 @@ export const basketball: Sport = {
     hasDraw: false,
     clock: 'down',
   }),
+  kickoffHours: [16, 21],
   periodsTab: 'Quarters',
   teamEndings: ['Giants', 'Flyers', 'Rockets', 'Storm', 'Pilots', 'Bisons', 'Sparks'],
 }
@@ -78,6 +83,7 @@ export const iceHockey: Sport = {
     clock: 'minutes',
     incidents: { suspension: 7 },
   }),
+  kickoffHours: [15, 21],
   periodsTab: 'Periods',
   teamEndings: ['Bears', 'Blades', 'Ravens', 'Elks', 'HC', 'Frost'],
   hasGoalMarkets: true,
@@ -86,6 +92,7 @@ export const iceHockey: Sport = {
 export const volleyball: Sport = {
   ...SPORTS.volleyball,
   rules: setRules({ periodName: 'set', setsToWin: 3, unit: 'points', pointsToWin: 25, rallySeconds: 25 }),
+  kickoffHours: [15, 20],
   periodsTab: 'Sets',
   teamEndings: ['Volley', 'VC', 'Waves', 'Gulls'],
 }
@@ -99,6 +106,7 @@ export const tableTennis: Sport = {
 export const handball: Sport = {
   ...SPORTS.handball,
   rules: timedRules({ ...halves, periodMinutes: 30, breakMinutes: 10, averageTotal: 56, clock: 'minutes' }),
+  kickoffHours: [15, 20],
   periodsTab: 'Halves',
   teamEndings: ['HK', 'Handball', 'IF'],
 }
@@ -113,6 +121,7 @@ export const rugby: Sport = {
     moves: [2, 4, 6],
     clock: 'minutes',
   }),
+  kickoffHours: [13, 20],
   periodsTab: 'Halves',
   teamEndings: ['Rams', 'Miners', 'Stags', 'RLC'],
 }

@@ -1,11 +1,11 @@
 import type { Routes } from '@backend/core/defineSubject'
+import { drawPage } from '@backend/pages/drawPage'
 import { VIDEO_PATH } from './drawRules'
 
 const STYLE = `
-  body { display: grid; place-content: center; gap: 4vw; height: 100vh; margin: 0; overflow: hidden; text-align: center;
-    font: 600 5vw system-ui, sans-serif; color: #f3f6f9; background: radial-gradient(circle at 50% 0, #5b3bb5, #1c1e27); }
-  p { margin: 0; }
-  b { display: inline-grid; place-items: center; width: 12vw; height: 12vw; margin: 1vw; color: #231703; border-radius: 50%;
+  body { display: grid; place-content: center; height: 100vh; overflow: hidden; text-align: center;
+    font: 600 5vw var(--FontFamily); background: radial-gradient(circle at 50% 0, #5b3bb5, var(--DLayer0)); }
+  b { display: inline-grid; place-items: center; width: 12vw; height: 12vw; margin: 1vw; color: var(--OnBrand); border-radius: 50%;
     background: radial-gradient(circle at 35% 30%, #ffe27a, #f09a0a); animation: hop 0.7s ease-in-out 6 alternate; }
   b:nth-child(even) { animation-delay: 0.3s; }
   @keyframes hop { to { translate: 0 -3vw; } }
@@ -17,7 +17,12 @@ export function videoRoutes(app: Routes): void {
     const stage = Number(c.req.param('stage'))
     const balls = [7, 3, 9, 4, 1].map((digit) => `<b>${(digit * stage) % 10}</b>`).join('')
     return c.html(
-      `<!doctype html><html lang="en"><title>Draw ${stage}</title><style>${STYLE}</style><main><p>${balls}</p><p>Draw ${stage}</p></main></html>`,
+      drawPage({
+        title: `Draw ${stage}`,
+        theme: 'dark',
+        style: STYLE,
+        body: `<main><p>${balls}</p><p>Draw ${stage}</p></main>`,
+      }),
     )
   })
 }
