@@ -5,9 +5,11 @@
 const TIME_LIMITS = {
   /** The shell's word that it is ready. */
   device: 15_000,
-  /** Any other plugin that the start asks. */
+  /** Any other plugin that a start, a registration, a payment or a game waits for. */
   start: 3000,
   keyStore: 5000,
+  /** The same once it has let that time pass: a start asks several things, and would wait anew for each. */
+  silentKeyStore: 1000,
   /** Opening an indexed database. */
   database: 5000,
   /** Ending a VPN connection. */

@@ -8,6 +8,7 @@ import { logger } from '@/kernel/logging/logger'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { isFirstAppLaunch } from '@/native/identity/firstLaunch'
+import { answerInTime } from '@/platform/answerInTime'
 import { findPlugin, getPlugin } from '@/platform/shellPlugins'
 import { useCookies } from '@/stores/cookies/useCookies'
 
@@ -102,9 +103,8 @@ export const getFirstAppsflyerInitData = () => readAnswer(FIRST_ANSWER_KEY)
 
 /** The SDK's own id for this device; empty when it cannot be had. */
 export function getAppsFlyerUID(): Promise<string> {
-  return new Promise<string>((resolve, reject) => getNativePluginAppsFlyer().getAppsFlyerUID(resolve, reject)).catch(
-    () => '',
-  )
+  const id = new Promise<string>((resolve, reject) => getNativePluginAppsFlyer().getAppsFlyerUID(resolve, reject))
+  return answerInTime('start', id).catch(() => '')
 }
 
 /** The device's advertising id, as the shell describes it. */

@@ -3,6 +3,7 @@ import { startBackend } from '@backend/startBackend'
 import { createFakeInAppBrowser, installFakeShell } from '@testing/installFakeShell'
 import { IDBFactory } from 'fake-indexeddb'
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import { ApiIpBlockedError, ApiTechnicalError } from '@/api/errors/transportErrors'
 import { getNativeAppOrigin, setDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
 import { createHttpStandIn } from '@/platform/browser/httpStandIn'
 import { getActiveDomain, isSessionUpdateRequired, setUpdateSessionFlag } from './activeDomain'
@@ -12,6 +13,7 @@ import { DomainScheme, isSecureUrl } from './domainRecords'
 import { DomainsDataStorage } from './DomainsDataStorage'
 import { handleDomainBlockIfEnabled } from './handleDomainBlock'
 import { handleDomainUpdates } from './handleDomainUpdates'
+import { leaveFailedOrigin } from './leaveFailedOrigin'
 import * as packageOffer from './offerBackupApk'
 import { setInitialActiveOrigin } from './setInitialActiveOrigin'
 
@@ -123,6 +125,20 @@ test('each domain is tried once in a walk, and a query endpoint that is down eve
   await vi.dynamicImportSettled()
   expect(requestsTo('/api-1')).toEqual(['second /api-1', 'first /api-1'])
   expect(offer).not.toHaveBeenCalled()
+})
+
+test('a backup domain that passes the checks and fails the start is left, the main origin never', async () => {
+  await launch()
+  await handleDomainUpdates({ personalDomain: second })
+  await launch()
+  expect(await leaveFailedOrigin(new ApiIpBlockedError())).toBe(false)
+
+  const origins = [getNativeAppOrigin()]
+  while (await leaveFailedOrigin(new ApiTechnicalError())) {
+    await launch()
+    origins.push(getNativeAppOrigin())
+  }
+  expect(origins).toEqual([second, first])
 })
 
 test.each([

@@ -32,30 +32,31 @@ function offerPackage(): void {
 /**
  * Checks the domain (by default the active one) and, unless it answers, walks on until a backup domain does. One that
  * fails is ruled out for this walk only. The main origin speaks for the back end, so its maintenance ends the walk; that
- * of a backup domain may be its own trouble, and counts only when nothing answers.
+ * of a backup domain may be its own trouble, and counts only when nothing answers. `failedOrigins` are not tried.
  */
 export async function handleDomainBlock(
   domain?: DomainRecord,
   service = new BackupDomainIterationService(),
+  failedOrigins: readonly string[] = [],
 ): Promise<void> {
   backupDebug('handle domain block')
   if (isOffline()) return backupDebug('device is offline, skipping looking for backup domain')
 
-  const ruledOut = new Set<string>()
-  let isUnderMaintenance = false
+  const ruledOut = new Set(failedOrigins)
+  // What has answered the checks before needs no other package either.
+  let isUnderMaintenance = ruledOut.size > 0
   // Nothing is stored when the database is unusable, and failover must work then too.
   let candidate: DomainRecord | undefined = domain ?? (await getActiveDomain()) ?? getDefaultDomain()
   while (candidate) {
     try {
-      return await switchToDomain(candidate)
+      if (!ruledOut.has(candidate.value)) return await switchToDomain(candidate)
     } catch (error) {
       backupDebug('aliveness check failed: ', error)
       ruledOut.add(candidate.value)
       if (isMaintenanceError(error) && candidate.value === getDefaultDomain().value) return
       isUnderMaintenance ||= isMaintenanceError(error) || isQueryMaintenanceError(error)
     }
-    do candidate = await nextDomainCandidate(service)
-    while (candidate && ruledOut.has(candidate.value))
+    candidate = await nextDomainCandidate(service)
     if (candidate) backupDebug(`next backup domain found: ${domainData(candidate)}`)
   }
   backupDebug('next backup domain not found')

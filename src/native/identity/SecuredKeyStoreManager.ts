@@ -1,7 +1,7 @@
 import { sleep } from '@/kernel/async/sleep'
 import type { KeyStorePlugin } from '@/platform/plugins/devicePlugins'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
-import { answerInTime } from '@/platform/answerInTime'
+import { answerInTime, LateAnswerError } from '@/platform/answerInTime'
 import { getPlugin } from '@/platform/shellPlugins'
 
 /** The most that the phone's key store can encrypt in one block. */
@@ -14,6 +14,8 @@ const managerKey = /* @__PURE__ */ defineScoped('native/secured-key-store', () =
 export class SecuredKeyStoreManager {
   private readonly values = new Map<string, string | undefined>()
   private readonly reads = new Map<string, Promise<void>>()
+  /** The plugin has let a question wait in vain. Until it answers one again, each gets only a moment. */
+  private isSilent = false
 
   static getInstance(): SecuredKeyStoreManager {
     return useScoped(managerKey)
@@ -28,7 +30,7 @@ export class SecuredKeyStoreManager {
       const read = this.reads.get(key) ?? this.read(key)
       this.reads.set(key, read)
       // A question that got lost is never answered, so the next call asks again.
-      await answerInTime('keyStore', read).finally(() => this.reads.delete(key))
+      await this.waitFor(read).finally(() => this.reads.delete(key))
     }
     return this.values.get(key)
   }
@@ -44,6 +46,17 @@ export class SecuredKeyStoreManager {
     await this.write((plugin) => plugin.remove(key))
   }
 
+  private async waitFor(answer: Promise<void>): Promise<void> {
+    const noteAnswer = () => void (this.isSilent = false)
+    answer.then(noteAnswer, noteAnswer)
+    try {
+      await answerInTime(this.isSilent ? 'silentKeyStore' : 'keyStore', answer)
+    } catch (error) {
+      this.isSilent = error instanceof LateAnswerError
+      throw error
+    }
+  }
+
   private async read(key: string): Promise<void> {
     let value: string | undefined
     try {
@@ -57,6 +70,6 @@ export class SecuredKeyStoreManager {
 
   private async write(change: (plugin: KeyStorePlugin) => Promise<void>): Promise<void> {
     await sleep(WRITE_DELAY)
-    await answerInTime('keyStore', change(getPlugin('keyStore')))
+    await this.waitFor(change(getPlugin('keyStore')))
   }
 }

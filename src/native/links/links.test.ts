@@ -4,7 +4,7 @@ import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { createHttpStandIn } from '@/platform/browser/httpStandIn'
 import type { LinkIntent, LinkIntentName } from '@/platform/plugins/linkPlugins'
-import { openDocument } from './openDocument'
+import { interceptLinkClicks, openDocument } from './openDocument'
 import { subscribeDeepLinks } from './subscribeDeepLinks'
 
 function setUp() {
@@ -54,6 +54,15 @@ test.each([
   openDocument(href, click)
   expect(outcome()).toEqual(expected ? [expected] : [])
   expect(click.defaultPrevented).toBe(Boolean(expected))
+})
+
+test("a tap on a link's icon does not lead the app away either", () => {
+  const { outcome } = setUp()
+  interceptLinkClicks()
+  document.body.innerHTML = '<a href="https://evil.example/"><svg><use /></svg></a>'
+  const click = new Event('click', { bubbles: true, cancelable: true })
+  document.querySelector('use')?.dispatchEvent(click)
+  expect([click.defaultPrevented, ...outcome()]).toEqual([true, '_system https://evil.example/'])
 })
 
 test.each<[LinkIntentName, LinkIntent, string[]]>([

@@ -75,7 +75,8 @@ export function openDocument(href: string, event?: Event, openInside = openInApp
 /** Keeps a tapped link from replacing the application in the web view. */
 export function interceptLinkClicks(): void {
   document.addEventListener('click', (event) => {
-    if (!(event.target instanceof HTMLElement)) return
+    // A tap on an icon has an SVG element for its target.
+    if (!(event.target instanceof Element)) return
     const href = event.target.closest('a[href]')?.getAttribute('href')
     if (href) openDocument(href, event)
   })

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { AppStore } from '@/api/enums/settings'
 import { createFakeApkUpdater, createFakeMarket } from '@testing/native/fakePlugins'
 import { setUpApp } from '@testing/setUpApp'
@@ -22,6 +22,7 @@ test.each([
   { age: undefined, isMandatory: false, hasFailed: true, isAllowed: true },
   { age: 59_999, isMandatory: false, hasFailed: false, isAllowed: false },
   { age: 60_000, isMandatory: false, hasFailed: false, isAllowed: true },
+  { age: -60_000, isMandatory: true, hasFailed: true, isAllowed: true },
   { age: 0, isMandatory: true, hasFailed: false, isAllowed: true },
   { age: 0, isMandatory: true, hasFailed: true, isAllowed: false },
 ])('dismissed $age ms ago, mandatory: $isMandatory, failed: $hasFailed, shows: $isAllowed', async (given) => {
@@ -67,3 +68,25 @@ test.each([
   expect(apkUpdater.install).not.toHaveBeenCalled()
   expect(isFailedApkUpdateFlagSet()).toBe(true)
 })
+
+test.each(['openInstallSetting', 'download', 'install'] as const)(
+  'an update whose %s falls silent has failed, but not while the customer is in the settings',
+  async (step) => {
+    const apkUpdater = createFakeApkUpdater()
+    await setUpApp({ plugins: { apkUpdater } })
+    vi.useFakeTimers()
+    onTestFinished(() => void vi.useRealTimers())
+    const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+    apkUpdater.canRequestPackageInstalls.mockReturnValueOnce(false)
+    apkUpdater[step].mockReturnValue(new Promise(() => {}))
+
+    const outcome = updateApk(PACKAGE).catch((error: unknown) => error)
+    await vi.advanceTimersByTimeAsync(600_000)
+    expect(isFailedApkUpdateFlagSet()).toBe(false)
+
+    isHidden.mockReturnValue(false)
+    await vi.advanceTimersByTimeAsync(60_000)
+    expect(await outcome).toBeInstanceOf(ApkUpdateDownloadError)
+    expect(isFailedApkUpdateFlagSet()).toBe(true)
+  },
+)

@@ -38,7 +38,9 @@ export function isApkUpdateAvailable({ apkData }: ApkUpdateConfig): boolean {
 
 export function isUpdateCheckIntervalExpired(minutes: number): boolean {
   const dismissedAt = Number(useLocalStorageManager().getItem(APK_LAST_UPDATE_TIMESTAMP_KEY))
-  return !dismissedAt || Math.trunc((Date.now() - dismissedAt) / MINUTE_MS) >= minutes
+  const age = Date.now() - dismissedAt
+  // A time to come was written while the phone's clock was wrong.
+  return !dismissedAt || age < 0 || Math.trunc(age / MINUTE_MS) >= minutes
 }
 
 /** A mandatory update that has failed waits like any other, or it would lock the customer out. */

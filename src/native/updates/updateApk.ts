@@ -1,4 +1,5 @@
 import { AppStore } from '@/api/enums/settings'
+import { debounce } from '@/kernel/async/debounce'
 import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { isRecord } from '@/kernel/guards/guards'
 import { DEBUG_KEY, isDebugEnabled } from '@/kernel/storage/debugSwitches'
@@ -14,6 +15,9 @@ import { type ApkData, removeFailedApkUpdateFlag, setFailedApkUpdateFlag } from 
 import { openPlayStore } from './openPlayStore'
 
 type OnProgress = (percent: number) => void
+
+/** An update that shows no sign of life for so long has failed: it covers the app, so waiting on would lock people out. */
+const SILENCE_LIMIT = 60_000
 
 const getNativePluginApkUpdate = () => getPlugin('apkUpdater')
 const isExternalInstallAvailable = () => getNativePluginApkUpdate().canRequestPackageInstalls()
@@ -74,16 +78,36 @@ async function install(): Promise<void> {
   }
 }
 
+async function downloadAndInstall(apkData: ApkData, onProgress: OnProgress): Promise<void> {
+  await obtainRightToInstall()
+  onProgress(0)
+  await download(apkData, onProgress)
+  onProgress(100)
+  await install()
+}
+
+/** Rejects when `attempt` falls silent. Time that the customer spends in the system's settings does not count. */
+function failWhenSilent(attempt: (noteLife: () => void) => Promise<void>): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const giveUp = debounce(() => {
+      if (document.hidden) giveUp()
+      else reject(new ApkUpdateDownloadError(`No sign of life for ${SILENCE_LIMIT} ms`))
+    }, SILENCE_LIMIT)
+    giveUp()
+    attempt(giveUp).then(resolve, reject).finally(giveUp.cancel)
+  })
+}
+
 /** Resolves once the store or the system's installer has taken over. Rejects with an `ApkUpdateError`. */
 export async function updateApk(apkData: ApkData, onProgress?: OnProgress): Promise<void> {
   try {
-    if (apkData.apkStore === AppStore.GOOGLEPLAY) {
-      await openStorePage()
-    } else {
-      await obtainRightToInstall()
-      await download(apkData, onProgress)
-      await install()
-    }
+    await failWhenSilent((noteLife) => {
+      if (apkData.apkStore === AppStore.GOOGLEPLAY) return openStorePage()
+      return downloadAndInstall(apkData, (percent) => {
+        noteLife()
+        onProgress?.(percent)
+      })
+    })
     removeFailedApkUpdateFlag()
   } catch (error) {
     setFailedApkUpdateFlag()

@@ -11,6 +11,7 @@ import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { setChunkTextsWait } from '@/kernel/chunks/prepareChunk'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
 import { startAppErrorHandlerKey } from '@/kernel/errors/startAppErrorHandlerKey'
+import { reloadLocation } from '@/kernel/dom/pageNavigation'
 import { noop } from '@/kernel/values/functions'
 import { notifyAppReady } from '@/platform/hostGlobals'
 import { importComponent } from '@/routing/lazy/importComponent'
@@ -78,6 +79,15 @@ async function loadStores(app: App, prefetchProducer?: Promise<BootPrefetch>): P
   await consumePrefetch(await withRefreshedSession(producer))
 }
 
+async function isOtherOriginReady(error: unknown): Promise<boolean> {
+  try {
+    const { leaveFailedOrigin } = await import('@/native/backup-domains/leaveFailedOrigin')
+    return await leaveFailedOrigin(error)
+  } catch {
+    return false
+  }
+}
+
 function setupServices(app: App): void {
   // Not earlier: the theme store reads the site's default theme once, when it is made.
   configureUiAppEssentials(app)
@@ -90,7 +100,10 @@ function setupServices(app: App): void {
   for (const step of START_STEPS) step(app)
 }
 
-/** Brings the application up and mounts it. On a failure it shows an error screen, and then rejects. */
+/**
+ * Brings the application up and mounts it. On a failure it starts afresh on another origin, if there is one, or shows an
+ * error screen and rejects.
+ */
 export async function startApp({ app = createApp(MainApp), prefetchProducer }: StartOptions = {}): Promise<void> {
   let activityEvents: ReturnType<typeof collectActivityEvents>
   try {
@@ -122,6 +135,7 @@ export async function startApp({ app = createApp(MainApp), prefetchProducer }: S
     })
   } catch (error) {
     activityEvents?.release()
+    if (await isOtherOriginReady(error)) return reloadLocation()
     await handleStartAppError(app, error)
     throw error
   }

@@ -36,7 +36,7 @@ test.each([
 
 test("a slow start does not set the server's clock back", async () => {
   await setUpApp()
-  vi.useFakeTimers({ toFake: ['Date'] })
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] })
   const answers = await bootPrefetch()
   await answers.serverTime
   vi.advanceTimersByTime(20_000)

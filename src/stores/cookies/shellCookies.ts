@@ -1,6 +1,7 @@
 import { isAdvancedHttpRequestsEnabled } from '@/api/http/nativeTransport'
 import { getNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
 import { logger } from '@/kernel/logging/logger'
+import { answerInTime } from '@/platform/answerInTime'
 import { findPlugin, getPlugin } from '@/platform/shellPlugins'
 import { parseCookieString } from './parseCookieString'
 
@@ -33,7 +34,8 @@ export async function updateInappBrowserCookies(url: string): Promise<void> {
     if (origin !== getNativeAppOrigin()) return
     const cookies = Object.entries(parseCookieString(getPlugin('http').getCookieString(origin)))
     // Each by itself: a cookie that is refused must not keep the session's out.
-    await Promise.allSettled(cookies.map(async ([name, value]) => getPlugin('cookies').setCookie(origin, name, value)))
+    const copies = cookies.map(async ([name, value]) => getPlugin('cookies').setCookie(origin, name, value))
+    await answerInTime('start', Promise.allSettled(copies))
   } catch (error) {
     logger.error('[Cookies] Failed to parse cookie string', error)
   }

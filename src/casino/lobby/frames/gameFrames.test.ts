@@ -4,6 +4,7 @@ import { h } from 'vue'
 import { CasinoRouteName } from '@/vocabulary/routes/routeNames'
 import { setUpCasino } from '@testing/casino/setUpCasino'
 import { eventually } from '@testing/customerApp'
+import { createFakeInAppBrowser } from '@testing/installFakeShell'
 import EgsGameIframe from './EgsGameIframe.vue'
 import { isMessageFromGame } from './gameFrames'
 import { useEgsGameExitUrls } from './useEgsGameExitUrls'
@@ -25,7 +26,8 @@ function fakeGameWindow() {
 }
 
 async function showGame(props: InstanceType<typeof EgsGameIframe>['$props'] = { gameUrl: 'about:blank' }) {
-  const { router, backend } = await setUpCasino()
+  const inAppBrowser = createFakeInAppBrowser()
+  const { router, backend } = await setUpCasino({ plugins: { inAppBrowser } })
   await router.push('/casino/all/new?page=2')
   await router.push(GAME_PAGE)
   const game = fakeGameWindow()
@@ -42,7 +44,7 @@ async function showGame(props: InstanceType<typeof EgsGameIframe>['$props'] = { 
   onTestFinished(() => view.unmount())
   await eventually(() => expect(view.find('iframe').exists()).toBe(true))
   const post = (data: unknown, origin = STRANGER) => window.dispatchEvent(message({ data, origin, source: game }))
-  return { router, backend, view, game, post, ...actions }
+  return { router, backend, view, game, post, inAppBrowser, ...actions }
 }
 
 test('only the game, a window inside it and the page itself are heard', async () => {
@@ -76,12 +78,13 @@ test.each([
   { url: '/casino/all/new', closes: 1 },
   { url: '/x/deposits?sum=5', path: '/deposits' },
   { url: '/live-casino', path: '/live-casino' },
-  { url: 'https://partner.example.com/', leavesTo: ['https://partner.example.com/'] },
+  { url: 'https://partner.example.com/', closes: 1, opens: ['https://partner.example.com/'] },
+  { url: 'bank://pay', leavesTo: ['bank://pay'] },
   { url: 'javascript://%0Aalert(1)' },
   { url: 'data://text/html,x' },
   { url: { path: '/deposits' } },
-])('an exit to $url, and its repeat', async ({ url, closes = 0, path = GAME_PAGE, leavesTo = [] }) => {
-  const { router, post, onClose } = await showGame()
+])('an exit to $url, and its repeat', async ({ url, closes = 0, path = GAME_PAGE, opens = [], leavesTo = [] }) => {
+  const { router, post, onClose, inAppBrowser } = await showGame()
   const assign = vi.spyOn(window.location, 'assign').mockImplementation(() => undefined)
   onTestFinished(() => assign.mockRestore())
 
@@ -89,14 +92,18 @@ test.each([
   post({ type: 'game:exit', url })
   await flushPromises()
   await eventually(() => expect(router.currentRoute.value.path).toBe(path))
-  expect([onClose.mock.calls.length, assign.mock.calls.flat()]).toEqual([closes, leavesTo])
+  expect([onClose.mock.calls.length, inAppBrowser.opened.map(({ url }) => url), assign.mock.calls.flat()]).toEqual([
+    closes,
+    opens,
+    leavesTo,
+  ])
 })
 
-test('a later repeat does not cancel the way to an outside page that is slow to answer', async () => {
+test('a later repeat does not cancel the way to an app that is slow to answer', async () => {
   const { post } = await showGame()
   const assign = vi.spyOn(window.location, 'assign').mockImplementation(() => undefined)
   onTestFinished(() => assign.mockRestore())
-  const exit = { type: 'game:exit', url: 'https://partner.example.com/' }
+  const exit = { type: 'game:exit', url: 'bank://pay' }
 
   post(exit)
   await flushPromises()

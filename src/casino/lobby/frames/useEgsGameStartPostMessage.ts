@@ -6,6 +6,7 @@ import { isObject, isString } from '@/kernel/guards/guards'
 import { useCustomMessageListener } from '@/kernel/lifecycle/useCustomMessageListener'
 import { removeQueryParameters } from '@/kernel/url/urlPaths'
 import { isExecutableUrl } from '@/kernel/values/getUrl'
+import { openDocument } from '@/native/links/openDocument'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -20,7 +21,8 @@ import {
 import { useEgsGameExitUrls } from './useEgsGameExitUrls'
 
 const BURST_MS = 100
-const OUTSIDE_ADDRESS = /^([a-z]+:)?\/\//
+const WEB_ADDRESS = /^(https?:)?\/\//
+const APP_ADDRESS = /^[a-z]+:\/\//
 
 export interface GameMessageOptions {
   backToLobbyLocation: MaybeRefOrGetter<RouteLocationRaw>
@@ -38,19 +40,27 @@ export function useEgsGameStartPostMessage({ backToLobbyLocation, onClose, resta
   const openDeposits = useDebounce(() => router.push(bankingLocation), BURST_MS)
   const openLogin = useDebounce(() => router.push({ name: RouteName.LOGIN }), BURST_MS)
   let isExiting = false
-  let outsideUrl: string | undefined
+  let otherAppUrl: string | undefined
 
-  /** Nothing tells when such a way has ended: this page lives, and hears the repeats, until the other one answers. */
-  function leaveApplication(url: string): void {
-    if (url === outsideUrl) return
-    outsideUrl = url
+  /** A web page never takes the application's place, where it would have the shell's plugins: it opens as any link does. */
+  function openWebPage(url: string): unknown {
+    let inside: unknown
+    openDocument(url, undefined, (ownUrl) => (inside = router.replace(ownUrl)))
+    return inside ?? onClose()
+  }
+
+  /** Nothing tells when such a way has ended: this page lives, and hears the repeats, until the other app shows. */
+  function openOtherApp(url: string): void {
+    if (url === otherAppUrl) return
+    otherAppUrl = url
     window.location.assign(url)
   }
 
   function followExit(url: string): unknown {
     // The exit address was given to the game without its query.
     if (!url || removeQueryParameters(url) === removeQueryParameters(getExitHref())) return onClose()
-    if (OUTSIDE_ADDRESS.test(url)) return leaveApplication(url)
+    if (WEB_ADDRESS.test(url)) return openWebPage(url)
+    if (APP_ADDRESS.test(url)) return openOtherApp(url)
     return url.includes(getBankingHref()) ? router.push(bankingLocation) : router.replace(url)
   }
 
