@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import type { Backend } from '@backend/startBackend'
+import { HARBOUR, slipSheet } from '../slip/slipSheet'
 import { callApp, expectStarted, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 
@@ -82,6 +83,21 @@ for (const [ending, happen] of Object.entries(ENDINGS)) {
     expect(backend.inputsOf('doLogin')).toHaveLength(logins)
   })
 }
+
+test('a bet of Ada does not go out in the session of Ben, whom the app has not seen yet', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  await logInAda(page)
+  const slip = slipSheet(page)
+  await slip.fill(HARBOUR)
+  await slip.type('10')
+  await logIn(SECOND_CUSTOMER.login)
+  await slip.placeButton.click()
+  await expect.poll(() => getLogin(page)).toBe(SECOND_CUSTOMER.login)
+  expect(backend.balanceOf(SECOND_CUSTOMER.login)).toBe(SECOND_CUSTOMER.balance)
+})
 
 test('a login that reads as failed opens no account later', async ({ page, backend }) => {
   backend.addFault({ operation: 'doLogin', status: 503, isHandled: true })

@@ -32,12 +32,19 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
   /** Grows with every login and logout, except the login that carries the session to a new origin. */
   private sessionNumber = 0
   private isRefreshLoginDue = false
+  /** A further switch can begin one while the last is still logging in. */
+  private refreshesUnderWay = 0
 
   constructor(
     options: ApplicationClientOptions = {},
     settings: Partial<GqlClientSettings> = {},
-    /** Logs the customer in again on a new origin, since a session belongs to its origin. */
+    /**
+     * Logs the customer in again on a new origin, since a session belongs to its origin. False when the session that is
+     * open there is not theirs: what was meant for theirs is then called off.
+     */
     private readonly refreshSession?: () => Promise<unknown>,
+    /** When the session may have become another customer's: asks whose it is, and drops it unless it is still theirs. */
+    private readonly confirmSession?: () => Promise<unknown> | undefined,
   ) {
     super(options, settings)
     this.recoverApiOrigin = options.recoverApiOrigin
@@ -55,9 +62,6 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
     operation?: object,
   ): Promise<Result> {
     const { mutation, operationName } = readDocument(text)
-    const send = () => super.requestGraphql<Result>(text, { options: variables?.options }, resolver, options, operation)
-    if (mutation && options.retry === 0) return this.sendOnce(send)
-
     const { sessionNumber } = this
     // The search and the notice can outlast a login or a logout, and a mutation is meant for the session of its call.
     const assertSameSession = () => {
@@ -66,6 +70,25 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
       }
     }
 
+    const send = () => super.requestGraphql<Result>(text, { options: variables?.options }, resolver, options, operation)
+    const deliver = () =>
+      mutation && options.retry === 0 ? this.sendOnce(send) : this.sendAnywhere(send, mutation, assertSameSession)
+    // During a refresh the call waits anyway, and the refresh opens a session that is surely theirs.
+    const isInDoubt = mutation && !options.isForSession && !options.isDetached && this.refreshesUnderWay === 0
+    const confirmation = isInDoubt ? this.confirmSession?.() : undefined
+    if (!confirmation) return deliver()
+    return confirmation.then(() => {
+      assertSameSession()
+      return deliver()
+    })
+  }
+
+  /** Follows the client to another origin, and in the end asks the customer. */
+  private sendAnywhere<Result>(
+    send: () => Promise<Result>,
+    mutation: boolean,
+    assertSameSession: () => void,
+  ): Promise<Result> {
     let sentTo: string
     return sendWithRecovery({
       send: () => {
@@ -83,10 +106,10 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
     })
   }
 
-  override clearQueue(): void {
-    if (!this.isRefreshLoginDue) this.sessionNumber += 1
+  override clearQueue(options?: { keepsMutations?: boolean }): void {
     this.isRefreshLoginDue = false
-    super.clearQueue()
+    if (!options?.keepsMutations) this.sessionNumber += 1
+    super.clearQueue(options)
   }
 
   override dropSession(): void {
@@ -137,12 +160,18 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
 
   private async runSessionRefresh(): Promise<void> {
     this.isRefreshLoginDue = true
+    this.refreshesUnderWay += 1
+    this.setSessionAwaited(true)
+    let isTheirs: unknown
     try {
-      await this.refreshSession?.()
+      isTheirs = await this.refreshSession?.()
     } catch (error) {
       logger.warn('Unable to refresh the session on the new origin', normalizeError(error))
     } finally {
       this.isRefreshLoginDue = false
+      this.refreshesUnderWay -= 1
+      if (isTheirs === false) this.dropSession()
+      this.setSessionAwaited(this.refreshesUnderWay > 0)
     }
   }
 }

@@ -17,6 +17,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
   const recoverApiOrigin = vi.fn<RecoverApiOrigin>()
   const announced = vi.fn()
   const reported = vi.fn()
+  const refresh = vi.fn<() => Promise<unknown>>()
   const showNotice = vi.fn(() => notice.promise)
   let notice: Deferred
   let graphql: ApplicationGraphqlClient
@@ -32,17 +33,20 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
       .filter(({ operations }) => JSON.stringify(operations).includes(`"text":"${text}"`))
       .map(({ origin }) => origin)
 
-  function logIn() {
-    graphql.clearQueue()
-    return change('login')
+  function logIn(options?: { keepsMutations: boolean }) {
+    graphql.clearQueue(options)
+    return change('login', { isForSession: true })
   }
+
+  const renew = () => logIn({ keepsMutations: true })
 
   beforeEach(() => {
     vi.resetAllMocks()
     recoverApiOrigin.mockResolvedValue(null)
+    refresh.mockImplementation(renew)
     notice = new Deferred()
     const options = { isConnectionRecoveryEnabled: true, recoverApiOrigin }
-    graphql = useGraphqlClient(() => new ApplicationGraphqlClient(options, {}, logIn))
+    graphql = useGraphqlClient(() => new ApplicationGraphqlClient(options, {}, refresh))
     rest = useRestClient(() => ApplicationRestClient.withDefaults({ recoverApiOrigin }))
     for (const client of [graphql, rest]) client.setConnectionErrorResolver(showNotice)
     useEventsBus().on(BusEvent.API_ORIGIN_UPDATED, announced)
@@ -73,6 +77,43 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     const sources = ['ApplicationRestClient', ...(first === 'graphql' ? ['ApplicationGraphqlClient'] : [])]
     expect(announced.mock.calls).toEqual(sources.map((source) => [{ origin: bed.backend.origins.second, source }]))
     expect(showNotice).not.toHaveBeenCalled()
+  })
+
+  test('a mutation waits for the session when another client has found the origin', async () => {
+    bed.backend.addFault({ origin: 'first', hold: true, drop: 'after' })
+    const [slow, queued] = [failureOf(change('slow', { retry: 0 })), change('queued')]
+    await until(() => bed.backend.heldCount())
+    const isReady = new Deferred()
+    refresh.mockImplementationOnce(() => isReady.promise.then(renew))
+    useEventsBus().emit(BusEvent.API_ORIGIN_UPDATED, {
+      origin: bed.backend.origins.second,
+      source: 'ApplicationRestClient',
+    })
+    const bets = [queued, change('bet'), change('deposit', { retry: 0 })]
+    bed.backend.release()
+    await slow
+    await ask('guest')
+    isReady.resolve()
+    await Promise.all(bets)
+
+    const sent = bed.backend.requests('/api-1').filter(({ origin }) => origin === 'second')
+    expect(sent.flatMap(({ operations }) => operations.map(({ input }) => input))).toMatchObject(
+      ['guest', 'login', 'queued', 'bet', 'deposit'].map((text) => ({ text })),
+    )
+  })
+
+  test("nothing is sent in a stranger's session that the new origin still holds", async () => {
+    bed.backend.addFault({ origin: 'first', drop: 'before' })
+    recoverApiOrigin.mockResolvedValueOnce(bed.backend.origins.second)
+    const isRefused = new Deferred()
+    refresh.mockImplementationOnce(() => isRefused.promise.then(() => false))
+    const failed = failureOf(change('failed'))
+    await until(() => refresh.mock.calls.length)
+    const fresh = failureOf(change('fresh'))
+    isRefused.resolve()
+
+    expect(await Promise.all([failed, fresh])).toEqual(Array(2).fill(expect.any(ApiRequestAbortedError)))
+    expect([...arrivals('failed'), ...arrivals('fresh')]).not.toContain('second')
   })
 
   test('a read that fails after the switch follows it without a notice', async () => {
@@ -157,7 +198,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     const client: ApplicationGraphqlClient = new ApplicationGraphqlClient(
       { isConnectionRecoveryEnabled: true, recoverApiOrigin },
       {},
-      async () => [client.dropSession(), client.clearQueue()],
+      async () => [client.dropSession(), client.clearQueue({ keepsMutations: true })],
     )
     bed.backend.addFault({ origin: 'first', drop: 'before' })
     recoverApiOrigin.mockResolvedValue(bed.backend.origins.second)

@@ -36,6 +36,8 @@ export interface MutationDefinition extends OperationDefinition {
    * wish. Also for whatever uses up a code or an old password: the server would refuse the repeat of what it has done.
    */
   sendOnce?: boolean
+  /** See `RequestOptions`. */
+  isForSession?: boolean
 }
 
 function readEnvelope(answer: unknown, rootPath: readonly string[]): unknown {
@@ -59,7 +61,8 @@ function defineOperation<Input, Result>(root: RootField, definition: MutationDef
   ): Promise<Result> {
     if (!client) return Promise.reject(new Error('Unexpected state'))
     document ??= buildDocument(root, definition)
-    const travel = definition.sendOnce ? { ...options, retry: 0 } : options
+    const { sendOnce, isForSession } = definition
+    const travel = { ...options, ...(sendOnce && { retry: 0 }), ...(isForSession && { isForSession }) }
     return client.requestGraphql<Result>(document, variables, accessor, travel, described)
   }
 

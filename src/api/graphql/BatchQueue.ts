@@ -30,6 +30,8 @@ function rejectAsAborted(subRequest: GqlSubRequest): void {
  */
 export class BatchQueue {
   maxMutationsPerBatch = 1
+  /** The session is being opened on a new origin. Until it is there, a mutation could reach anybody's. */
+  private isSessionAwaited = false
   /** The scheduler. A burst of calls runs it once. */
   readonly updateTimer = debounce(() => this.scheduleCheck(), SCHEDULER_WAIT, { maxWait: SCHEDULER_MAX_WAIT })
 
@@ -90,6 +92,7 @@ export class BatchQueue {
     let mutationBudget = this.maxMutationsPerBatch
     let first: GqlSubRequest | undefined
     const filter = (subRequest: GqlSubRequest) => {
+      if (subRequest.mutation && this.isSessionAwaited && !subRequest.isForSession) return false
       if (subRequest.mutation && mutationBudget-- <= 0) return false
       first ??= subRequest
       return subRequest.mutation === first.mutation && subRequest.group === first.group
@@ -128,11 +131,17 @@ export class BatchQueue {
     }
   }
 
-  clear({ keepsQueries = false } = {}): void {
+  setSessionAwaited(isAwaited: boolean): void {
+    this.isSessionAwaited = isAwaited
+    this.updateTimer()
+  }
+
+  /** Rejects what waits, except the calls to keep, and aborts what is under way. */
+  clear(kept?: 'queries' | 'mutations'): void {
     const queued = this.pendingBatch.getGqlSubRequests()
     this.pendingBatch = new GqlBatch()
     for (const subRequest of queued) {
-      if (keepsQueries && !subRequest.mutation) this.add(subRequest)
+      if (kept === (subRequest.mutation ? 'mutations' : 'queries')) this.add(subRequest)
       else rejectAsAborted(subRequest)
     }
     for (const batch of this.sentBatches.keys()) this.abortBatch(batch)

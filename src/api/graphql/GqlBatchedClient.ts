@@ -47,6 +47,7 @@ export class GqlBatchedClient extends BaseClient {
   /** A mutation holds back all that is queued with it. A log record that hangs must not hold back a bet. */
   private readonly detachedQueue: BatchQueue
   private readonly middlewares = new MiddlewareRegistry()
+  private clearings = 0
   private readonly contentHashes = new ContentHashState()
 
   constructor(options: BaseClientOptions = {}, settings: Partial<GqlClientSettings> = {}) {
@@ -77,7 +78,10 @@ export class GqlBatchedClient extends BaseClient {
     if (variables && operation && this.middlewares.has(operation)) {
       const { operationName } = document
       const defaultTimeout = this.settings.middlewareTimeout
+      const { clearings } = this
       variables = await this.middlewares.apply({ operation, operationName, variables, defaultTimeout })
+      // It was called off before it could be queued. A login would otherwise follow the logout.
+      if (document.mutation && clearings !== this.clearings) throw new ApiRequestAbortedError({ silent: true })
     }
     const subRequest = new GqlSubRequest(document, variables?.options ?? {}, resolver, options)
 
@@ -108,17 +112,23 @@ export class GqlBatchedClient extends BaseClient {
 
   /**
    * For a login or a logout. Queued calls and a mutation under way reject with a silent `ApiRequestAbortedError`;
-   * queries under way are asked again.
+   * queries under way are asked again. A login that carries the session over keeps the mutations that wait for it.
    */
-  clearQueue(): void {
-    this.queue.clear()
+  clearQueue({ keepsMutations = false } = {}): void {
+    this.clearings += 1
+    this.queue.clear(keepsMutations ? 'mutations' : undefined)
     this.detachedQueue.clear()
   }
 
   /** For a session that ended elsewhere. As `clearQueue`, but the queries that wait stay: a guest's page needs them. */
   dropSession(): void {
-    this.queue.clear({ keepsQueries: true })
+    this.queue.clear('queries')
     this.detachedQueue.clear()
+  }
+
+  /** Holds the mutations back until the session is there, except those that open it. */
+  protected setSessionAwaited(isAwaited: boolean): void {
+    this.queue.setSessionAwaited(isAwaited)
   }
 
   hasActiveMutationBatch(): boolean {

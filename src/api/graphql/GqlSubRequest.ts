@@ -18,6 +18,7 @@ export class GqlSubRequest {
   readonly timeout: number
   readonly retry?: number
   readonly isDetached: boolean
+  readonly isForSession: boolean
   readonly onFailedAttempt: RequestOptions['onFailedAttempt']
   /** Calls with the same key are one and the same call. */
   readonly cacheKey: string
@@ -41,6 +42,7 @@ export class GqlSubRequest {
     this.timeout = options.timeout ?? 0
     this.retry = options.retry
     this.isDetached = options.isDetached ?? false
+    this.isForSession = options.isForSession ?? false
     this.onFailedAttempt = options.onFailedAttempt
     this.priority = options.priority ?? RequestOptionsPriority.NORMAL
     this.cacheKey = JSON.stringify({

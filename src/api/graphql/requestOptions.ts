@@ -31,6 +31,8 @@ export interface RequestOptions {
   cacheTTL?: number
   /** For a mutation whose effect no other call can see, such as a log record. No call waits for it. */
   isDetached?: boolean
+  /** Opens, ends or shapes the session itself, so it does not wait while one is opened on a new origin. */
+  isForSession?: boolean
 }
 
 export interface OperationVariables<Input = unknown> {

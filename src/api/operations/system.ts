@@ -146,6 +146,7 @@ export const doChangeLanguage = defineMutation<{ languageTag: string }, ChangedL
   name: 'doChangeLanguage',
   path: 'system.changeLanguage',
   input: 'ChangeLanguageRequest!',
+  isForSession: true,
   select: 'currentLanguageTag currentLang urlLocale',
 })
 

@@ -54,9 +54,9 @@ async function produce(client: ApplicationGraphqlClient): Promise<BootPrefetch> 
 }
 
 // Loaded on demand: the requests below must leave before the stores have been loaded.
-async function refreshSession(): Promise<void> {
+async function refreshSession(): Promise<boolean> {
   const { updateSession } = await import('./updateSession')
-  await updateSession()
+  return updateSession()
 }
 
 /** Makes the two API clients and sends the start-up requests together, once. It needs no store. */

@@ -4,7 +4,15 @@ import { resolveOrigin } from '@/api/http/apiUrls'
 import { isPerformanceRun } from '@/api/query-parameters/isPerformanceRun'
 import { QueryParameterName } from '@/api/query-parameters/queryParameterNames'
 import { getQueryParams } from '@/kernel/environment/environment'
+import { isOwnerReplaced } from '@/native/sessions/sessionEvents'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { recoverApiOrigin } from './recoverApiOrigin'
+
+/** Only a session that the app has not opened itself can be in doubt. */
+function confirmSession(): Promise<void> | undefined {
+  if (!useIsLoggedIn().isLoggedIn.value || !isOwnerReplaced()) return undefined
+  return import('./confirmCustomer').then(({ confirmCustomer }) => confirmCustomer())
+}
 
 export function createGraphqlClient({ refreshSession }: { refreshSession?: () => Promise<unknown> } = {}) {
   const platform = getQueryParams()[QueryParameterName.PLATFORM]
@@ -19,6 +27,7 @@ export function createGraphqlClient({ refreshSession }: { refreshSession?: () =>
     },
     {},
     refreshSession,
+    confirmSession,
   )
   if (isPerformanceRun()) {
     client.setDefaultCacheTtl(Infinity)

@@ -2,7 +2,7 @@ import { ApiError } from '@/api/errors/ApiError'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { backupDebug } from '@/native/backup-domains/backupDebug'
 import { endLeftSession } from '@/native/sessions/endLeftSession'
-import { getSessionOrigin } from '@/native/sessions/loginsUnderWay'
+import { getSessionOrigin, isLoginUnderWay } from '@/native/sessions/loginsUnderWay'
 import {
   getOwner,
   isOwnerReplaced,
@@ -24,22 +24,18 @@ async function endStrangersSession(): Promise<void> {
 }
 
 async function logInWithStoredCredentials(): Promise<void> {
+  const owner = getOwner()
   const { login, password, cordovaDeviceUUID, appGUID } = await getFullAuthData()
-  // They outlive a logout, for biometric login's sake.
-  if (!mayRenewSession()) return
+  // The credentials outlive a logout, for biometric login's sake. And whoever logs in meanwhile is the one who is here.
+  const isStillDue = () => mayRenewSession() && !isLoginUnderWay() && (!owner || getOwner() === owner)
+  if (!isStillDue()) return
   const canLogIn = login && password && !isOwnerReplaced()
   if (!canLogIn) return endStrangersSession()
 
-  const owner = getOwner()
   const user = useUserStore()
-  await user.auth({
-    username: login,
-    password,
-    cordovaDeviceUUID,
-    fingerprint: cordovaDeviceUUID,
-    appGUID,
-    loginType: getLoginType(login),
-  })
+  const fingerprint = cordovaDeviceUUID
+  const loginType = getLoginType(login)
+  await user.auth({ username: login, password, cordovaDeviceUUID, fingerprint, appGUID, loginType }, isStillDue)
   // The credentials were another's, left by a version that did not know whose they are.
   if (owner && getOwner() !== owner) await user.logout()
 }

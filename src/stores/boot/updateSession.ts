@@ -2,13 +2,10 @@ import { isSessionUpdateRequired, setUpdateSessionFlag } from '@/native/backup-d
 import { backupDebug } from '@/native/backup-domains/backupDebug'
 import { endLeftSessions } from '@/native/sessions/endLeftSession'
 import { getSessionOrigin, isLoginUnderWay, trackLogin } from '@/native/sessions/loginsUnderWay'
-import { isRenewalDue } from '@/native/sessions/sessionEvents'
+import { isRenewalDue, isSessionLeft } from '@/native/sessions/sessionEvents'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
 
-/** A session holds on one origin only, so after a switch the customer is logged in again. Tried once for each switch. */
-export async function updateSession(): Promise<void> {
-  // The client will repeat that login on the new origin.
-  if (isLoginUnderWay()) return trackLogin()
-  void endLeftSessions()
+async function renewIfDue(): Promise<void> {
   if (!isRenewalDue(getSessionOrigin()) && !(await isSessionUpdateRequired())) return
   backupDebug('session update is required')
   try {
@@ -19,4 +16,22 @@ export async function updateSession(): Promise<void> {
     // Without it the visitor is a guest, which must not keep the app from starting.
     backupDebug('session update failed', error)
   }
+}
+
+/**
+ * A session holds on one origin only, so after a switch the customer is logged in again. Tried once for each switch.
+ * False when that has failed where another customer may still be logged in: nothing of this one's may be sent there.
+ */
+export async function updateSession(): Promise<boolean> {
+  // The client will repeat that login on the new origin.
+  if (isLoginUnderWay()) {
+    trackLogin()
+    return true
+  }
+  void endLeftSessions()
+  await renewIfDue()
+  const auth = useAuthStore()
+  const isStrangers = auth.isLoggedIn && !isLoginUnderWay() && isSessionLeft(getSessionOrigin())
+  if (isStrangers) auth.setLoggedIn(false)
+  return !isStrangers
 }

@@ -1,5 +1,6 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
+import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
 import { type RequestOptions, RequestOptionsPriority } from '@/api/graphql/requestOptions'
 import { doLogin, doLoginCas, doLoginFingerprint, doLoginG2sv, doLoginPinCode } from '@/api/operations/auth/login'
 import type { LoginPinCodeInput } from '@/api/types/auth/login'
@@ -95,13 +96,15 @@ export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pend
     }
   }
 
-  async function logIn(request: LoginRequest) {
-    useGraphqlClient()?.clearQueue()
+  async function logIn(request: LoginRequest, isStillDue?: () => boolean) {
     if (request.loginMethod === LoginMethod.CAS) pending.casRequest = request
     const username = request.loginMethod === LoginMethod.G2SV ? pending.waitingUsername : request.payload.username
 
     // A logout that is owed here could overtake the login. A code completes a login, which a logout would call off.
     if (request.loginMethod !== LoginMethod.G2SV) await endLeftSession(getSessionOrigin())
+    if (isStillDue?.() === false) throw new ApiRequestAbortedError({ silent: true })
+    // Only now, so that of two logins that have waited the later one counts.
+    useGraphqlClient()?.clearQueue({ keepsMutations: !!isStillDue })
     // The records are asked for only now: a middleware can hold the mutation back, and they would overtake it.
     await openSession((travel) => sendLogin(request, travel), username).catch((error) => {
       if (isFurtherCodeNeeded(error)) pending.waitingUsername = username
@@ -116,8 +119,8 @@ export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pend
     reportLogin(request)
   }
 
-  async function logInByName(request: LoginRequest & { payload: { username: string } }) {
-    await logIn(request)
+  async function logInByName(request: LoginRequest & { payload: { username: string } }, isStillDue?: () => boolean) {
+    await logIn(request, isStillDue)
     useSessionStorageManager().removeItem(captchaChallengeWasShownKey)
     DeviceCustomerLoginStorage.setLogin(request.payload.username)
   }

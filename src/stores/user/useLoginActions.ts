@@ -38,7 +38,9 @@ export function useLoginActions(userData: UserData) {
   onLogout(() => (pending.pinCodeData = pending.casRequest = pending.waitingUsername = undefined))
 
   return {
-    auth: async (payload: LoginInput) => (await loadFlows()).logInByName({ loginMethod: LoginMethod.DEFAULT, payload }),
+    /** `isStillDue` marks a renewal, which nobody has pressed: in the last moment it may turn out to be overtaken. */
+    auth: async (payload: LoginInput, isStillDue?: () => boolean) =>
+      (await loadFlows()).logInByName({ loginMethod: LoginMethod.DEFAULT, payload }, isStillDue),
     authCas: async (payload: LoginSsoInput) =>
       (await loadFlows()).logInByName({ loginMethod: LoginMethod.CAS, payload }),
     authG2sv: async (payload: LoginG2svInput) => (await loadFlows()).logIn({ loginMethod: LoginMethod.G2SV, payload }),

@@ -16,6 +16,7 @@ export const doLogin = defineMutation<LoginInput, LoginResult>({
   path: 'auth.login',
   input: 'LoginInput!',
   argument: 'loginInput',
+  isForSession: true,
   select: 'phoneIdentificationRequired showFortuneWheelWindow',
 })
 
@@ -25,6 +26,7 @@ export const doLoginCas = defineMutation<LoginSsoInput, LoginResult>({
   path: 'auth.loginSso',
   input: 'LoginSsoInput!',
   argument: 'loginInput',
+  isForSession: true,
   select: 'phoneIdentificationRequired showFortuneWheelWindow',
 })
 
@@ -34,6 +36,7 @@ export const doLoginFingerprint = defineMutation<LoginFingerprintInput, LoginRes
   path: 'auth.loginFingerprint',
   input: 'LoginFingerprintInput!',
   argument: 'loginInput',
+  isForSession: true,
   select: 'phoneIdentificationRequired showFortuneWheelWindow',
 })
 
@@ -43,6 +46,7 @@ export const doLoginG2sv = defineMutation<LoginG2svInput, LoginResult>({
   path: 'auth.loginG2sv',
   input: 'LoginG2SVInput!',
   argument: 'loginInput',
+  isForSession: true,
   select: 'phoneIdentificationRequired showFortuneWheelWindow',
 })
 
@@ -52,6 +56,7 @@ export const doLoginPinCode = defineMutation<LoginPinCodeInput, LoginPinCodeResu
   path: 'auth.loginPinCode',
   input: 'LoginPinCodeInput!',
   argument: 'loginInput',
+  isForSession: true,
   select: 'customerData { customerLogin }',
 })
 

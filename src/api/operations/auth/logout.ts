@@ -6,4 +6,5 @@ export const logout = defineMutation<NoInput, Acknowledgement>({
   name: 'logout',
   path: 'auth.logout',
   select: 'result',
+  isForSession: true,
 })
