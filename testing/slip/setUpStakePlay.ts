@@ -47,7 +47,11 @@ const totalOf = (bets: readonly ShownBet[]) => sumAmounts(bets.map(({ stake }) =
 /** A customer who plays with the slip while the world around it changes. All that varies comes from the seed. */
 export async function setUpStakePlay(seed: number) {
   const random = createRandom(seed)
-  const bed = await setUpSlip({ isGuest: random.chance(0.3) })
+  const forgottenCouponEnabled = random.chance(0.5)
+  const bed = await setUpSlip({
+    isGuest: random.chance(0.3),
+    prepare: (backend) => backend.patchSiteConfig({ slip: { forgottenCouponEnabled } }),
+  })
   const { backend } = bed
   const bonuses = useSportBonuses(customerNamed(backend.world))
   const idOf = getSlipEntryId
@@ -258,6 +262,7 @@ export async function setUpStakePlay(seed: number) {
       placing.setLeaveBetResultChoice(random.pick([CLEAR_ALL, isPartial ? SAVE_UNACCEPTED : SAVE_ALL]))
       placing.resetSlipResultState()
       await bed.resync()
+      expectNoRise()
       isStakeTyped = false
     } else if (placing.resultState === BetSlipResultState.ERROR) {
       placing.resetResultErrorState()

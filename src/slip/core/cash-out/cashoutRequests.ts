@@ -39,7 +39,8 @@ export async function requestSale(bet: SoldBet, cashoutAmount: number): Promise<
   const options = { betId: bet.betId, cashoutAmount }
   const answer = await sendAndFind(
     async () => readVerdict(await doCashOut(useGraphqlClient(), { options })),
-    async () => (await findSale(bet)) ?? null,
+    // A bet that is still open proves nothing: the sale may yet be carried out.
+    () => findSale(bet),
     { checksRefusals: true },
   )
   const isRefused = answer.status === CashOutStatus.ERROR && !isAmountChanged(answer)

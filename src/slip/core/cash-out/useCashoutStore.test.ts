@@ -184,7 +184,8 @@ describe('cashing out', () => {
 
   test('after a failed request the offer is kept fresh again', async () => {
     backend.addFault({ operation: 'doCashOut', status: 502, times: 1 })
-    await expect(cashout.doCashout()).rejects.toThrow()
+    await cashout.doCashout()
+    expect(useDialogsStore().currentDialog?.dialog.id).toBe('outcome-unknown')
     backend.setCashOutOffer(betId, 70)
     tick()
     await eventually(() => expect(cashout.coreComponentProps).toMatchObject({ mode: DEFAULT, price: 70 }))
@@ -224,7 +225,7 @@ describe('cashing out', () => {
     expect(cashout.mode).toBe(DEFAULT)
     tick()
     await eventually(() => expect(cashout.mode).toBe(SUCCESS))
-    expect(payouts()).toEqual([95])
+    expect([payouts(), useDialogsStore().currentDialog]).toEqual([[95], undefined])
   })
 
   test('a refusal after the panel was closed is told', async () => {

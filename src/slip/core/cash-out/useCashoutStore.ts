@@ -20,7 +20,7 @@ import { PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
-import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
+import { hideOutcomeUnknown, showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { findSale, isCashedOut, requestSale } from './cashoutRequests'
 import { BetCashoutMode, type CashoutCoreProps, type CashoutInit } from './cashoutTypes'
 import { useCashoutReports } from './useCashoutReports'
@@ -93,7 +93,9 @@ export const useCashoutStore = defineStore('cashout', () => {
   async function settleUnknownOutcome() {
     const confirmed = bet.value
     const sale = confirmed && (await findSale(confirmed).catch(reportQuietly))
-    if (sale && bet.value === confirmed && !isPending.value) showSale(sale)
+    if (!sale || bet.value !== confirmed || isPending.value) return
+    hideOutcomeUnknown()
+    showSale(sale)
   }
 
   async function loadOffer(betId: number): Promise<void> {

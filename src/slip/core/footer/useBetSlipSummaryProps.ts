@@ -2,7 +2,6 @@ import { computed } from 'vue'
 import { PriceChangePolicy } from '@/api/enums/bets'
 import { useAccumulatorBoostStore } from '@/slip/core/boost/useAccumulatorBoostStore'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
-import { floorDecimal } from '@/slip/core/money/decimals'
 import { getShownWin } from '@/slip/core/money/prizes'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { useSlipRootStore } from '@/slip/core/root/useSlipRootStore'
@@ -26,13 +25,15 @@ function usePossibleWin() {
 
   return computed(() => {
     const { taxPercent, maxPrize } = slip
-    if (slip.isMultiSinglesMode) return { win: slip.multiSinglesTotalWin, tax: taxPercent && slip.multiSinglesTotalTax }
-    return getShownWin({
-      maxPrize,
-      stake: stakeInput.safeStakeValue,
-      boostPercent: boost.winBoostPercent,
-      taxPercent,
-    })
+    if (slip.isMultiSinglesMode) {
+      return { win: slip.multiSinglesTotalWin, tax: taxPercent && slip.multiSinglesTotalTax, winWithoutBoost: null }
+    }
+    const terms = { stake: stakeInput.safeStakeValue, taxPercent }
+    return {
+      ...getShownWin({ ...terms, maxPrize, boostPercent: boost.winBoostPercent }),
+      winWithoutBoost:
+        boost.maxPrizeWithoutBoost && getShownWin({ ...terms, maxPrize: boost.maxPrizeWithoutBoost }).win,
+    }
   })
 }
 
@@ -54,7 +55,7 @@ export function useBetSlipSummaryProps() {
   const isDenied = (policy: PriceChangePolicy) => isLoggedIn.value && policy === PriceChangePolicy.DENY_CHANGES
 
   return computed(() => {
-    const { win, tax } = possibleWin.value
+    const { win, tax, winWithoutBoost } = possibleWin.value
     const isFreebetUnchosen = freebets.freeBetSwitchChecked && !freebets.selectedFreeBetId
     // The rows change with a tap. What the server said of the earlier ones must not stand below them.
     const isUnpriced = slip.isSyncInProgress
@@ -74,8 +75,7 @@ export function useBetSlipSummaryProps() {
       originalTotalOdds: slip.brokenTotal?.oddsStr,
       totalOddsChange: slip.brokenTotal?.change,
       maxPrize: isFreebetUnchosen || isUnpriced ? UNKNOWN_PRIZE : formatMoney(win),
-      maxPrizeWithoutBoost:
-        boost.maxPrizeWithoutBoost && !isUnpriced ? formatMoney(floorDecimal(boost.maxPrizeWithoutBoost)) : '',
+      maxPrizeWithoutBoost: winWithoutBoost && !isUnpriced ? formatMoney(winWithoutBoost) : '',
       taxPercent: slip.taxPercent ? `${slip.taxPercent}%` : undefined,
       taxAmount: tax && !isUnpriced ? formatMoney(-tax) : undefined,
       warningMessage: root.summaryWarningMessage,

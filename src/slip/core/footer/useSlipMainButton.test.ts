@@ -31,6 +31,16 @@ test('odds that the customer lets change leave the terms of the press as they ar
   expect(getTerms()).toBe(terms)
 })
 
+test('odds that have risen may fall again without a question, but not under the finger', async () => {
+  const { getTerms, movePrice, root } = await setUpButton(PriceChangePolicy.ALLOW_INCREASE)
+  const terms = getTerms()
+  await movePrice(2)
+  expect(getTerms()).toBe(terms)
+  await movePrice(1.6)
+  expect(root.mainButtonMode).toBe('ready_to_place_bet')
+  expect(getTerms()).not.toBe(terms)
+})
+
 test('odds to accept are new terms each time, until the press that accepts them', async () => {
   const { getTerms, movePrice, root, settle } = await setUpButton(PriceChangePolicy.DENY_CHANGES)
   const seen = [getTerms()]

@@ -23,7 +23,7 @@ export interface SlipMainButtonProps {
   isMultiSinglesMode: boolean
 }
 
-/** Odds count only while they are to be accepted: until then they have not changed, or the customer lets them. */
+/** Odds count while they are to be accepted, and when they have changed in a way that the customer does not let pass. */
 function useSlipTerms() {
   const root = useSlipRootStore()
   const slip = useSlipInfoStore()
@@ -39,7 +39,7 @@ function useSlipTerms() {
   return computed(() => {
     const stake = slip.isMultiSinglesMode ? slip.multiSinglesTotalPrice : slip.selectedStakeValue
     const payer = freebets.activeFreeBetId ?? wallet.isUsingBonusWallet
-    return [describePress(root.mainButtonMode), slip.slipEventsCount, stake, payer].join()
+    return [describePress(root.mainButtonMode), slip.slipEventsCount, stake, payer, slip.unaskedMoveCount].join()
   })
 }
 

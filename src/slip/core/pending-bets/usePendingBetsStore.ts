@@ -152,7 +152,10 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
   onLogout(clearPendingBets)
   // A bet that was settled or sold elsewhere has paid. The first balance of all tells of no such thing.
   watch(balance, (_now, before) => before && refreshSettled())
-  onScopeDispose(stopRefresh)
+  onScopeDispose(() => {
+    stopRefresh()
+    refreshSettled.cancel()
+  })
   watch(isLoggedIn, () => void loadPendingBets(), { immediate: true })
   // The server writes the odds in the customer's format.
   watch(useOddsSettings().currentOddsType, () => {

@@ -99,11 +99,12 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     if (replacement) slip.applyTotalHandicapReplace(replacement)
   }
 
-  /** A bet is sent with the odds of its selections alone, so the server cannot refuse it when a boost has just ended. */
+  /** A boost may have ended unseen, or an earlier attempt stands at the odds of its time. */
   function noteOtherOdds([placed]: readonly BetResult[]) {
     const record = placed && hasSlipRecord(placed) && !state.mayBeEarlierAttempt.value ? placed.slipInfo : undefined
-    const agreed = record && slip.findBrokenTotal(record)?.oddsStr
-    state.otherOdds.value = agreed ? { agreed, odds: record.totalOddsStr ?? '' } : null
+    const change = { agreed: slip.formattedTotalOdds, odds: record?.totalOddsStr ?? '' }
+    const isOther = !!record && change.odds !== change.agreed && slip.isPlacedOtherwise(record)
+    state.otherOdds.value = isOther ? change : null
   }
 
   function announceNewBets() {

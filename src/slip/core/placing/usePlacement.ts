@@ -16,6 +16,7 @@ import { useBetResultReports } from '@/slip/core/results/useBetResultReports'
 import { getSafeSlipType, SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
+import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -58,6 +59,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
   const openPlacements = useOpenPlacements()
   const { $t } = useI18n()
   const { isLoggedIn } = useIsLoggedIn()
+  const unlessLoggedOut = useUnlessLoggedOut()
   const { currentOddsType } = useOddsSettings()
   const { timeout: maxAwaitTimeout } = useModuleTimeout('max-place-bet-await-timeout', DEFAULT_MAX_AWAIT_TIMEOUT_MS)
 
@@ -204,9 +206,17 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
     state.markPlaceBetError({ keepsTimeStamp })
   }
 
+  async function checkBoost(): Promise<boolean> {
+    resultState.value = BetSlipResultState.PENDING
+    const isAgreed = await unlessLoggedOut(slip.checkPrices())
+    if (isAgreed === false) state.returnToCoupon()
+    return !!isAgreed
+  }
+
   /** Does nothing while a placement runs or a success is shown. An expired session is thrown to the caller. */
   async function placeBet(retry?: PlaceBetRetry, depositReturn?: DepositReturnOptions): Promise<void> {
     if (state.isPlacing.value || resultState.value === BetSlipResultState.SUCCESS) return
+    if (!retry && slip.reliesOnBoost && !(await checkBoost())) return
     if (!slip.batchedSlipInfo) throw new Error('placeBetError: empty batchedSlipInfo')
 
     const chain = retry ?? beginChain(slip.batchedSlipInfo)

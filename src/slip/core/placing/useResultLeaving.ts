@@ -40,7 +40,7 @@ export function useResultLeaving(state: BetResultState) {
     state.lastPlacedSingleEntries.value = []
     stakeInput.setStakeInputIsFocused(false)
     // Those bets are still to be made, at the stakes that the customer gave them.
-    if (!keepsUnaccepted) slip.resetStakeToDefault({ isNewBet: appliesLeaveChoice || slip.slipEventsCount === 0 })
+    if (!keepsUnaccepted) slip.resetStakeToDefault({ isNewBet: slip.slipEventsCount === 0 })
     slip.setBookingCode(null)
   }
 

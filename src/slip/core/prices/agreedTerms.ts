@@ -25,6 +25,7 @@ export interface BrokenTerm extends PriceTerm {
 }
 
 export const BET_BUILDER = 'bet-builder'
+export const SELECTION = 'selection'
 
 const idsOf = (entries: readonly SlipEntry[]) => entries.map(getSlipEntryId).sort()
 
@@ -42,8 +43,18 @@ export function getBetBuilderTerms(entries: readonly SlipEntry[]): PriceTerm[] {
   })
 }
 
+/** The odds of each selection, beside what the bet makes of them. */
+export function getSelectionTerms(entries: readonly SlipEntry[]): PriceTerm[] {
+  return entries.map((entry) => ({
+    kind: SELECTION,
+    ids: idsOf([entry]),
+    value: entry.odds,
+    oddsStr: entry.oddsStr ?? '',
+  }))
+}
+
 /** For a boost of the win, as for one of the odds. 1 without any. */
-function getBoostMultiplier(record: SlipInfo, isWinBoost: boolean): number {
+export function getBoostMultiplier(record: SlipInfo, isWinBoost: boolean): number {
   const { accumulatorBoost: boost, totalOdds, totalOddsWithoutAccumulatorBoost: plainOdds } = record
   if (boost) return isWinBoost ? 1 + boost : boost
   // Both are cut to cents, so their quotient is not exact.

@@ -68,12 +68,34 @@ test('the agreed total stands beside the new one until the customer accepts that
   expect([root.mainButtonMode, slip.brokenTotal]).toEqual([READY_TO_PLACE_BET, undefined])
 })
 
-test('a boost that ends between the last poll and the press is told of with the bet', async () => {
-  const { root, placing, add, backend } = await setUpCustomer(DENY_CHANGES)
+test('a boost that ends between the last poll and the press is asked about', async () => {
+  const { root, add, backend } = await setUpCustomer(DENY_CHANGES)
   await add(...BOOSTED)
   backend.setBoost('off')
   await root.handleMainButtonClick()
+  expect([root.mainButtonMode, root.isBusy, backend.betsOf()]).toEqual([MUST_ACCEPT_CHANGES, false, []])
+})
+
+test('a boost whose end cannot be learnt before the bet is told of afterwards', async () => {
+  const { root, placing, add, backend } = await setUpCustomer(DENY_CHANGES)
+  await add(...BOOSTED)
+  backend.setBoost('off')
+  backend.addFault({ operation: 'getBatchSlipInfo', error: { errorCode: 'BUSY' } })
+  await root.handleMainButtonClick()
   const otherOdds = { agreed: '17.75', odds: '16.91' }
+  expect(placing).toMatchObject({ resultState: BetSlipResultState.SUCCESS, otherOdds })
+})
+
+test('a lost bet that stands at lower odds than the repeated press showed is told of', async () => {
+  const { root, placing, add, backend, resync } = await setUpCustomer(ALLOW_INCREASE)
+  await add(liveHome)
+  backend.loseNextBetAnswer()
+  await root.handleMainButtonClick()
+  placing.returnToCoupon()
+  backend.setPrice(liveHome, 2)
+  await resync()
+  await root.handleMainButtonClick()
+  const otherOdds = { agreed: '2.00', odds: '1.42' }
   expect(placing).toMatchObject({ resultState: BetSlipResultState.SUCCESS, otherOdds })
 })
 

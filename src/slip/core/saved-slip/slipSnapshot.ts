@@ -3,7 +3,7 @@ import type { BatchedSlipInfo } from '@/api/types/bets/slip'
 import { bindIsEnumValueType } from '@/kernel/guards/enumGuards'
 import { isBoolean, isNull, isNumber, isRecord, isString, isUndefined } from '@/kernel/guards/guards'
 import { bindIsArrayOf, isArrayOfStrings } from '@/kernel/guards/listGuards'
-import { bindIsValidInterface, isObjectValues, isValidInterface } from '@/kernel/guards/recordGuards'
+import { bindIsValidInterface, type FieldTable, isObjectValues, isValidInterface } from '@/kernel/guards/recordGuards'
 import { Json } from '@/kernel/json/Json'
 import { logger } from '@/kernel/logging/logger'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
@@ -12,21 +12,28 @@ import type { PriceTerm } from '@/slip/core/prices/agreedTerms'
 import type { BetInfoItem, BetsInfo } from '@/slip/core/slip-info/betsInfo'
 
 export const SLIP_SNAPSHOT_STORAGE_KEY = 'slip_snapshot'
+export const SLIP_STAKES_STORAGE_KEY = 'slip_stakes'
+
+/** What the customer has decided about the money. */
+export interface SlipStaking {
+  stakeInputValue: string
+  multiSinglesMetaInfo: MultiSinglesMetaInfo
+  /** A bonus paid for the bet. That choice is not kept, and the balance must not pay in its place unasked. */
+  hasBonusStake?: boolean
+  /** The login of whose decision it was. Empty for a guest. */
+  stakedBy?: string
+}
 
 /** The slip as it is kept on the device. It does not expire: the server judges its entries when it is restored. */
-export interface SlipSnapshot {
+export interface SlipSnapshot extends SlipStaking {
   batchedSlipInfo: BatchedSlipInfo
   betsInfo: BetsInfo
   agreedTerms?: readonly PriceTerm[]
   betMode: SlipTypeId
-  stakeInputValue: string
-  /** A bonus paid for the bet. That choice is not kept, and the balance must not pay in its place unasked. */
-  hasBonusStake?: boolean
   selectedEntriesIds: readonly string[]
   lastBetTimeStamp: number | null
   /** Whose stamp that is. */
   lastBetLogin?: string
-  multiSinglesMetaInfo: MultiSinglesMetaInfo
   bookingCode: string | null
 }
 
@@ -61,19 +68,24 @@ function isSavedStake(record: unknown): record is MultiSinglesMetaRecord {
   return isRecord(record) && isString(record.stakeValue)
 }
 
+const STAKING_GUARDS: FieldTable<SlipStaking> = {
+  stakeInputValue: isString,
+  multiSinglesMetaInfo: (records) => isObjectValues(isSavedStake, records),
+  hasBonusStake: [isUndefined, isBoolean],
+  stakedBy: [isUndefined, isString],
+}
+
 function isSlipSnapshot(value: unknown): value is SlipSnapshot {
   return isValidInterface<SlipSnapshot>(value, {
+    ...STAKING_GUARDS,
     batchedSlipInfo: (info): info is BatchedSlipInfo =>
       isRecord(info) && isFilledListOf(info.slipEntries, isSavedRecord),
     betsInfo: (items) => isObjectValues(isSavedItem, items),
     agreedTerms: [isUndefined, bindIsArrayOf(isSavedTerm)],
     betMode: bindIsEnumValueType(SlipTypeId),
-    stakeInputValue: isString,
-    hasBonusStake: [isUndefined, isBoolean],
     selectedEntriesIds: isArrayOfStrings,
     lastBetTimeStamp: [isNull, isNumber],
     lastBetLogin: [isUndefined, isString],
-    multiSinglesMetaInfo: (records) => isObjectValues(isSavedStake, records),
     bookingCode: [isNull, isString],
   })
 }
@@ -114,5 +126,19 @@ export function useSlipLocalStorage() {
     tryStorage(() => storage.removeItem(SLIP_SNAPSHOT_STORAGE_KEY))
   }
 
-  return { saveSnapshot, readSnapshot, clearSnapshot }
+  /** For a slip that the server keeps, which it does without the stakes. */
+  function saveStakes(staking: SlipStaking) {
+    tryStorage(() => storage.setItem(SLIP_STAKES_STORAGE_KEY, JSON.stringify(staking)))
+  }
+
+  function readStakes(): SlipStaking | null {
+    const text = tryStorage(() => storage.getItem(SLIP_STAKES_STORAGE_KEY))
+    return text ? Json.parse(text, { validator: bindIsValidInterface(STAKING_GUARDS) }) : null
+  }
+
+  function clearStakes() {
+    tryStorage(() => storage.removeItem(SLIP_STAKES_STORAGE_KEY))
+  }
+
+  return { saveSnapshot, readSnapshot, clearSnapshot, saveStakes, readStakes, clearStakes }
 }

@@ -3,17 +3,27 @@ import { SlipTypeId } from '@/api/enums/bets'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSportBonusWallet } from '@/slip/core/wallet/useSportBonusWallet'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { customerNamed } from '@backend/accounts/customers'
+import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { useSportBonuses } from '@backend/bets/bonuses'
 import { SELECTIONS } from '@backend/line/fixtures'
+import type { Backend } from '@backend/startBackend'
 import { eventually, logIn, logOut } from '@testing/customerApp'
 import { idsOf, setUpSlip } from '@testing/slip/setUpSlip'
 
 const { liveHome, liveDraw, prematchHome, secondLiveHome, featuredHome } = SELECTIONS
+
+const DEAR = { useStandardBet: true, standardBetAmount: 90 }
+
+function keepOnServer(backend: Backend) {
+  backend.patchSiteConfig({ slip: { forgottenCouponEnabled: true } })
+  backend.patchCustomerData(DEAR)
+}
 
 type Bed = Awaited<ReturnType<typeof setUpSlip>>
 
@@ -116,6 +126,35 @@ describe('when a bonus lapses that paid for the bet', () => {
 })
 
 describe('after a restart', () => {
+  test('a slip that the server keeps has its stakes, also when the session has expired meanwhile', async () => {
+    const { stake, add, reload, settle } = await setUpSlip({ prepare: keepOnServer })
+    await settle()
+    await add(liveHome)
+    stake.handleStakeInput('5')
+    await reload(true)
+    await logIn()
+    await settle()
+    expect(useSlipInfoStore().selectedStakeValue).toBe(5)
+
+    await add(prematchHome)
+    await useSlipInfoStore().selectBetMode(SlipTypeId.SINGLE)
+    useMultiSinglesStore().updateStakeValueInMultiSingles({ id: getSlipEntryId(prematchHome), value: '6' })
+    const { slip } = await reload()
+    await settle()
+    expect(slip.allFlatEvents.map(({ stakeValue }) => stakeValue)).toEqual(['5', '6'])
+  })
+
+  test('nobody is offered what the customer before them has staked', async () => {
+    const { stake, add, reload, settle } = await setUpSlip()
+    await add(liveHome)
+    stake.handleStakeInput('300')
+    const { slip } = await reload(true)
+    await settle()
+    expect(slip.selectedStakeValue).toBe(300)
+    await logIn(SECOND_CUSTOMER)
+    expect(slip.selectedStakeValue).toBe(10)
+  })
+
   test('a paused selection is still there, and a closed one is named before the rest can be bet on', async () => {
     const { add, reload, settle, selected, resync, backend } = await setUpSlip()
     await add(liveHome, prematchHome, secondLiveHome)
@@ -146,6 +185,40 @@ describe('after a restart', () => {
     await settle()
     expect(useSnackbarsStore().currentSnackbar?.text).toBe('No longer available: Harbour City')
   })
+})
+
+test('a single that opens again is asked about when the total was agreed without it', async () => {
+  const { root, slip, resync, backend } = await setUpSingles()
+  const suspend = (isSuspended?: boolean) => (backend.suspendMarket(prematchHome, isSuspended), resync())
+  await suspend()
+  await suspend(false)
+  expect([slip.multiSinglesTotalPrice, root.mainButtonMode]).toEqual([11, 'ready_to_place_bet'])
+
+  await suspend()
+  useMultiSinglesStore().updateStakeValueInMultiSingles({ id: getSlipEntryId(liveHome), value: '4' })
+  await suspend(false)
+  expect([slip.multiSinglesTotalPrice, root.mainButtonMode]).toEqual([10, 'must_accept_changes'])
+  await root.handleMainButtonClick()
+  expect(root.mainButtonMode).toBe('ready_to_place_bet')
+})
+
+test.each([
+  { payer: 'the balance', isFree: false, mode: 'ready_to_place_bet' },
+  { payer: 'a free bet', isFree: true, mode: 'must_accept_changes' },
+])('selections kept after a bet paid by $payer cost no more, and no one else, unasked', async ({ isFree, mode }) => {
+  const { root, slip, stake, placing, add, settle } = await setUpSlip({
+    prepare(it) {
+      it.grantFreeBet({ amount: 5 })
+      it.patchCustomerData(DEAR)
+    },
+  })
+  await add(prematchHome)
+  stake.handleStakeInput('5')
+  useFreebetStore().onChangeFreeBetSwitch(isFree)
+  await root.handleMainButtonClick()
+  placing.handleSlipResultLeave(LeaveSlipResultChoice.SAVE_ALL)
+  await settle()
+  expect([slip.selectedStakeValue, root.mainButtonMode]).toEqual([5, mode])
 })
 
 test.each([

@@ -39,7 +39,9 @@ export function deriveSlipChanges(state: SlipState, { pricesChanged }: PriceAgre
     if (state.lostSelections.value.length > 0)
       return $t('TOVU_SLIP_SELECTIONS_LOST', { names: state.lostSelections.value.join(', ') })
     if (payer.hasBonusLapsed) return $t('TOVU_SLIP_BONUS_LAPSED')
-    return state.areSinglesForced.value && isMultiSinglesMode.value ? $t('TOVU_SLIP_SINGLES_FORCED') : ''
+    if (!isMultiSinglesMode.value) return ''
+    if (state.areSinglesForced.value) return $t('TOVU_SLIP_SINGLES_FORCED')
+    return state.hasTotalRisen.value ? $t('TOVU_SLIP_TOTAL_RISEN') : ''
   })
   const mustAcceptChanges = computed(() => haveSelectionsChanged.value || !!betQuestion.value)
   const warningMessage = computed(() => {

@@ -74,10 +74,14 @@ export function createSlipState() {
   const isRestoringSavedSlip = ref(false)
   /** The customer is putting another bet together, so a stake that is only on offer may start anew. */
   const isNewBet = ref(true)
+  /** The login of whoever has decided on the stakes. Empty for a guest. */
+  const stakedBy = ref('')
   /** The names of selections that have left a combination by themselves. */
   const lostSelections = shallowRef<readonly string[]>([])
   /** The server has taken a combination apart, and each selection now costs a stake. */
   const areSinglesForced = ref(false)
+  /** Singles that the total had left out can be bet on again. */
+  const hasTotalRisen = ref(false)
   /** The slip is being placed, or shown as placed. */
   const isUnderPlacement = ref(false)
   const postponedChanges: (() => void)[] = []
@@ -167,8 +171,10 @@ export function createSlipState() {
     storedSlipAddGtmData,
     isRestoringSavedSlip,
     isNewBet,
+    stakedBy,
     lostSelections,
     areSinglesForced,
+    hasTotalRisen,
     isUnderPlacement,
     selectedIds,
     records,

@@ -1,6 +1,9 @@
 import { ref, watch } from 'vue'
 import { PriceChangePolicy } from '@/api/enums/bets'
 import type { SlipEntry } from '@/api/types/bets/slip'
+import { promiseTimeout } from '@/kernel/async/promiseTimeout'
+import { logger } from '@/kernel/logging/logger'
+import { SECOND_MS } from '@/kernel/time/durations'
 import { BuilderDestroyedReason } from '@/slip/core/analytics/slipEventEnums'
 import { getSlipEntriesWithChangedStatus, withoutPriceStatus } from '@/slip/core/entries/entryLists'
 import { findSlipEntryById, getSlipEntryId } from '@/slip/core/entries/slipEntryId'
@@ -30,6 +33,9 @@ interface Modules {
   removing: SlipRemoving
   reports: SlipReports
 }
+
+/** A slower answer would keep the bet itself waiting. */
+const PRICE_CHECK_TIMEOUT_MS = 5 * SECOND_MS
 
 /** Accepting covers what the customer sees. A price that moves again meanwhile has to be accepted again. */
 export function useChangeAcceptance(state: SlipState, modules: Modules) {
@@ -84,10 +90,23 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
     rounds.markQuietChange()
     acceptPrices([entry])
     betsInfo.value = clearOldRunnerInfo(betsInfo.value, id)
+    stakes.agreeToTotal()
     saving.saveToLocalStorage()
 
     if (wasReplaced) state.awaitingMatchingAnswer.value = false
     else await updates.runBackgroundUpdate()
+  }
+
+  /** Asks for the prices once more, right before a bet that relies on them. Answers whether it stands as agreed. */
+  async function checkPrices(): Promise<boolean> {
+    // The list may still be rolling under the finger.
+    updates.setUpdateLockStatus(false)
+    try {
+      await promiseTimeout({ promise: updates.runBackgroundUpdate(), timeout: PRICE_CHECK_TIMEOUT_MS })
+    } catch (error) {
+      logger.warn('Unable to check the prices before a bet', error)
+    }
+    return !changes.mustAcceptChanges.value
   }
 
   async function allowTotalHandicapChanges() {
@@ -116,6 +135,7 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
     isPendingChanges,
     acceptSlipChanges,
     acceptSinglePriceChanges,
+    checkPrices,
     acceptEntriesReplace,
     allowTotalHandicapChanges,
     resetPriceChangesError,

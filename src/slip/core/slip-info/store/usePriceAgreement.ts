@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { PriceChangePolicy } from '@/api/enums/bets'
 import type { SlipInfo } from '@/api/types/bets/slip'
 import { useAccumulatorBoostSettings } from '@/slip/core/boost/useAccumulatorBoostSettings'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
@@ -7,8 +8,11 @@ import {
   BET_BUILDER,
   type BrokenTerm,
   findBrokenTerms,
+  getBoostMultiplier,
   getPriceTerms,
+  getSelectionTerms,
   type PriceTerm,
+  SELECTION,
 } from '@/slip/core/prices/agreedTerms'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -35,16 +39,17 @@ export function usePriceAgreement(state: SlipState) {
   )
   const presentTerms = computed(() => getPriceTerms(record.value, isWinBoost.value))
 
-  function judge(terms: readonly PriceTerm[]): readonly BrokenTerm[] {
-    if (!isJudged.value) return []
-    return findBrokenTerms(agreedTerms.value, terms, customer.priceChangePolicy).filter(
-      ({ kind }) => kind === BET_BUILDER || isBoostEarned.value,
+  /** The terms that have changed otherwise than the customer's policy allows. */
+  function findMoves(earlier: readonly PriceTerm[], present: readonly PriceTerm[]): readonly BrokenTerm[] {
+    return findBrokenTerms(earlier, present, customer.priceChangePolicy).filter(
+      ({ kind }) => kind === BET_BUILDER || kind === SELECTION || isBoostEarned.value,
     )
   }
 
-  const findTotal = (terms: readonly BrokenTerm[]) => terms.find(({ kind }) => kind !== BET_BUILDER)
   // Until the server has priced a changed slip, its records still hold the terms of the earlier one.
-  const brokenTerms = computed(() => (state.isSyncInProgress.value ? [] : judge(presentTerms.value)))
+  const brokenTerms = computed(() =>
+    isJudged.value && !state.isSyncInProgress.value ? findMoves(agreedTerms.value, presentTerms.value) : [],
+  )
   const pricesChanged = computed(
     () =>
       isJudged.value &&
@@ -52,13 +57,34 @@ export function usePriceAgreement(state: SlipState) {
         state.combinedEntriesInfo.value.some(({ matchedPriceChangePolicy }) => !matchedPriceChangePolicy)),
   )
 
+  /** A price may rise and fall again without coming below the agreed one. Whoever saw it high did not agree to the fall. */
+  const shown = computed<{ terms: readonly PriceTerm[]; moveCount: number }>((previous) => {
+    const terms = [...presentTerms.value, ...getSelectionTerms(state.slipEntries.value)]
+    const hasMoved = !!previous && findMoves(previous.terms, terms).length > 0
+    return { terms, moveCount: (previous?.moveCount ?? 0) + Number(hasMoved) }
+  })
+
   return {
+    /** Counts the changes of the shown prices that the customer's policy does not allow. */
+    unaskedMoveCount: computed(() => shown.value.moveCount),
+    /** A bet is sent with the odds of its selections alone, so the server cannot refuse it when its boost has ended. */
+    reliesOnBoost: computed(
+      () =>
+        isJudged.value &&
+        isBoostEarned.value &&
+        customer.priceChangePolicy !== PriceChangePolicy.ALLOW_CHANGES &&
+        !!record.value &&
+        getBoostMultiplier(record.value, isWinBoost.value) !== 1,
+    ),
     pricesChanged,
     brokenTerms,
     /** The earlier total, when that has changed by more than the odds of the selections. */
-    brokenTotal: computed(() => findTotal(brokenTerms.value)),
-    /** The agreed total of a bet that was accepted at another one. */
-    findBrokenTotal: (placed: SlipInfo) => findTotal(judge(getPriceTerms(placed, isWinBoost.value))),
+    brokenTotal: computed(() => brokenTerms.value.find(({ kind }) => kind !== BET_BUILDER)),
+    /** Whether a bet was accepted at odds that the slip did not show, as when an earlier attempt turns out to stand. */
+    isPlacedOtherwise(placed: SlipInfo): boolean {
+      const terms = [...getPriceTerms(placed, isWinBoost.value), ...getSelectionTerms(placed.entries)]
+      return isJudged.value && findMoves(shown.value.terms, terms).length > 0
+    },
     /** For after an answer has been taken. */
     noteShownTerms() {
       agreedTerms.value = addShownTerms(agreedTerms.value, presentTerms.value, state.slipEntries.value)

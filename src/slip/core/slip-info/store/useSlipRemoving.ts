@@ -168,7 +168,7 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
     updates.disableUpdates()
     wallet.setIsBonusWalletSelected(false)
     freebets.deactivateFreebetMode()
-    stakes.answerBetQuestion()
+    stakes.forgetChanges()
     if (choice === LeaveSlipResultChoice.SAVE_UNACCEPTED) {
       currentComboDaysId.value = null
       if (slipUnsettledSingles && batchedSlipInfo.value) keepOnly(slipUnsettledSingles)

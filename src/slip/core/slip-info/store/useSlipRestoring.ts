@@ -60,7 +60,7 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
   const payer = useSlipPayerStore()
   const stream = useSlipStreamModeStore()
   const { totalHandicapReplaceEnabled } = useSlipSiteConfigSettings()
-  const { readSnapshot, clearSnapshot } = useSlipLocalStorage()
+  const { readSnapshot, clearSnapshot, readStakes } = useSlipLocalStorage()
   const { $t } = useI18n()
 
   let isFromForgottenSlipPush = false
@@ -136,7 +136,8 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
     state.setSelectedIds(entries.map(getSlipEntryId))
     labelRestoredEntries()
     reportLost(snapshot.betsInfo, state.selectedIds.value)
-    stakes.keepBelowStakesPutAside()
+    state.stakedBy.value = snapshot.stakedBy ?? ''
+    stakes.noteCustomer()
     stakes.autofixCurrentStakeValue()
     saving.saveToLocalStorage()
     return true
@@ -202,8 +203,9 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
         reportLost(data?.betsInfo ?? {}, [])
         return saving.deleteSavedSlip()
       }
+      const staking = readStakes()
       if (!(await loadSharedSlip(data, isCurrent))) return
-      stakes.keepBelowStakesPutAside()
+      stakes.keepBelow(staking)
       labelRestoredEntries()
       reportLost(data.betsInfo, data.selectedEntriesIds)
     })

@@ -8,13 +8,14 @@ import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfi
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
+import { onLogout } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import type { SlipAmounts } from './deriveSlipAmounts'
 import type { SlipState } from './slipState'
 
 export type SlipSaving = ReturnType<typeof useSlipSaving>
 
-/** A slip is kept either on the device or, for a customer, on the server. The quick slip over a stream is not kept. */
+/** A slip is kept either on the device or, but for its stakes, on the server. The quick slip over a stream is not kept. */
 export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
   const stakeInput = useStakeInputStore()
   const multiSingles = useMultiSinglesStore()
@@ -22,7 +23,7 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
   const stream = useSlipStreamModeStore()
   const { isLoggedIn } = useIsLoggedIn()
   const { isSlipSavingOnBackendFeatureEnabled } = useSlipSiteConfigSettings()
-  const { saveSnapshot, clearSnapshot } = useSlipLocalStorage()
+  const { saveSnapshot, clearSnapshot, saveStakes, clearStakes } = useSlipLocalStorage()
 
   const isSavedOnServer = computed(() => isLoggedIn.value && isSlipSavingOnBackendFeatureEnabled.value)
 
@@ -32,22 +33,29 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
   function saveToLocalStorage() {
     const batchedSlipInfo = state.batchedSlipInfo.value
     // An empty slip is never written: the snapshot may be one that is being restored, or that could not be yet.
-    if (!batchedSlipInfo || stream.isStreamMode || isSavedOnServer.value) return
+    if (!batchedSlipInfo || stream.isStreamMode) return
     isSnapshotCleared = false
+    const staking = {
+      stakeInputValue: stakeInput.stakeInputValue,
+      multiSinglesMetaInfo: multiSingles.multiSinglesMetaInfo,
+      hasBonusStake: payer.isBonusAgreed,
+      stakedBy: state.stakedBy.value,
+    }
+    if (isSavedOnServer.value) return saveStakes(staking)
     saveSnapshot({
+      ...staking,
       batchedSlipInfo,
       betsInfo: state.betsInfo.value,
       agreedTerms: state.agreedTerms.value,
       betMode: state.betMode.value,
-      stakeInputValue: stakeInput.stakeInputValue,
-      hasBonusStake: payer.isBonusAgreed,
       selectedEntriesIds: state.selectedIds.value,
       lastBetTimeStamp: state.lastBetTimeStamp.value,
       lastBetLogin: state.lastBetTimeStamp.value === null ? undefined : state.lastBetLogin.value,
-      multiSinglesMetaInfo: multiSingles.multiSinglesMetaInfo,
       bookingCode: state.bookingCode.value,
     })
   }
+
+  onLogout(clearStakes)
 
   function clearLocalStorageState() {
     isSnapshotCleared = true
@@ -69,7 +77,13 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
 
   // These change without an answer of the server.
   watch(
-    [amounts.multiSinglesTotalPrice, () => stakeInput.stakeInputValue, () => payer.isBonusAgreed, state.betMode],
+    [
+      amounts.multiSinglesTotalPrice,
+      () => stakeInput.stakeInputValue,
+      () => payer.isBonusAgreed,
+      state.betMode,
+      state.stakedBy,
+    ],
     () => {
       if (!isSnapshotCleared) saveToLocalStorage()
     },

@@ -1,4 +1,4 @@
-import { watch } from 'vue'
+import { computed, watch } from 'vue'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { getMetaInfoWithBalanceCheck, getMultiSinglesMetaInfo } from '@/slip/core/multi-singles/getMultiSinglesMetaInfo'
 import {
@@ -8,10 +8,10 @@ import {
   validateMultiSinglesMetaStake,
 } from '@/slip/core/multi-singles/multiSinglesMetaInfo'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import type { SlipStaking } from '@/slip/core/saved-slip/slipSnapshot'
 import { useDefaultBetValue } from '@/slip/core/stake/stakeSettings'
 import { getSafeStakeValue, toStakeText } from '@/slip/core/stake/stakeValue'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
-import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { onLogout } from '@/stores/auth/logoutHooks'
@@ -34,7 +34,6 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
   const multiSingles = useMultiSinglesStore()
   const wallet = useSlipWalletStore()
   const payer = useSlipPayerStore()
-  const stream = useSlipStreamModeStore()
   const customer = useCustomerDataStore()
   const formatMoney = useFormatMoney()
   const { isLoggedIn } = useIsLoggedIn()
@@ -44,8 +43,8 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
   let idsOfOneBet: readonly string[] = []
   /** The stakes of singles that are being bet on as a combination for now. */
   let parkedStakes: MultiSinglesMetaInfo = {}
-  /** Of the slip that waits while a quick one is used over a stream. The server keeps slips without their stakes. */
-  let putAside: { common: number; singles: MultiSinglesMetaInfo; hasBonusStake: boolean } | undefined
+  /** The highest total that the customer has seen of these singles at these stakes. */
+  let knownTotal = 0
 
   const getBalance = () => (isLoggedIn.value ? wallet.currentBalance : null)
 
@@ -153,9 +152,29 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     state.areSinglesForced.value = true
   }
 
-  function answerBetQuestion() {
+  const singlesAndStakes = computed(() =>
+    state.combinedEntriesInfo.value.map(({ id, metaInfo }) => `${id} ${metaInfo?.stakeValue}`).join(),
+  )
+
+  function agreeToTotal() {
+    knownTotal = amounts.multiSinglesTotalPrice.value
+    state.hasTotalRisen.value = false
+  }
+
+  watch([singlesAndStakes, amounts.multiSinglesTotalPrice], ([stakes, total], [earlierStakes]) => {
+    if (stakes === earlierStakes) state.hasTotalRisen.value = total > knownTotal
+    else agreeToTotal()
+  })
+
+  /** For a bet that the customer makes again. */
+  function forgetChanges() {
     state.lostSelections.value = []
     state.areSinglesForced.value = false
+    agreeToTotal()
+  }
+
+  function answerBetQuestion() {
+    forgetChanges()
     payer.agreeToPayer()
   }
 
@@ -175,44 +194,44 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     keepStake(Math.min(stakeInput.safeStakeValue, defaultBetValue.value))
   }
 
-  watch(
-    () => stream.isStreamMode,
-    (isStreamMode) => {
-      if (!isStreamMode || state.allEntries.value.length === 0) return
-      putAside = {
-        common: stakeInput.safeStakeValue,
-        singles: multiSingles.multiSinglesMetaInfo,
-        hasBonusStake: payer.isBonusAgreed,
-      }
-    },
-    { flush: 'sync' },
-  )
-
-  function keepBelowStakesPutAside() {
-    if (!putAside) return
-    const { common, singles, hasBonusStake } = putAside
-    putAside = undefined
+  /** For a slip that comes back from the server, which keeps it without its stakes. */
+  function keepBelow(earlier: SlipStaking | null) {
+    if (!earlier || earlier.stakedBy !== state.stakedBy.value) return
+    const common = getSafeStakeValue(earlier.stakeInputValue)
+    const singles = earlier.multiSinglesMetaInfo
+    const getHighest = (id: string) => (singles[id] ? getSafeStakeValue(singles[id].stakeValue) : common)
     const lower = ({ stakeValue }: MultiSinglesMetaRecord, id: string) =>
-      toStakeText(Math.min(getSafeStakeValue(stakeValue), getSafeStakeValue(singles[id]?.stakeValue ?? stakeValue)))
-    multiSingles.setMultiSinglesMetaInfo(
-      mapSingles(multiSingles.multiSinglesMetaInfo, (record, id) => withStake(record, lower(record, id))),
-    )
-    keepStake(Math.min(stakeInput.safeStakeValue, common))
-    if (hasBonusStake) payer.missBonus()
+      toStakeText(Math.min(getSafeStakeValue(stakeValue), getHighest(id)))
+    const metaInfo = multiSingles.multiSinglesMetaInfo
+    multiSingles.setMultiSinglesMetaInfo(mapSingles(metaInfo, (record, id) => withStake(record, lower(record, id))))
+    // Singles of which one is left, or which have become one bet.
+    const ids = isEmpty(metaInfo) ? state.allEntries.value.map(getSlipEntryId) : []
+    keepStake(Math.min(stakeInput.safeStakeValue, ...(ids.length > 0 ? ids.map(getHighest) : [common])))
+    if (earlier.hasBonusStake) payer.missBonus()
   }
 
-  // Whoever comes next has typed none of it. What a bonus paid for must not come out of their balance.
-  onLogout(() => {
+  /** Whoever comes next has typed none of it. What a bonus paid for must not come out of their balance. */
+  function disownStakes() {
     const highest = payer.isBonusAgreed ? 0 : defaultBetValue.value
     const lower = (text: string) => toStakeText(Math.min(getSafeStakeValue(text), highest))
     multiSingles.setMultiSinglesMetaInfo(
       mapSingles(multiSingles.multiSinglesMetaInfo, (record) => withStake(record, lower(record.stakeValue))),
     )
     parkedStakes = {}
-    putAside = undefined
+    state.stakedBy.value = ''
     payer.forgetPayer()
     if (state.allEntries.value.length > 0) keepStake(Math.min(stakeInput.safeStakeValue, highest))
-  })
+  }
+
+  /** A session can end while the app is closed, and another customer log in. What a guest has typed is theirs. */
+  function noteCustomer() {
+    if (!customer.login) return
+    if (state.stakedBy.value && state.stakedBy.value !== customer.login) disownStakes()
+    state.stakedBy.value = customer.login
+  }
+
+  onLogout(disownStakes)
+  watch(() => customer.login, noteCustomer, { flush: 'sync', immediate: true })
 
   /** For a selection that is about to be replaced. If it is the only one, the slip is empty in between. */
   function keepStakeWhile(change: () => void) {
@@ -244,10 +263,13 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     refreshSinglesStakes,
     handOverStakes,
     noteForcedSingles,
+    agreeToTotal,
+    forgetChanges,
     answerBetQuestion,
     forgetStakes,
     keepStakeWhile,
-    keepBelowStakesPutAside,
+    keepBelow,
+    noteCustomer,
     checkMultiSinglesStakeOverBalance,
     resetStakeToDefault,
     autofixCurrentStakeValue,
