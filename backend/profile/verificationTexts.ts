@@ -16,7 +16,7 @@ export default {
   TOVU_VERIFY_COMMENT: 'Comment (optional)',
   TOVU_VERIFY_SEND: 'Send documents',
   TOVU_VERIFY_ALL_SENT: 'Your documents have been sent',
-  TOVU_VERIFY_SOME_FAILED: 'Not every file arrived',
+  TOVU_VERIFY_SOME_FAILED: 'Not every file was accepted',
   TOVU_VERIFY_FILE_SENT: 'Sent',
   TOVU_VERIFY_FILE_FAILED: 'Not sent',
   TOVU_VERIFY_SEND_AGAIN: 'Send again',

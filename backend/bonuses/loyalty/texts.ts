@@ -9,6 +9,8 @@ export default {
 
   BONUS_WIDGET_EXCHANGE_BUTTON: 'Exchange',
   TOVU_EXCHANGE_FOR: 'Exchange for',
+  TOVU_EXCHANGE_RATE_CHANGED:
+    'The exchange rate has changed, so nothing was exchanged. Please look at the new amount first.',
   TOVU_YOU_EXCHANGE: 'You have exchanged',
   TOVU_BONUS_WITHDRAWAL_ERROR_CONTACT_SUPPORT_BUTTON: 'Contact support',
 

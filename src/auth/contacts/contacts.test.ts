@@ -22,7 +22,10 @@ test('a new number is confirmed only by its code', async () => {
   const phone = { prefix: '1', suffix: '4165550199' }
   expect(await sendCustomerPhoneVerificationCode(graphqlClient, phone)).toBe('SMS')
   await expect(verifyCustomerPhoneCode(graphqlClient, phone, '0')).rejects.toThrow('Wrong code')
-  await verifyCustomerPhoneCode(graphqlClient, phone, backend.lastSent('+14165550199')?.secret ?? '')
+  const code = backend.lastSent('+14165550199')?.secret ?? ''
+  await verifyCustomerPhoneCode(graphqlClient, phone, code)
+  // Pressed again by a customer who could not know.
+  await verifyCustomerPhoneCode(graphqlClient, phone, code)
   await expect(logIn({ ...DEMO_CUSTOMER, login: '+14165550199' })).resolves.toBeUndefined()
 })
 

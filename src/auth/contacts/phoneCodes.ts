@@ -49,5 +49,6 @@ export function verifyCustomerPhoneCode(
 ): Promise<VerifyPhoneCodeResult | undefined> {
   const phone = { prefix, suffix }
   const send = async () => readRecord(await verifyPhoneCode(client, { options: { phone, code } }, { silent }))
-  return sendAndCheck(send, () => isPhoneConfirmed(phone))
+  // A code is good once. It is refused too when an earlier press has confirmed the number, and nobody knew.
+  return sendAndCheck(send, () => isPhoneConfirmed(phone), { checksRefusals: true })
 }

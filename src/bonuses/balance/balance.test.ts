@@ -47,6 +47,15 @@ test.each([
   expect(useDialogsStore().queue).toHaveLength(step ? 0 : 1)
 })
 
+test('a casino wallet that was played with elsewhere is told by what it paid', async () => {
+  const { backend } = await setUpPayments()
+  backend.grantBonus('Wagered', { kind: 'casino-money', amount: 40 })
+  backend.patchBonus('Wagered', { step: BonusStep.TRANSFER, availableBalance: 25 })
+  const onWithdrawn = vi.fn()
+  await mountKeptAlive(() => useBonusGrab(onWithdrawn)).result.grab({ isSbc: false, amount: 40 })
+  expect([onWithdrawn.mock.calls, backend.balanceOf()]).toEqual([[['$\u00A025', 25]], 1025])
+})
+
 test('balances that are opened again during a collection start no second one', async () => {
   const { backend } = await setUpPayments()
   backend.grantBonus('Wagered', { kind: 'casino-money', amount: 40, wagerTimes: 0.25 })

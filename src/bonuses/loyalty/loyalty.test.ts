@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest'
-import { doEncashBonus } from '@/api/operations/bonuses/loyalty'
+import { doEncashBonus, getEncashBonusData } from '@/api/operations/bonuses/loyalty'
 import { sleep } from '@/kernel/async/sleep'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { useI18n } from '@/stores/i18n/useI18n'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { SHOP_OFFERS } from '@backend/bonuses/loyalty/shop'
 import { eventually, logOut } from '@testing/customerApp'
@@ -90,6 +91,20 @@ test('an exchange that the answer refuses is shown with its reason, not as a suc
   vi.mocked(doEncashBonus).mockResolvedValueOnce({ result: 'ERROR', msg: 'Closed for today' })
   await page.onEncashBonus()
   expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toBe('Closed for today')
+})
+
+test.each([
+  { change: 'fallen', oneCoin: 0.005, sent: 0, says: 'TOVU_EXCHANGE_RATE_CHANGED' },
+  { change: 'risen', oneCoin: 0.02, sent: 1, says: 'TOVU_CREDITED_TO_THE_ACCOUNT' },
+])('points whose rate has $change since the page was opened are exchanged: $sent', async ({ oneCoin, sent, says }) => {
+  const { backend } = await setUpPayments()
+  const { result: page } = mountKeptAlive(useBonusWithdrawalsRoutePage)
+  await eventually(() => expect(page.status.value).toBe('ready'))
+  page.handleInput('1000')
+  vi.mocked(getEncashBonusData).mockResolvedValueOnce({ min: 1000, oneCoin })
+  await page.onEncashBonus()
+  expect(backend.inputsOf('doEncashBonus')).toHaveLength(sent)
+  expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toBe(useI18n().$t(says))
 })
 
 test('an exchange leaves a customer who is on the way to another page on it, and is told there', async () => {

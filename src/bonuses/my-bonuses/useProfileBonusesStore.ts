@@ -100,14 +100,14 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
     })
   }
 
-  /** Gives the amount that has reached the balance. Only the sport wallet's answer names it. */
+  /** Gives the amount that has reached the balance. */
   async function collectBonus({ bonus }: { bonus: CustomerBonus }) {
     let paid = bonus.transferAmount
     if (bonus.campaignType === BonusCampaignType.SPORT) {
       paid = await withdrawSportBonus(bonus.campaignId)
       if (!paid) throw new Error($t('TOVU_SPORT_BONUS_EXCHANGE_ERROR_MESSAGE'))
     } else if (bonus.campaignType === BonusCampaignType.EGS) {
-      await withdrawCasinoBonus()
+      paid = (await withdrawCasinoBonus()) ?? paid
     } else {
       logger.error('Failed to collect bonus: BonusCampaignType is missing')
       return undefined

@@ -1,7 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { BonusCategory } from '@/api/enums/bonuses'
-import { getAvailableBonusesForTransfer, getBonusWagers } from '@/api/operations/bonuses/wagers'
+import { getAvailableBonusesForTransfer } from '@/api/operations/bonuses/wagers'
 import type { BaseBonus, Bonus } from '@/api/types/bonuses'
 import type { Guard } from '@/kernel/guards/guards'
 import { keepReadable } from '@/kernel/guards/readAnswer'
@@ -13,6 +13,7 @@ import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
 import { BalanceMode } from './BalanceMode'
 import { isBaseBonus, isBonus } from './bonusGuards'
+import { requestWallets } from './requestWallets'
 import { withdrawCasinoBonus, withdrawSportBonus } from './withdrawals'
 
 export interface BonusPatch {
@@ -26,8 +27,6 @@ export function useBonusWallets() {
   const unlessLoggedOut = useUnlessLoggedOut()
   const unlessOvertaken = createOvertakingGuard()
   const changes = createChangeLog()
-  // The server expects the offset that the zone had at the instant 0, not today's.
-  const zoneOffset = new Date(0).getTimezoneOffset() * 60
 
   const wallets = shallowRef<readonly BaseBonus[]>([])
   let casinoBalanceAppliedAt = 0
@@ -61,8 +60,7 @@ export function useBonusWallets() {
   /** Tells whether there was an answer, and it was still wanted. */
   async function loadWallets(): Promise<boolean> {
     if (!isLoggedIn.value) return false
-    const request = getBonusWagers(useGraphqlClient(), { options: { zoneOffset } })
-    const answer = await unlessLoggedOut(unlessOvertaken(request))
+    const answer = await unlessLoggedOut(unlessOvertaken(requestWallets()))
     if (answer) wallets.value = keepReadable(answer.bonuses)
     return !!answer
   }

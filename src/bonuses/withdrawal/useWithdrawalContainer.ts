@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { isString } from '@/kernel/guards/guards'
 import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
 import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
@@ -15,8 +16,11 @@ export enum CurrentModal {
   BONUS = 'bonus',
 }
 
-/** Makes the one request, and answers whether the money has moved: false when it has shown a refusal by itself. */
-export type WithdrawalAction = () => boolean | Promise<boolean>
+/**
+ * Makes the one request, and answers whether the money has moved: false when it has shown a refusal by itself, and the
+ * amount when it knows that better than what was confirmed.
+ */
+export type WithdrawalAction = () => boolean | string | Promise<boolean | string>
 
 export function useWithdrawalContainer(getMoney: () => string | undefined, onEnd: () => void) {
   const { $t } = useI18n()
@@ -40,7 +44,11 @@ export function useWithdrawalContainer(getMoney: () => string | undefined, onEnd
       return action?.()
     },
     {
-      onDone: (hasMoved) => hasMoved && (currentModal.value = CurrentModal.BONUS),
+      onDone(moved) {
+        if (!moved) return
+        if (isString(moved)) withdrawnMoney.value = moved
+        currentModal.value = CurrentModal.BONUS
+      },
       onRefused({ message }) {
         dismiss()
         return showDialog({ presetName: PresetName.ALERT_ERROR, options: { confirmMessage: message } }).promise

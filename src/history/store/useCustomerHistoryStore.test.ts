@@ -149,7 +149,8 @@ test('a cancelled withdrawal returns its money once, and the requested amount fo
   const input = { paymentId: SEEDED.withdrawal, cancelSource: WithdrawalCancelSource.TRANSACTION_LIST_ITEM }
   await history.doWithdrawalCancel(input)
   expect(useUserStore().profileData?.requestedWithdrawal).toBe(0)
-  await expect(history.doWithdrawalCancel(input)).rejects.toThrow('can no longer be cancelled')
+  // As after an outcome that nobody knew.
+  await history.doWithdrawalCancel(input)
   expect(backend.balanceOf()).toBe(1150)
 })
 

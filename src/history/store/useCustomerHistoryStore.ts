@@ -82,6 +82,8 @@ export const useCustomerHistoryStore = defineStore('customer-history', () => {
       async () => readAcknowledgement(await requestWithdrawalCancel(useGraphqlClient(), { options })),
       // A withdrawal that still waits proves nothing: the request may yet be carried out.
       async () => (await updateHistoryListItem(row))?.status === AccountHistoryStatus.PAY_CANCELLED || undefined,
+      // An earlier press, whose outcome nobody knew, or another device may have cancelled it.
+      { checksRefusals: true },
     )
     // The money is back whatever becomes of this load, so its failure must not pass for the cancellation's.
     await user.loadUserBonusData().catch((error: unknown) => logger.error('Failed to reload the profile data', error))

@@ -37,6 +37,15 @@ test.each([
   expect(store.profileSchema?.uiSchema.fields?.SUBSCRIBE?.hidden).toBe(true)
 })
 
+test('a save takes back nothing that was changed elsewhere since the form was loaded', async () => {
+  const { backend, store } = await openForm((backend) => backend.patchCustomerData({ address: 'Quay 1' }))
+  backend.patchCustomerData({ address: 'Quay 2' })
+  await store.updateCustomerData({ formData: { ...formData, ADDRESS: 'Quay 1' } })
+  const [{ formParams }] = backend.inputsOf('updateCustomerProfileFields') as [{ formParams: unknown[] }]
+  expect(formParams).toContainEqual({ key: 'ADDRESS', value: 'Quay 2' })
+  expect(formParams).toContainEqual({ key: 'CITY', value: 'Halifax' })
+})
+
 test('an error of the form, of a field and of the phone each reject, and leave the form as it was', async () => {
   const { backend, store } = await openForm()
   const { form } = store

@@ -3,7 +3,7 @@ import type { UiFormField } from '@/api/types/forms'
 import type { ProfileForm } from '@/api/types/profile'
 import { isUiFormSchema } from '@/auth/forms/isUiFormSchema'
 import { mapFormData } from '@/auth/forms/formParams'
-import type { FormDataObject } from '@/forms/schema/formValues'
+import type { FormDataObject, FormDataValue } from '@/forms/schema/formValues'
 import { parseFormSchema } from '@/forms/schema/parseFormSchema'
 import { isString } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'
@@ -11,15 +11,24 @@ import { isSamePlainObject } from '@/kernel/values/equality'
 
 export const getFields = (form?: ProfileForm | null) => form?.uiFormSchema?.fields ?? []
 
+type FieldValue = FormDataValue | null | undefined
+
+const isSameValue = (id: string, one: FieldValue, other: FieldValue) =>
+  isSamePlainObject(mapFormData({ [id]: one ?? null }), mapFormData({ [id]: other ?? null }))
+
 /** Whether the form shows these values as saved. Its token and hidden switches are no values of the customer's. */
 export function holdsValues(form: ProfileForm, data: FormDataObject): boolean {
   const shown = getFields(form).filter(({ id, hidden }) => !hidden && id !== 'TOKEN' && id in data)
-  return (
-    shown.length > 0 &&
-    shown.every(({ id, defaultValue }) =>
-      isSamePlainObject(mapFormData({ [id]: defaultValue ?? null }), mapFormData({ [id]: data[id] ?? null })),
-    )
-  )
+  return shown.length > 0 && shown.every(({ id, defaultValue }) => isSameValue(id, defaultValue, data[id]))
+}
+
+/** Takes what the customer has left as it was `shown` from the `current` form: it may have been changed elsewhere. */
+export function renewUntouched(data: FormDataObject, shown: ProfileForm, current: ProfileForm): FormDataObject {
+  const isUntouched = ({ id, defaultValue }: UiFormField) =>
+    id !== 'TOKEN' && id in data && isSameValue(id, defaultValue, data[id])
+  const untouchedIds = new Set(getFields(shown).flatMap((field) => (isUntouched(field) ? field.id : [])))
+  const renewed = getFields(current).filter(({ id }) => untouchedIds.has(id))
+  return { ...data, ...Object.fromEntries(renewed.map(({ id, defaultValue }) => [id, defaultValue ?? null])) }
 }
 
 export function mapFields(form: ProfileForm, change: (field: UiFormField) => UiFormField): ProfileForm {

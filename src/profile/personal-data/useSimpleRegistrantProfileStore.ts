@@ -21,7 +21,7 @@ import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { sendAndCheck } from '@/stores/press/sendAndCheck'
-import { getFields, holdsValues, lockAcceptedFields, readProfileForm } from './profileForm'
+import { getFields, holdsValues, lockAcceptedFields, readProfileForm, renewUntouched } from './profileForm'
 import { useProfileSchema } from './useProfileSchema'
 
 const { EMAIL, PHONE_INPUT, SUBSCRIBE } = CustomerFieldType
@@ -64,17 +64,22 @@ export const useSimpleRegistrantProfileStore = defineStore('simple-registrant-pr
 
   async function send(formData: FormDataObject, isAcceptEmail: boolean): Promise<RegistrationForm | undefined> {
     const isSent = (id: string) => !disabledFields.value.includes(id) || (isAcceptEmail && id === EMAIL)
-    const data = Object.fromEntries(Object.entries(formData).filter(([id]) => isSent(id)))
-    const formParams = mapFormData({ ...data, [SUBSCRIBE]: customer.emailSubscription !== 0 })
+    const typed = Object.fromEntries(Object.entries(formData).filter(([id]) => isSent(id)))
+    const token = isString(typed.TOKEN) ? typed.TOKEN : undefined
+    const shown = form.value
     let current: ProfileForm | undefined
-    async function isSaved() {
-      const token = isString(data.TOKEN) ? data.TOKEN : undefined
-      current = readRecord(await getCustomerProfileFields(client, { options: { token } }))
-      // The server may write a value in its own way, so a difference proves nothing.
-      return holdsValues(current, data) || undefined
-    }
+    const readCurrent = async () =>
+      (current = readRecord(await getCustomerProfileFields(client, { options: { token } })))
+
+    // The server takes the whole form. After a logout it would be the next customer's.
+    const renew = async () => (shown ? renewUntouched(typed, shown, await readCurrent()) : typed)
+    const data = await unlessLoggedOut(renew())
+    if (!data) return undefined
+    const formParams = mapFormData({ ...data, [SUBSCRIBE]: customer.emailSubscription !== 0 })
+    // The server may write a value in its own way, so a difference proves nothing.
+    const isSaved = async () => holdsValues(await readCurrent(), data) || undefined
     try {
-      const options = { schemaId: form.value?.schemaId, formParams }
+      const options = { schemaId: shown?.schemaId, formParams }
       const save = async (repeat: RequestOptions) =>
         readRecord((await updateCustomerProfileFields(client, { options }, repeat))?.registrationForm)
       return (await sendAndCheck(save, isSaved)) ?? current

@@ -87,14 +87,14 @@ test('an upload answer needs a result, and texts for the rest', () => {
   expect(answers.map(isUploadResponse)).toEqual([true, true, false, false, false])
 })
 
-test('a file whose request fails becomes a failed answer, and the next is still sent', async () => {
+test('a file whose answer is lost may have arrived, and the next is still sent', async () => {
   const { backend } = await setUpProfile()
-  backend.addFault({ path: UPLOAD, status: 500, times: 1 })
+  backend.addFault({ path: UPLOAD, drop: 'after', times: 1 })
   backend.addFault({ path: UPLOAD, body: '{"result":"OK"}' })
   const store = useUploadDocumentsStore()
   await store.uploadDocuments(upload)
   expect(store.result).toMatchObject([
-    { result: 'FAIL', errorStatus: 'FETCH_ERROR' },
+    { result: 'FAIL', errorStatus: 'FETCH_ERROR', msg: expect.stringContaining('may have reached us') },
     { result: 'OK' },
     { result: 'OK' },
   ])

@@ -5,6 +5,7 @@ import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 
 /** `undefined`: what the server holds does not tell. */
 export type Finding = boolean | undefined
@@ -44,7 +45,9 @@ export async function sendAndCheck<Answer>(
     if (!(isLost || wasAnswerLost || checksRefusals) || isLoggedIn.value !== wasLoggedIn) throw failure
 
     const ask = async () => isDone(failure)
-    const finding = await ask().catch(reportQuietly)
+    const asking = ask().catch(reportQuietly)
+    useSnackbarsStore().keepPageUntil(asking)
+    const finding = await asking
     if (finding) return undefined
     if (!isLost) throw failure
     const { $t } = useI18n()

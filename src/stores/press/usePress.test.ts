@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { effectScope, nextTick } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { WithdrawalCancelSource } from '@/api/enums/payments'
+import { ApiConnectionError } from '@/api/errors/transportErrors'
 import { doWithdrawalCancel } from '@/api/operations/finance/requestedWithdrawals'
 import { Deferred } from '@/kernel/async/Deferred'
 import { BusEvent } from '@/kernel/bus/BusEvent'
@@ -11,6 +12,8 @@ import { readRecord } from '@/kernel/guards/readAnswer'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { CONNECTION_LOST_SNACKBAR_ID } from '@/stores/snackbars/snackbar'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import type { Fault } from '@backend/core/faults'
 import { SEEDED } from '@backend/history/seedHistory'
 import type { Backend } from '@backend/startBackend'
@@ -79,6 +82,25 @@ test('presses are ignored until the whole chain has ended, and a failed reload i
   reload.reject(new Error('Broken'))
   expect(await first).toMatchObject({ status: 'done' })
   expect([backend.inputsOf(OPERATION).length, isPending.value, shownErrors]).toEqual([1, false, []])
+})
+
+test('Retry on the connection notice does not reload the page before the outcome has been read', async () => {
+  const snackbars = useSnackbarsStore()
+  snackbars.attachHolder()
+  async function mayRetryReload() {
+    const retry = snackbars.showConnectionError()
+    snackbars.respond(CONNECTION_LOST_SNACKBAR_ID, 'accept')
+    return (await retry).mayReload
+  }
+  const answer = new Deferred<string>()
+  const pressed = usePress(() => answer.promise).press()
+  const whilePending = await mayRetryReload()
+  answer.reject(new ApiConnectionError())
+  await pressed
+  const whileTold = await mayRetryReload()
+  useDialogsStore().closeAllDialogs()
+  await nextTick()
+  expect([whilePending, whileTold, await mayRetryReload()]).toEqual([false, false, true])
 })
 
 test("after a logout neither a press nor a load brings the customer's answer to the next", async () => {

@@ -7,6 +7,7 @@ import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { showOutcomeUnknown } from './showOutcomeUnknown'
 
 /** "unknown": the answer was lost, so the server may or may not have acted. */
@@ -74,10 +75,7 @@ export function usePress<Args extends unknown[], Result>(
     return scope
   }
 
-  /** Never rejects. Gives `undefined` when it was ignored for an earlier press, or when a logout came in between. */
-  async function press(...args: Args): Promise<PressOutcome<Result> | undefined> {
-    if (isPending.value) return undefined
-    isPending.value = true
+  async function carryOut(args: Args): Promise<PressOutcome<Result> | undefined> {
     const isCurrent = latest.start()
     const logoutWatch = dropAtLogout()
     const outcome = await attempt(args)
@@ -87,6 +85,15 @@ export function usePress<Args extends unknown[], Result>(
     logoutWatch.stop()
     if (!isCurrent()) return undefined
     isPending.value = false
+    return outcome
+  }
+
+  /** Never rejects. Gives `undefined` when it was ignored for an earlier press, or when a logout came in between. */
+  async function press(...args: Args): Promise<PressOutcome<Result> | undefined> {
+    if (isPending.value) return undefined
+    isPending.value = true
+    const outcome = carryOut(args)
+    useSnackbarsStore().keepPageUntil(outcome)
     return outcome
   }
 

@@ -98,6 +98,14 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
     return pendingRetry.promise
   }
 
+  /** Retry does not reload the page before the outcome is known, or the customer would never hear of it. */
+  function keepPageUntil(outcome: Promise<unknown>) {
+    const isKeeping = () => true
+    const letGo = () => void pageKeepers.delete(isKeeping)
+    pageKeepers.add(isKeeping)
+    outcome.then(letGo, letGo)
+  }
+
   /** The component that shows the snack bars calls this when it is created, and the result when it goes. */
   function attachHolder(): () => void {
     holderCount += 1
@@ -126,6 +134,7 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
     attachHolder,
     /** Retry does not reload the page while `isKeeping` holds: for an outcome that only this page knows or awaits. */
     keepPageWhile: (isKeeping: () => boolean) => void pageKeepers.add(isKeeping),
+    keepPageUntil,
     setPostponedByNative: (value: boolean) => void (isPostponedByNative.value = value),
     setConnectionLostRoute: (fullPath: string) => void (connectionLostRoute = fullPath),
   }

@@ -59,8 +59,8 @@ export function useNotificationConsents() {
   /** Shows the change at once, and takes it back when it could not be saved. One is saved after the other. */
   async function changeConsents(changes: NotificationConsents): Promise<void> {
     changesUnderWay.value = [...changesUnderWay.value, changes]
-    const turn = unlessLoggedOut(lastChange.then(() => true))
-    const saving = turn.then((isOurs) => isOurs && saveAmongOthers(changes))
+    const isStillLoggedIn = unlessLoggedOut(lastChange.then(() => true))
+    const saving = isStillLoggedIn.then((isIn) => (isIn ? saveAmongOthers(changes) : undefined))
     lastChange = saving.catch(() => undefined)
     try {
       await saving

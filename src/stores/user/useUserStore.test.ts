@@ -4,6 +4,8 @@ import { LoginType } from '@/api/enums/auth'
 import { PriceChangePolicy } from '@/api/enums/bets'
 import { CustomerConfig } from '@/api/enums/customer'
 import { useDoLogin } from '@/api/operations/auth/login'
+import { doUpdateNotificationConsents } from '@/api/operations/customer/customerData'
+import { Deferred } from '@/kernel/async/Deferred'
 import { sleep } from '@/kernel/async/sleep'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { noop } from '@/kernel/values/functions'
@@ -166,6 +168,21 @@ test('the e-mail consent reads false until the address is confirmed, and is not 
   expect(useCustomerDataStore().city).toBe('Ottawa')
 })
 
+test('a changed consent leaves the others as they were changed elsewhere, or a moment before', async () => {
+  const { backend, graphqlClient, user } = await setUp()
+  await logIn()
+  await user.getNotificationConsents()
+  await doUpdateNotificationConsents(graphqlClient, { options: { email: false } })
+  backend.addFault({ operation: 'doUpdateNotificationConsents', error: { errorCode: 'REFUSED' }, times: 1 })
+  const [refused] = await Promise.allSettled([
+    user.changeConsents({ sms: true }),
+    user.changeConsents({ telephone: true }),
+  ])
+  expect(refused.status).toBe('rejected')
+  expect(user.consents).toMatchObject({ email: false, sms: false, telephone: true })
+  expect(backend.inputsOf('doUpdateNotificationConsents').at(-1)).toMatchObject(user.consents)
+})
+
 test('a setting shows even when it could not be saved', async () => {
   const { backend, user } = await setUp()
   await logIn()
@@ -199,6 +216,24 @@ test('a new origin gets a session with the stored credentials, but not after a l
 
   await user.changePassword({ oldPassword: password, newPassword: 'Another-pass1' })
   expect(await switchOrigin()).toBe(false)
+})
+
+test('a logout also stops a renewal whose login is still being prepared', async () => {
+  vi.stubGlobal('indexedDB', new IDBFactory())
+  const { backend, graphqlClient, user, auth } = await setUp()
+  await openDomainDatabase()
+  await logIn()
+  await setUpdateSessionFlag(true)
+  const isPrepared = new Deferred()
+  const prepare = vi.fn((variables) => isPrepared.promise.then(() => variables))
+  useDoLogin(graphqlClient, prepare)
+
+  const renewal = updateSession()
+  await eventually(() => expect(prepare).toHaveBeenCalled())
+  await user.logout()
+  isPrepared.resolve()
+  await renewal
+  expect([auth.isLoggedIn, backend.inputsOf('doLogin')]).toEqual([false, [expect.anything()]])
 })
 
 type UserStore = ReturnType<typeof useUserStore>

@@ -21,7 +21,6 @@ interface Tap {
 const held = new Map<number, Tap>()
 /** The latest comes first. */
 let taps: readonly Tap[] = []
-let lastTouchAt = 0
 
 const isNear = (a: { x: number; y: number }, b: { x: number; y: number }, distance: number) =>
   Math.hypot(a.x - b.x, a.y - b.y) <= distance
@@ -39,7 +38,6 @@ const readTap = ({ clientX: x, clientY: y, timeStamp }: PointerEvent): Tap => ({
 
 function beginTouch(event: PointerEvent) {
   held.set(event.pointerId, readTap(event))
-  lastTouchAt = event.timeStamp
 }
 
 function endTouch(event: PointerEvent) {
@@ -57,19 +55,21 @@ useEventListener(window, ['pointerup', 'pointercancel'], endTouch, EVERYWHERE)
 
 export const getLastTap = (): Tap | undefined => taps[0]
 
-/** When the finger came down that has just clicked. */
-export const getTouchTime = (): number => lastTouchAt
+/** The tap that has clicked. It need not be the latest: a busy page hears of the next finger before it gets the click. */
+export const getTapOf = ({ clientX: x, clientY: y, timeStamp }: MouseEvent): Tap =>
+  taps.find(({ start }) => start <= timeStamp) ?? { x, y, start: timeStamp, end: timeStamp }
 
-/** Whether a click goes on with a burst of taps that began on the same spot, when something else may have lain there. */
-export function isBurst({ clientX: x, clientY: y }: MouseEvent, element: Element): boolean {
+/** Whether a tap goes on with a burst that began on the same spot, when something else may have lain there. */
+export function isBurst(latest: Tap, element: Element, appearedAt: number): boolean {
   const place = element.getBoundingClientRect()
-  let tap = { x, y, start: lastTouchAt }
+  let tap = latest
   for (const before of taps) {
-    // The click's own tap.
+    // The tap itself, and those since.
     if (before.start >= tap.start) continue
     if (tap.start - before.end >= TAP_PAUSE_MS) return false
     if (!isNear(tap, before, SPOT_RADIUS)) continue
-    if (isOn(before, place)) return true
+    // A tap beside the button was meant for something else there, unless the button has come up only since.
+    if (isOn(before, place) || before.start < appearedAt) return true
     tap = before
   }
   return false

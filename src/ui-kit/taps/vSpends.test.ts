@@ -19,27 +19,44 @@ interface Tap {
 // Each test begins long after the taps of the one before.
 let start = 0
 
-async function mountButton() {
+/** With `openedAt` it comes up by a tap of the customer, else long before the test's taps. */
+async function mountButton(openedAt?: number) {
   start += 60_000
   const onClick = vi.fn()
   const Button = defineComponent({
     props: { price: { type: Number, default: 90 } },
     setup: (props) => () => withDirectives(h('button', { onClick }), [[vSpends, props.price]]),
   })
-  vi.spyOn(performance, 'now').mockReturnValue(start - 10_000)
+  if (openedAt !== undefined) vi.stubGlobal('event', new UIEvent('click'))
+  const appearedAt = start + (openedAt ?? -10_000)
+  vi.spyOn(performance, 'now').mockReturnValue(appearedAt)
   const button = mount(Button, { attachTo: document.body })
+  vi.unstubAllGlobals()
   vi.spyOn(button.element, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 500, 100, 50))
-  await vi.waitFor(() => expect(button.attributes('data-spends')).toBe(String(start - 10_000)))
+  const changedAt = openedAt === undefined ? appearedAt : -Infinity
+  await vi.waitFor(() => expect(button.attributes('data-spends')).toBe(String(changedAt)))
+
+  function send(event: Event, at: number, target: Element) {
+    Object.defineProperty(event, 'timeStamp', { value: start + at })
+    target.dispatchEvent(event)
+  }
 
   function touch({ at, x, y, type = 'pointerup' }: Tap, target: Element = document.body) {
-    const send = (event: Event) => {
-      Object.defineProperty(event, 'timeStamp', { value: start + at })
-      target.dispatchEvent(event)
-    }
     const place = { clientX: x, clientY: y, bubbles: true, cancelable: true }
-    send(new PointerEvent('pointerdown', place))
-    send(new PointerEvent(type, place))
-    if (target === button.element) send(new MouseEvent('click', { ...place, detail: 1 }))
+    send(new PointerEvent('pointerdown', place), at, target)
+    send(new PointerEvent(type, place), at, target)
+  }
+
+  const click = (at: number) =>
+    send(
+      new MouseEvent('click', { clientX: ON_BUTTON.x, clientY: ON_BUTTON.y, cancelable: true, detail: 1 }),
+      at,
+      button.element,
+    )
+
+  function press(at: number) {
+    touch({ at, ...ON_BUTTON }, button.element)
+    click(at)
   }
 
   /** Lays the change on the screen at a time of its own. */
@@ -49,10 +66,10 @@ async function mountButton() {
     await vi.waitFor(() => expect(button.attributes('data-spends')).not.toBe('Infinity'))
   }
 
-  return { button, onClick, touch, setPrice, press: (at: number) => touch({ at, ...ON_BUTTON }, button.element) }
+  return { button, onClick, touch, click, setPrice, press }
 }
 
-test.each<{ name: string; earlier: Tap[]; at: number; isObeyed: boolean }>([
+test.each<{ name: string; earlier: Tap[]; openedAt?: number; at: number; isObeyed: boolean }>([
   { name: 'the third of a burst', earlier: [0, 320].map((at) => ({ at, ...ON_BUTTON })), at: 640, isObeyed: false },
   { name: 'one after a pause', earlier: [{ at: 0, ...ON_BUTTON }], at: 600, isObeyed: true },
   { name: 'one after a scroll', earlier: [{ at: 0, ...ON_BUTTON, type: 'pointercancel' }], at: 100, isObeyed: true },
@@ -68,8 +85,15 @@ test.each<{ name: string; earlier: Tap[]; at: number; isObeyed: boolean }>([
     isObeyed: false,
   },
   { name: 'one of a burst beside the edge', earlier: [{ at: 0, ...OVER_ITS_EDGE }], at: 300, isObeyed: false },
-])('a tap is obeyed unless it goes on with a burst: $name', async ({ earlier, at, isObeyed }) => {
-  const { touch, press, onClick } = await mountButton()
+  {
+    name: 'one beside the tap that has brought the button',
+    earlier: [{ at: 0, ...JUST_ABOVE }],
+    openedAt: 10,
+    at: 500,
+    isObeyed: false,
+  },
+])('a tap is obeyed unless it goes on with a burst: $name', async ({ earlier, openedAt, at, isObeyed }) => {
+  const { touch, press, onClick } = await mountButton(openedAt)
   for (const tap of earlier) touch(tap)
   press(at)
   expect(onClick).toHaveBeenCalledTimes(Number(isObeyed))
@@ -81,6 +105,17 @@ test('each ignored tap keeps a burst going, and the first after a pause is obeye
   expect(onClick).toHaveBeenCalledTimes(1)
   press(2100)
   expect(onClick).toHaveBeenCalledTimes(2)
+})
+
+test.each([
+  { burst: [0], isObeyed: true },
+  { burst: [0, 300], isObeyed: false },
+])('on a busy page, the click of $burst counts as that tap, not as the next one', async ({ burst, isObeyed }) => {
+  const { touch, click, onClick } = await mountButton()
+  for (const at of burst) touch({ at, ...ON_BUTTON })
+  touch({ at: 1000, x: 300, y: 100 })
+  click(burst.at(-1) ?? 0)
+  expect(onClick).toHaveBeenCalledTimes(Number(isObeyed))
 })
 
 test('a price that changes by itself takes no tap until it has been on the screen for a while', async () => {

@@ -1,6 +1,6 @@
 import type { ObjectDirective } from 'vue'
 import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
-import { getTouchTime, isBurst, TAP_PAUSE_MS } from './tapLog'
+import { getTapOf, isBurst, TAP_PAUSE_MS } from './tapLog'
 
 /** What the customer does is drawn before their event ends. What comes later has come by itself. */
 function isCustomersDoing(): boolean {
@@ -15,10 +15,11 @@ async function noteChange(button: HTMLElement) {
   button.dataset.spends = String(performance.now())
 }
 
-function isMeant(click: MouseEvent, button: HTMLElement): boolean {
+function isMeant(click: MouseEvent, button: HTMLElement, appearedAt: number): boolean {
   // The keyboard and screen readers press without a tap.
   if (click.detail === 0) return true
-  return getTouchTime() - Number(button.dataset.spends) >= TAP_PAUSE_MS && !isBurst(click, button)
+  const tap = getTapOf(click)
+  return tap.start - Number(button.dataset.spends) >= TAP_PAUSE_MS && !isBurst(tap, button, appearedAt)
 }
 
 /**
@@ -31,8 +32,9 @@ export const vSpends: ObjectDirective<HTMLElement, string | number | false | und
   created(button, { value }) {
     if (value === false) return
     button.dataset.spends = '-Infinity'
+    const appearedAt = performance.now()
     const onClick = (click: MouseEvent) => {
-      if (isMeant(click, button)) return
+      if (isMeant(click, button, appearedAt)) return
       click.preventDefault()
       click.stopImmediatePropagation()
     }

@@ -4,6 +4,7 @@ import { useBonusLoyaltyStore } from '@/bonuses/loyalty/points/useBonusLoyaltySt
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import BonusWithdrawalModal from '@/bonuses/withdrawal/BonusWithdrawalModal.vue'
 import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore'
+import { AbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { escapeHtml } from '@/kernel/html/htmlEntities'
 import { useAppRouter } from '@/routing/useAppRouter'
@@ -110,8 +111,16 @@ export function useEncashBonus() {
     if (!isGone) await router.backAsync()
   }
 
+  /** The answer names no money, and the rate may have changed since the page was opened. */
+  async function exchange(amount: number) {
+    const promisedRate = bonuses.oneCoin
+    await bonuses.fetchEncashBonusData()
+    if (bonuses.oneCoin < promisedRate) throw new AbstractError({ message: $t('TOVU_EXCHANGE_RATE_CHANGED') })
+    await bonuses.encashBonus(amount)
+  }
+
   const { press: encash, isPending: isProcessing } = usePress(
-    (amount: number) => bonuses.encashBonus(amount).finally(waitForPageChange),
+    (amount: number) => exchange(amount).finally(waitForPageChange),
     {
       onDone: (_, amount) => showExchanged(amount),
       onRefused: showRefusal,

@@ -12,6 +12,7 @@ import { BonusCategory } from '@/api/enums/bonuses'
 import { isBonus } from '@/bonuses/wallets/bonusGuards'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
 import { getPromotionDetailsLocation } from '@/promotions/shared/getPromotionDetailsLocation'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { computed } from 'vue'
 
 export enum PanelLayout {
@@ -25,6 +26,7 @@ export function useCasinoGameBonusContainer(getBonus: () => BaseBonus | undefine
   const router = useAppRouter()
   const bonuses = useBonusStore()
   const analytics = useAnalyticsService()
+  const formatMoney = useFormatMoney()
   const { isLoggedIn } = useIsLoggedIn()
   const { showFailNotificationModal } = useBonusCollectSubmitHandler()
   const shown = useCasinoGameBonusItem(getBonus)
@@ -43,12 +45,13 @@ export function useCasinoGameBonusContainer(getBonus: () => BaseBonus | undefine
     })
   }
 
-  /** Answers whether the money has moved. What it throws, the wrapper shows. */
-  async function onWithdrawBonus(): Promise<boolean> {
+  /** See `WithdrawalAction`. What it throws, the wrapper shows. */
+  async function onWithdrawBonus(): Promise<boolean | string> {
     const bonus = getBonus()
     if (isBonus(bonus)) reportGrab(bonus)
+    let paid: number | undefined
     try {
-      await bonuses.doWithdrawBonusCBC()
+      paid = await bonuses.doWithdrawBonusCBC()
     } catch (error) {
       if (!isBonusTransferError(error)) throw error
       showFailNotificationModal()
@@ -56,7 +59,7 @@ export function useCasinoGameBonusContainer(getBonus: () => BaseBonus | undefine
     }
     onWithdrawn()
     void getBonuses()
-    return true
+    return paid === undefined || formatMoney(paid, { currency: bonus?.currency ?? undefined })
   }
 
   async function redirectToBonusDetails(): Promise<void> {

@@ -1,6 +1,7 @@
 import { computed, ref } from 'vue'
 import { OpenIn, PaymentType } from '@/api/enums/payments'
 import type { PaymentSystemInfo, SubmitPaymentResult } from '@/api/types/payments'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { setterOf } from '@/kernel/values/setterOf'
 import { NEW_CARD_TOKEN } from '@/payments/core/cards/cardBrands'
@@ -76,6 +77,11 @@ export function usePaymentSystemData<Info extends PaymentSystemInfo, Answer exte
     return info.load(id)
   }
 
+  /** Asks again for what a payment may have changed, and leaves the form as it is filled in. */
+  async function refreshPaymentSystem(): Promise<void> {
+    if (openedId) await info.refresh(openedId).catch(reportQuietly)
+  }
+
   /** For a details page that goes away. Only the answer of a finished payment stays. */
   function leavePaymentSystem(keepTaxAmounts = false) {
     visit.cancel()
@@ -135,6 +141,7 @@ export function usePaymentSystemData<Info extends PaymentSystemInfo, Answer exte
     latestPaymentId,
     cardSecretsVersion,
     loadPaymentSystem,
+    refreshPaymentSystem,
     leavePaymentSystem,
     startTurn: visit.start,
     clearCurrentStep,

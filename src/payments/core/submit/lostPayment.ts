@@ -4,6 +4,7 @@ import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalan
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
@@ -22,11 +23,11 @@ export function showPaymentOutcomeUnknown(): void {
   const name = RouteName.CUSTOMER_TRANSACTIONS_HISTORY
   const texts = { title: $t('TOVU_OUTCOME_UNKNOWN_TITLE'), confirmMessage: $t('TOVU_PAYMENT_OUTCOME_UNKNOWN') }
   const buttons = [{ label: $t('TOVU_PAYMENT_CHECK_HISTORY') }, { label: $t('JSP_PCL_FBOT_CLOSE') }]
-  useDialogs()
-    .showDialog(
-      isRouteRegistered(name)
-        ? { presetName: PresetName.CONFIRM, options: { ...texts, buttons } }
-        : { presetName: PresetName.ALERT_WARNING, options: texts },
-    )
-    .subscribe({ [DialogAction.CONFIRM]: () => useAppRouter().push({ name }) })
+  const { subscribe, promise: closed } = useDialogs().showDialog(
+    isRouteRegistered(name)
+      ? { presetName: PresetName.CONFIRM, options: { ...texts, buttons } }
+      : { presetName: PresetName.ALERT_WARNING, options: texts },
+  )
+  subscribe({ [DialogAction.CONFIRM]: () => useAppRouter().push({ name }) })
+  useSnackbarsStore().keepPageUntil(closed)
 }

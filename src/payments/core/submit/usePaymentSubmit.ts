@@ -23,7 +23,13 @@ import { findFormParam, type PaymentPayload, type PaymentSubmitRequest } from '.
 
 type SubmittedForm = Pick<
   ReturnType<typeof usePaymentSystemData>,
-  'amount' | 'isFormPending' | 'paymentsProcedureStatus' | 'creditCards' | 'startTurn' | 'dropCardSecrets'
+  | 'amount'
+  | 'isFormPending'
+  | 'paymentsProcedureStatus'
+  | 'creditCards'
+  | 'startTurn'
+  | 'dropCardSecrets'
+  | 'refreshPaymentSystem'
 >
 
 interface SubmitSteps<Answer> {
@@ -71,7 +77,11 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
         options: steps.describeLateSuccess(outcome.result),
       })
     }
-    if (isShown()) form.dropCardSecrets()
+    if (isShown()) {
+      form.dropCardSecrets()
+      // It names what can still be withdrawn.
+      void form.refreshPaymentSystem()
+    }
     reloadMoney()
     return null
   }

@@ -93,7 +93,7 @@ export function useVerificationStage(props: VerificationStageProps, onSuccess: (
     const sendEmailCode = async () => readRecord(await verifyEmail(client, { options: { token: code } }))
     const answer = phone
       ? await verifyCustomerPhoneCode(client, phone, code)
-      : await sendAndCheck(sendEmailCode, isEmailConfirmed)
+      : await sendAndCheck(sendEmailCode, isEmailConfirmed, { checksRefusals: true })
     return answer ?? {}
   }
 

@@ -9,6 +9,7 @@ import { listOf, optional, readRecord } from '@/kernel/guards/readAnswer'
 import { logger } from '@/kernel/logging/logger'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
+import { sendToSupport } from '@/support/sendToSupport'
 import { getOfferedReasons } from './documentReasons'
 import { getFileSizeLimits } from './fileSizeLimits'
 import { type UploadRequest, useVerificationApi } from './verificationApi'
@@ -19,7 +20,8 @@ export const isUploaded = ({ result }: UploadResponse) => result === 'OK'
 
 async function upload(request: UploadRequest): Promise<UploadResponse> {
   try {
-    return await useVerificationApi().uploadDocument(request)
+    const answer = await sendToSupport(() => useVerificationApi().uploadDocument(request))
+    return readRecord(answer)
   } catch (error) {
     logger.error('Failed to upload document', error)
     return { result: 'FAIL', errorStatus: 'FETCH_ERROR', msg: toAbstractError(error).message }

@@ -25,9 +25,12 @@ async function setUp() {
   return { backend, openPage }
 }
 
-test('a prize whose answer was lost is told by the reloaded round, and not by an earlier win', async () => {
+test.each([
+  { prize: 'that waits for a deposit', hasDeposit: false },
+  { prize: 'that is paid at once', hasDeposit: true },
+])('a prize $prize is told by the reloaded round when its answer was lost', async ({ hasDeposit }) => {
   const { backend, openPage } = await setUp()
-  backend.setCampaignWheelDeposit(false)
+  backend.setCampaignWheelDeposit(hasDeposit)
   backend.chooseCampaignWheelRewards([1, 0])
   const page = await openPage()
   await page.onButtonWheelClick()

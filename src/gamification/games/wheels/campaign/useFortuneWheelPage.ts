@@ -70,9 +70,10 @@ export function useFortuneWheelPage() {
       isDataLoaded.value = true
       return
     }
-    // The server may have counted the spin.
+    // The server may have counted the spin, and then only the round names its prize.
     await loadRound()
     isPlaying.value = false
+    if (!store.roundWinDetails) showResult()
   }
 
   async function onWheelStopped() {
