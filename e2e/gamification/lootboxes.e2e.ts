@@ -92,7 +92,7 @@ test('an unseen box stays closed, and only the prize of the next one shows', asy
   expect([opened(backend), new Set(orders.map((order) => JSON.stringify(order))).size]).toEqual([2, 2])
 })
 
-test('a cancelled order and a lost answer end on an error with a retry, which opens the box once', async ({
+test('a cancelled order and two lost answers end on an error with a retry, which opens the box once', async ({
   page,
   backend,
   allowProblems,
@@ -109,7 +109,7 @@ test('a cancelled order and a lost answer end on an error with a retry, which op
   await expect(page).toHaveURL(/shop\/3/)
 
   backend.cancelLootboxes(false)
-  backend.addFault({ operation: 'doOpenLootbox', drop: 'after', times: 1 })
+  backend.addFault({ operation: 'doOpenLootbox', drop: 'after', times: 2 })
   await buyBox(page)
   await button(page, 'Try again').tap()
   await expect(page.getByRole('main')).toContainText('1500 points', { timeout: 10_000 })

@@ -248,3 +248,18 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
     await expect(slip.runner(KESTREL)).toHaveAttribute('aria-pressed', 'false')
   })
 }
+
+test('a free bet that is switched on while the keypad is open pays for the bet', async ({ page, backend, logIn }) => {
+  const slip = slipSheet(page)
+  await logIn('bonus@example.com')
+  await slip.openLivePage()
+  await slip.fill(HARBOUR)
+  await slip.type('12')
+  const freeBet = slip.sheet.getByRole('switch', { name: /^Free bet/ })
+  await freeBet.tap()
+  await expect(freeBet).toBeChecked()
+  await slip.sheet.getByText(/^Derby free bets/).first().click()
+  await slip.placeButton.click()
+  await slip.button('Done').click()
+  expect(backend.balanceOf('bonus@example.com')).toBe(500)
+})

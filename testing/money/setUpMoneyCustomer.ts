@@ -6,6 +6,7 @@ import type { PriceChangePolicy } from '@/api/enums/bets'
 import { useBonusLoyaltyStore } from '@/bonuses/loyalty/points/useBonusLoyaltyStore'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { setDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
+import { noop } from '@/kernel/values/functions'
 import { openDomainDatabase } from '@/native/backup-domains/domainDatabase'
 import { setInitialActiveOrigin } from '@/native/backup-domains/setInitialActiveOrigin'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
@@ -125,7 +126,8 @@ export async function setUpMoneyCustomer(seed: number, policy: PriceChangePolicy
 
   async function logOutAndIn() {
     await setTimeout(random.pick([0, 2, 10, 60]))
-    await useUserStore().logout()
+    // One that the server has not confirmed leaves the customer logged out all the same.
+    await useUserStore().logout().catch(noop)
     await logIn()
   }
 

@@ -91,7 +91,10 @@ test.each([
   "the build's partner $wm on a first launch ($isFirstLaunch) sets $cookies",
   async ({ wm, isFirstLaunch, cookies }) => {
     await setUpApp({
-      plugins: { appsFlyer: createSdk(campaign('summer')), keyStore: { get: vi.fn(), set: vi.fn(), remove: vi.fn() } },
+      plugins: {
+        appsFlyer: createSdk(campaign('summer')),
+        keyStore: { get: vi.fn(), set: vi.fn(async () => {}), remove: vi.fn() },
+      },
       startupSettings: { MIRK_AFFILIATE_ID: wm, MIRK_ATTRIBUTION_TAG: 'built' },
     })
     if (!isFirstLaunch) await setAppWasLaunched()

@@ -33,7 +33,8 @@ export interface MutationDefinition extends OperationDefinition {
   /**
    * Never repeated by the client, whatever the call's `retry`. For whatever moves money, points, spins or prizes, or
    * toggles, and for a message that people read: after a lost answer the server could not tell the repeat from a second
-   * wish. Also for whatever uses up a code or an old password: the server would refuse the repeat of what it has done.
+   * wish. Also for whatever uses up a code or an old password: the server would refuse the repeat of what it has done,
+   * and would count that of a wrong PIN as a further attempt.
    */
   sendOnce?: boolean
   /** See `RequestOptions`. */

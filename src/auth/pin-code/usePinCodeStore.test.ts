@@ -82,7 +82,7 @@ test('a PIN that has passed logs in, also when nothing can be loaded after it', 
   await eventually(() => expect(failures).toHaveLength(1))
 })
 
-test('a PIN that was set, reset or deleted counts as such when the answer was lost and the repeat refused', async () => {
+test('a PIN that was set, reset or deleted counts as such when the answer was lost, and a wrong one costs one attempt', async () => {
   const backend = await setUp()
   const pin = usePinCodeStore()
   const loseAnswer = (operation: string) => backend.addFault({ operation, drop: 'after', times: 1 })
@@ -98,7 +98,8 @@ test('a PIN that was set, reset or deleted counts as such when the answer was lo
   await pin.createPinCode('112233')
 
   loseAnswer('doDeletePinCode')
-  await expect(pin.deletePinCode('000000')).rejects.toThrow('Wrong PIN')
+  await expect(pin.deletePinCode('000000')).rejects.toThrow('nothing has changed')
+  expect(backend.inputsOf('doDeletePinCode')).toHaveLength(1)
   loseAnswer('doDeletePinCode')
   await pin.deletePinCode('112233')
   expect(pin.status).toBe('INITIAL')

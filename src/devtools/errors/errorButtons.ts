@@ -1,3 +1,4 @@
+import { until } from '@vueuse/core'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { GqlErrorClassification } from '@/api/errors/apiErrorCodes'
 import { getTimestamp } from '@/api/operations/system'
@@ -27,11 +28,16 @@ function sendProbe(answer: Interception['answer'], silent: boolean) {
 const failedRequest = (answer: Interception['answer']) => (silent: boolean) => void sendProbe(answer, silent)
 
 function expireSession(silent: boolean): void {
-  const isLoggedIn = useAuthStore().isLoggedIn
-  void sendProbe(refuseSession, silent).finally(() => {
-    // Were it still open on the server, the next refresh would log the customer in again.
-    if (isLoggedIn) sendLogout({ silent: true }).catch(noop)
-  })
+  const auth = useAuthStore()
+  if (auth.isLoggedIn) {
+    // Were it still open on the server, the next refresh would log the customer in again. The app's own end of the session
+    // calls off all that waits to be sent, so the logout follows it.
+    void until(() => auth.isLoggedIn)
+      .toBe(false, { flush: 'sync' })
+      .then(() => sendLogout({ silent: true }))
+      .catch(noop)
+  }
+  void sendProbe(refuseSession, silent)
 }
 
 function thrownError(createError: () => Error) {

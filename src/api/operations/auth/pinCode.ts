@@ -29,6 +29,7 @@ export const doVerifyPinCode = defineMutation<VerifyPinCodeInput, Acknowledgemen
   name: 'doVerifyPinCode',
   path: 'pinCode.verifyPinCode',
   input: 'VerifyPinCodeRequest!',
+  sendOnce: true,
   select: 'result',
 })
 
@@ -37,6 +38,7 @@ export const doDeletePinCode = defineMutation<PinCodeInput, Acknowledgement>({
   name: 'doDeletePinCode',
   path: 'pinCode.deletePinCode',
   input: 'DeletePinCodeRequest!',
+  sendOnce: true,
   select: 'result',
 })
 
