@@ -258,7 +258,10 @@ test('a free bet that is switched on while the keypad is open pays for the bet',
   const freeBet = slip.sheet.getByRole('switch', { name: /^Free bet/ })
   await freeBet.tap()
   await expect(freeBet).toBeChecked()
-  await slip.sheet.getByText(/^Derby free bets/).first().click()
+  await slip.sheet
+    .getByText(/^Derby free bets/)
+    .first()
+    .click()
   await slip.placeButton.click()
   await slip.button('Done').click()
   expect(backend.balanceOf('bonus@example.com')).toBe(500)
