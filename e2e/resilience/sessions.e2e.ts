@@ -63,7 +63,8 @@ const ENDINGS: Record<string, (phone: Phone) => Promise<unknown>> = {
     await restart(page)
     await expect.poll(() => getLogin(page)).toBe(SECOND_CUSTOMER.login)
     keepAlive(backend, 'second')
-    await callApp(page, (app) => app.syncState())
+    // The app looks for another origin when a page fails, and not for a refresh in the background.
+    await page.goto('/#/promo')
     await expect.poll(() => callApp(page, (app) => app.user.isLoggedIn())).toBe(false)
   },
   async 'Ben has come in, and the app has not seen him yet'({ backend, letInBen }) {

@@ -44,7 +44,8 @@ function plantRubbish({ rubbish, spared }: { rubbish: string; spared: string[] }
     setItem.call(this, key, value)
   }
   Storage.prototype.removeItem = function (key) {
-    touched.add(key)
+    // A new customer's login clears keys that nobody has read yet.
+    if (getItem.call(this, key) !== null) touched.add(key)
     removeItem.call(this, key)
   }
 }

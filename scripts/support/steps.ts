@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os'
 import type { Step } from './runSteps'
 
 const script = (path: string) => ['--import', 'tsx', `scripts/${path}`]
@@ -16,10 +17,12 @@ export const fullTypes: Step = {
   node: ['--max-old-space-size=8192', 'node_modules/vue-tsc/bin/vue-tsc.js', '-p', 'tsconfig.json'],
 }
 
+/** The other half of the processors is the browsers'. A single worker would run all files in one context. */
+const unitTestWorkers = Math.max(2, Math.floor(availableParallelism() / 2))
+
 export const unitTests: Step = {
   name: 'unit tests',
-  // The other half of the processors is the browsers'.
-  node: ['node_modules/vitest/vitest.mjs', 'run', '--maxWorkers=50%', '--reporter=dot'],
+  node: ['node_modules/vitest/vitest.mjs', 'run', `--maxWorkers=${unitTestWorkers}`, '--reporter=dot'],
 }
 
 export const buildApp: Step = { name: 'build', node: ['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn'] }
