@@ -9,6 +9,7 @@ import '@/auth/registration/phone-check/RegistrationPhoneCheck.vue'
 import '@/auth/registration/route/SimpleRegistrationRouteComponent.vue'
 import { SimplifiedRegistrationModule } from '@/auth/registration/SimplifiedRegistrationModule'
 import { useSimplifiedRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
+import { setupDi } from '@/stores/boot/setupDi'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import type { Backend } from '@backend/startBackend'
@@ -47,7 +48,10 @@ export async function setUpRegistrationPage({ path = '/registration', prepare }:
 
   /** What would reach the application's error handler. */
   const escaped: unknown[] = []
-  const global = { config: { errorHandler: (error: unknown) => void escaped.push(error) } }
+  const global = {
+    plugins: [setupDi],
+    config: { errorHandler: (error: unknown) => void escaped.push(error) },
+  }
   const page = mount(() => h(RouterView), { attachTo: document.body, global })
   onTestFinished(() => page.unmount())
   const store = useSimplifiedRegistrationStore()

@@ -285,12 +285,13 @@ describe('the code', () => {
   })
 
   test('a new code goes to the same number, and a failure to send it is shown', async () => {
-    const { page, backend, escaped } = await openCodeScreen((server) =>
+    const { page, backend, store, escaped } = await openCodeScreen((server) =>
       server.patchSiteConfig({ login: { smsResendCodeTimer: 0 } }),
     )
     const resend = () => page.get('.code-check__resend button').trigger('click')
     await resend()
     await eventually(() => expect(backend.outbox()).toMatchObject([{ to: '+14165550199' }, { to: '+14165550199' }]))
+    await eventually(() => expect(store.isFormPending).toBe(false))
     refuse(backend, 'TECH')
     await resend()
     await eventually(() => expect(escaped).toHaveLength(1))
