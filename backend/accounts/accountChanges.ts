@@ -1,5 +1,9 @@
 import { randomUUID } from 'node:crypto'
-import type { ChangePasswordInput, MarkDeviceUntrustedInput, UpdateCustomerDataInput } from '@/api/types/customer'
+import type {
+  ChangePasswordInput,
+  MarkDeviceUntrustedInput,
+  UpdateCustomerDataInput,
+} from '@/api/types/customer/customerData'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
 import type { World } from '@backend/core/world'

@@ -1,6 +1,6 @@
 import { mapValues } from 'lodash-es'
 import { CustomerConfig } from '@/api/enums/customer'
-import type { CustomerConfigValue as ConfigValue } from '@/api/types/customer'
+import type { CustomerConfigValue as ConfigValue } from '@/api/types/customer/customerData'
 
 export type CustomerConfigValues = Partial<Record<CustomerConfig, ConfigValue>>
 

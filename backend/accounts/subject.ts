@@ -1,4 +1,4 @@
-import type { BalanceResult } from '@/api/types/balance'
+import type { BalanceResult } from '@/api/types/finance/balance'
 import type {
   CustomerConfigEntries,
   CustomerConfigInput,
@@ -6,7 +6,7 @@ import type {
   NotificationConsents,
   PriceChangePolicies,
   UserDataResult,
-} from '@/api/types/customer'
+} from '@/api/types/customer/customerData'
 import { defineSubject } from '@backend/core/defineSubject'
 import { type Call, openSession, SESSION_COOKIE, useSessions } from '@backend/core/sessions'
 import { publish } from '@backend/core/sockets'

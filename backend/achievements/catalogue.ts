@@ -1,5 +1,5 @@
 import { AchievementRewardType, ProgressUnit, TransitionRoute } from '@/api/enums/achievements'
-import type { Achievement } from '@/api/types/achievements'
+import type { AchievementDetails } from '@/api/types/gamification/achievements'
 import type { Reward } from '@backend/bonuses/campaigns'
 import { LEAGUES, toUrlName } from '@backend/line/fixtures'
 import type { Drawing } from '@backend/promotions/pictures'
@@ -28,7 +28,7 @@ export interface Prize {
   daysToClaim?: number
 }
 
-export interface Goal extends Pick<Achievement, 'transitionRoute' | 'referenceLink'> {
+export interface Goal extends Pick<AchievementDetails, 'transitionRoute' | 'referenceLink'> {
   id: number
   name: string
   category: keyof typeof CATEGORIES

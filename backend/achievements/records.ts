@@ -1,5 +1,5 @@
 import { AvatarStatus } from '@/api/enums/achievements'
-import type { Achievement, AvatarChoice } from '@/api/types/achievements'
+import type { AchievementDetails, AvatarChoice } from '@/api/types/gamification/achievements'
 import type { AvatarFields } from '@/api/types/common'
 import type { World } from '@backend/core/world'
 import { cutOutOf } from '@backend/promotions/pictures'
@@ -7,7 +7,7 @@ import { badgeOf } from './badges'
 import { AVATARS, BACKGROUNDS, type Goal, GOALS, type Look } from './catalogue'
 import { archiveTimeOf, CLAIMABLE, type Standing, stateOfPrize } from './standing'
 
-export function toAchievement(world: World, standing: Standing, goal: Goal): Achievement {
+export function toAchievement(world: World, standing: Standing, goal: Goal): AchievementDetails {
   const { id, name, category, description, target, transitionRoute, referenceLink } = goal
   const unlock = standing.unlocks.get(id)
   const rewards = (goal.prizes ?? []).map((prize) => ({

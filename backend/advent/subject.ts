@@ -1,5 +1,5 @@
 import { PackListState, PackState } from '@/api/enums/bonusGames'
-import type { AdventPack, PackReward } from '@/api/types/packs'
+import type { AdventPack, PackReward } from '@/api/types/gamification/packs'
 import { DAY_MS } from '@/kernel/time/durations'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'

@@ -1,5 +1,5 @@
 import { AffiliateErrors, AffiliatePartnerStatus, OperationTypeMappingType } from '@/api/enums/referral'
-import type { AffiliateOperation } from '@/api/types/affiliate'
+import type { AffiliateOperation } from '@/api/types/gamification/affiliate'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import {
@@ -182,7 +182,7 @@ export const affiliates = defineSubject({
     ],
     AFFILIATE_PROGRAM_NAVIGATION: [
       link('partner-registrations', 'Registration history', RouteName.AFFILIATE_REGISTRATIONS, CommonIconName.PEOPLE),
-      link('partner-codes', 'Manage bonus codes', RouteName.AFFILIATE_BONUS_CODES, CommonIconName.PROMOS),
+      link('partner-codes', 'Manage bonus codes', RouteName.AFFILIATE_BONUS_CODES, CommonIconName.REDEEM),
       link('partner-operations', 'Operations', RouteName.AFFILIATE_HISTORY_OPERATIONS, CommonIconName.HISTORY),
     ],
   },

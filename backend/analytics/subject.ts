@@ -1,6 +1,6 @@
 import type { CollectorRecord } from '@/analytics/touchpoints/WebAnalyticsService'
-import type { AssignmentResult, Experiment } from '@/api/operations/abTest'
-import type { SpintaxMetaDataInput, SpintaxMetaDataResult } from '@/api/operations/cms'
+import type { AssignmentResult, Experiment } from '@/api/operations/system/abTest'
+import type { SpintaxMetaDataInput, SpintaxMetaDataResult } from '@/api/operations/support/cms'
 import { customerNamed } from '@backend/accounts/customers'
 import { defineSubject } from '@backend/core/defineSubject'
 import { remember } from '@backend/core/journal'

@@ -3,7 +3,7 @@ import type {
   BenefitLevel,
   CollectRewardResult,
   ConfirmParticipationResult,
-} from '@/api/types/benefitProgram'
+} from '@/api/types/gamification/benefitProgram'
 import { defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { defineSubject } from '@backend/core/defineSubject'
 import { OperationError } from '@backend/core/OperationError'

@@ -18,7 +18,7 @@ import type {
   CustomerBonusRequirement,
   DepositBonusOffer,
   RefuseBonusResult,
-} from '@/api/types/bonuses'
+} from '@/api/types/bonuses/bonuses'
 import type { Customer } from '@backend/accounts/customers'
 import type { World } from '@backend/core/world'
 import { type Choice, FREE_SPIN_GAMES, isMoney, sideOf, TERMS_KEY } from './campaigns'

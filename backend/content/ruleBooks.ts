@@ -1,4 +1,4 @@
-import type { RuleBookResponse, RulesArticleResponse } from '@/api/types/cms'
+import type { RuleBookResponse, RulesArticleResponse } from '@/api/types/support/cms'
 
 /** The text of the article "void-bets" has the key RULES_VOID_BETS. */
 function article(id: string, caption: string): RulesArticleResponse {

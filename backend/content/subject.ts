@@ -6,7 +6,7 @@ import type {
   PromotionVizPageResult,
   RuleBookResponse,
   RulesResult,
-} from '@/api/types/cms'
+} from '@/api/types/support/cms'
 import { defineSubject } from '@backend/core/defineSubject'
 import { defineState, type World } from '@backend/core/world'
 import { LANGUAGES } from '@backend/system/languages'

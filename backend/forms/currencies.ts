@@ -1,4 +1,4 @@
-import type { CountryCurrency } from '@/api/types/formOptions'
+import type { CountryCurrency } from '@/api/types/auth/formOptions'
 
 const NAMES = {
   '-': '—',

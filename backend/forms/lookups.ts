@@ -4,7 +4,7 @@ import type {
   CountryCurrenciesInput,
   CountryCurrenciesResult,
   NearbyCitiesResult,
-} from '@/api/types/formOptions'
+} from '@/api/types/auth/formOptions'
 import { defineSubject } from '@backend/core/defineSubject'
 import { getCountryCurrencies } from './currencies'
 import { findPlaces, getNearbyPlaces } from './places'

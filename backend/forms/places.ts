@@ -1,4 +1,4 @@
-import type { Place } from '@/api/types/formOptions'
+import type { Place } from '@/api/types/auth/formOptions'
 
 interface City {
   name: string

@@ -1,6 +1,6 @@
 import { OutcomeState } from '@/api/enums/bets'
 import { StatusColor, TransactionGroup } from '@/api/enums/history'
-import type { HistoryBetItem, HistoryFields, HistoryMatchResult } from '@/api/types/history'
+import type { HistoryBetItem, HistoryMatchResult } from '@/api/types/finance/history'
 import { decimal, floorToPlaces, sumAmounts } from '@/slip/core/money/decimals'
 import type { Customer } from '@backend/accounts/customers'
 import { useSportBonuses } from '@backend/bets/bonuses'
@@ -16,7 +16,7 @@ import { formatOdds } from '@backend/line/markets/odds'
 import { findEvent } from '@backend/line/selections'
 import { pastResultOf, toScore } from './pastBets'
 import texts from './texts'
-import { createTransaction, type Transaction } from './transactions'
+import { createTransaction, type Transaction, type TransactionFields } from './transactions'
 
 const STATUS_NAMES = { open: 'Open', won: 'Won', lost: 'Lost', void: 'Returned', 'cashed-out': 'Cashed out' }
 
@@ -70,7 +70,7 @@ function describeSelection(world: World, leg: BetLeg, isAmerican: boolean): Hist
   }
 }
 
-function describeSingle(world: World, leg: BetLeg): HistoryFields {
+function describeSingle(world: World, leg: BetLeg): TransactionFields {
   const told = describeEvent(world, leg)
   const event = findEvent(world, leg.event)
   const placeBetMatchScore = leg.scoreAtPlacing ? toScore(leg.scoreAtPlacing.split(':')) : undefined
@@ -86,7 +86,7 @@ function describeSingle(world: World, leg: BetLeg): HistoryFields {
   }
 }
 
-function describeMoney(bet: Bet, isAmerican: boolean): HistoryFields {
+function describeMoney(bet: Bet, isAmerican: boolean): TransactionFields {
   const { boost, settlement, stake } = bet
   const best = bestSettlementOf(bet)
   const soldAt = settlement?.result === 'cashed-out' && floorToPlaces(decimal(settlement.payout).div(stake), 2)

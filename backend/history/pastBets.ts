@@ -1,6 +1,6 @@
 import { UiAccountType } from '@/api/enums/payments'
 import { BetLine } from '@/api/enums/sportline'
-import type { HistoryMatchResult, HistoryScore } from '@/api/types/history'
+import type { HistoryMatchResult, HistoryScore } from '@/api/types/finance/history'
 import { HOUR_MS } from '@/kernel/time/durations'
 import type { Bet, BetLeg } from '@backend/bets/book/betBook'
 import { bestSettlementOf } from '@backend/bets/book/settlement'

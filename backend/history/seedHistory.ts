@@ -1,19 +1,18 @@
 import { AccountHistoryStatus, NliOperationType, StatusColor, TransactionGroup } from '@/api/enums/history'
-import type { HistoryFields } from '@/api/types/history'
 import { HOUR_MS } from '@/kernel/time/durations'
 import { customerNamed } from '@backend/accounts/customers'
 import { useBetArchive } from '@backend/bets/book/betBook'
 import type { World } from '@backend/core/world'
 import { createPastBets } from './pastBets'
 import texts from './texts'
-import { addTransaction, createTransaction } from './transactions'
+import { addTransaction, createTransaction, type TransactionFields } from './transactions'
 
 /** The ids of the seeded items that tests look for. */
 export const SEEDED = { withdrawal: 600_001, lotteryPurchase: 600_002, casinoRound: 600_003, shopOrder: 600_004 }
 
 const COMPLETED = { statusName: 'Completed', itemStatusColor: StatusColor.POSITIVE }
 
-export function deposit(credit: number): HistoryFields {
+export function deposit(credit: number): TransactionFields {
   return {
     ...COMPLETED,
     txTypeKind: texts.TOVU_TX_KIND_DEPOSIT,
@@ -22,12 +21,12 @@ export function deposit(credit: number): HistoryFields {
   }
 }
 
-function casinoRound(egsGameName: string, debit: number, odds: number): HistoryFields {
+function casinoRound(egsGameName: string, debit: number, odds: number): TransactionFields {
   const names = { txTypeKind: texts.TOVU_TX_KIND_EGS, txTypeName: 'Lantern Games', egsGameName }
   return { ...COMPLETED, ...names, objectType: TransactionGroup.EGS, debit, odds, credit: debit * odds }
 }
 
-function lotteryPurchase(world: World, date: number): HistoryFields {
+function lotteryPurchase(world: World, date: number): TransactionFields {
   const drawn = {
     status: AccountHistoryStatus.LOTTERY_FINISHED,
     statusName: 'Drawn',
@@ -66,7 +65,8 @@ function lotteryPurchase(world: World, date: number): HistoryFields {
 export function seedHistory(world: World): void {
   const customer = customerNamed(world)
   const ago = (hours: number) => world.now() - hours * HOUR_MS
-  const add = (hours: number, fields: HistoryFields) => addTransaction(world, customer, { ...fields, date: ago(hours) })
+  const add = (hours: number, fields: TransactionFields) =>
+    addTransaction(world, customer, { ...fields, date: ago(hours) })
 
   useBetArchive(customer).push(...createPastBets(world))
   add(2, {

@@ -1,16 +1,16 @@
 import { AccountHistoryStatus, CustomerHistoryFilterType, HistoryFilter, TransactionGroup } from '@/api/enums/history'
 import { UiAccountType } from '@/api/enums/payments'
-import type { HistoryFields, HistoryListInput } from '@/api/types/history'
-import type { HistoryItemInput } from '@/api/types/historyLog'
+import type { HistoryListInput } from '@/api/types/finance/history'
+import type { HistoryItemInput } from '@/api/types/finance/historyLog'
 import { DAY_MS, HOUR_MS } from '@/kernel/time/durations'
 import { requireCustomer } from '@backend/accounts/customers'
 import { useBetArchive, useBetBook } from '@backend/bets/book/betBook'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
 import { toBetTransaction } from './betTransactions'
-import { type Transaction, useTransactions } from './transactions'
+import { type Transaction, type TransactionFields, useTransactions } from './transactions'
 
-type Test = (item: HistoryFields) => boolean
+type Test = (item: TransactionFields) => boolean
 
 const UNIT_MS = {
   [CustomerHistoryFilterType.HOUR]: HOUR_MS,
@@ -87,7 +87,7 @@ function statementOf(call: Call): Transaction[] {
 /** The client has no name for the status of what is simply done. */
 const COMPLETED = 'COMPLETED' as AccountHistoryStatus
 
-function toRecord(item: HistoryFields, __typename: string) {
+function toRecord(item: TransactionFields, __typename: string) {
   return { ...item, status: item.status ?? COMPLETED, __typename }
 }
 
@@ -103,7 +103,7 @@ export function getCustomerHistoryList({ filter, dateType, dateRange, page, rows
 
 export function getCustomerHistoryItem({ id, group }: HistoryItemInput, call: Call) {
   const item = statementOf(call)
-    .flatMap((each): HistoryFields[] => [each, ...(each.tickets ?? [])])
+    .flatMap((each): TransactionFields[] => [each, ...(each.tickets ?? [])])
     .find(({ objectId, objectType }) => objectType === group && String(objectId) === id)
   if (!item) throw new OperationError('HISTORY_TRANSACTION_NOT_FOUND', 'This transaction was not found')
   return { item: toRecord(item, `ExtendedAccount${KINDS[group]}HistoryItem`) }

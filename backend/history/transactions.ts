@@ -1,6 +1,6 @@
 import { AccountHistoryStatus, StatusColor, TransactionGroup } from '@/api/enums/history'
 import { UiAccountType } from '@/api/enums/payments'
-import type { HistoryFields, HistoryItem, WithdrawalCancelInput } from '@/api/types/history'
+import type { HistoryItem, WithdrawalCancelInput } from '@/api/types/finance/history'
 import { sumAmounts } from '@/slip/core/money/decimals'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { changeBalance } from '@backend/accounts/ledger'
@@ -8,6 +8,8 @@ import { announce } from '@backend/core/events'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
 import { defineState, type World } from '@backend/core/world'
+
+export type TransactionFields = Partial<HistoryItem>
 
 export type Transaction = HistoryItem & { objectId: number; objectType: TransactionGroup; date: number }
 
@@ -17,7 +19,7 @@ export const useTransactions = defineCustomerState((): Transaction[] => [])
 const useTransactionIds = defineState(() => ({ last: 700_000 }))
 
 /** A payment of this moment on the main account, unless the fields say otherwise. It moves no money. */
-export function createTransaction(world: World, fields: HistoryFields): Transaction {
+export function createTransaction(world: World, fields: TransactionFields): Transaction {
   const objectId = fields.objectId ?? (useTransactionIds(world).last += 1)
   const objectType = fields.objectType ?? TransactionGroup.PAYMENT
   const date = fields.date ?? world.now()
@@ -31,7 +33,7 @@ export function createTransaction(world: World, fields: HistoryFields): Transact
   }
 }
 
-export function addTransaction(world: World, customer: Customer, fields: HistoryFields): Transaction {
+export function addTransaction(world: World, customer: Customer, fields: TransactionFields): Transaction {
   const transaction = createTransaction(world, fields)
   useTransactions(customer).push(transaction)
   countRequestedWithdrawals(customer)
@@ -61,7 +63,7 @@ function findWaitingWithdrawal(customer: Customer, paymentId: number): Transacti
   throw new OperationError('WITHDRAWAL_NOT_CANCELLABLE', 'This withdrawal can no longer be cancelled')
 }
 
-function endWaiting(customer: Customer, withdrawal: Transaction, fields: HistoryFields): void {
+function endWaiting(customer: Customer, withdrawal: Transaction, fields: TransactionFields): void {
   Object.assign(withdrawal, fields, { withdrawCancellable: false })
   countRequestedWithdrawals(customer)
 }

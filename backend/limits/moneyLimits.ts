@@ -1,6 +1,6 @@
 import { PinCodePlace } from '@/api/enums/auth'
 import { ResponsibleGamingLimitType } from '@/api/enums/customer'
-import type { LimitAmounts, LimitPeriod, LimitsResult } from '@/api/types/limits'
+import type { LimitAmounts, LimitPeriod, LimitsResult } from '@/api/types/customer/limits'
 import { DAY_MS } from '@/kernel/time/durations'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { requirePinGrant } from '@backend/auth/pin-code/pinCode'

@@ -1,7 +1,7 @@
 import { PinCodePlace } from '@/api/enums/auth'
 import { ResponsibleGamingLimitType } from '@/api/enums/customer'
 import { FrontNotificationType } from '@/api/enums/notifications'
-import type { PlayTime, PlayTimeResult } from '@/api/types/limits'
+import type { PlayTime, PlayTimeResult } from '@/api/types/customer/limits'
 import { HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { requirePinGrant } from '@backend/auth/pin-code/pinCode'

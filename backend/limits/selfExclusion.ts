@@ -1,6 +1,6 @@
 import { PinCodePlace } from '@/api/enums/auth'
 import { SelfExclusionTimeUnitType } from '@/api/enums/customer'
-import type { FlexibleExclusionInput, SelfExclusion } from '@/api/types/limits'
+import type { FlexibleExclusionInput, SelfExclusion } from '@/api/types/customer/limits'
 import { HOUR_MS } from '@/kernel/time/durations'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { requirePinGrant } from '@backend/auth/pin-code/pinCode'

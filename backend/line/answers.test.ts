@@ -3,7 +3,7 @@ import {
   doFavoriteSportEventsAdd,
   doToggleCustomerLeague,
   getCustomerMatches,
-} from '@/api/operations/customer/favorites'
+} from '@/api/operations/bet-line/favorites'
 import { getCustomerStreams } from '@/api/operations/bet-line/matchStream'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { HOUR_MS } from '@/kernel/time/durations'

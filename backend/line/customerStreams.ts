@@ -1,4 +1,4 @@
-import type { GetCustomerStreamsResult } from '@/api/types/bet-line/streams'
+import type { GetCustomerStreamsResult } from '@/api/types/bet-line/matchStream'
 import { currentCustomer } from '@backend/accounts/customers'
 import type { Call } from '@backend/core/sessions'
 import { isEnded, isLive } from './lineEvent'

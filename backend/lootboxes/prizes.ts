@@ -1,5 +1,5 @@
 import { RewardType } from '@/api/enums/loyalty'
-import type { LootboxRewardDetails } from '@/api/types/lootboxes'
+import type { LootboxRewardDetails } from '@/api/types/gamification/lootboxes'
 import type { Customer } from '@backend/accounts/customers'
 import type { Reward } from '@backend/bonuses/campaigns'
 import { grantBonus, offerBonus } from '@backend/bonuses/lifeCycle'

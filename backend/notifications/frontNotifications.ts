@@ -1,5 +1,5 @@
 import { FrontNotificationType } from '@/api/enums/notifications'
-import type { FrontNotification, ListedNotification } from '@/api/types/frontNotifications'
+import type { FrontNotification, ListedNotification } from '@/api/types/notifications/frontNotifications'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { OperationError } from '@backend/core/OperationError'
 import type { Handlers } from '@backend/core/operationHandlers'

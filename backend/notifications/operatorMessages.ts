@@ -1,5 +1,5 @@
 import { OperatorMessageStatus } from '@/api/enums/notifications'
-import type { OperatorMessage } from '@/api/types/messages'
+import type { OperatorMessage } from '@/api/types/notifications/messages'
 import { DAY_MS, HOUR_MS } from '@/kernel/time/durations'
 import { type Customer, requireCustomer } from '@backend/accounts/customers'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'

@@ -1,4 +1,4 @@
-import type { PushSettings, PushStatusInput, PushTokenInput } from '@/api/types/messages'
+import type { PushSettings, PushStatusInput, PushTokenInput } from '@/api/types/notifications/messages'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import type { Handlers } from '@backend/core/operationHandlers'
 import { defineState, type World } from '@backend/core/world'

@@ -1,5 +1,5 @@
 import { OnboardingIdsEnum } from '@/api/enums/onboarding'
-import type { OnboardingItem } from '@/api/types/onboarding'
+import type { OnboardingItem } from '@/api/types/gamification/onboarding'
 import { casinoPicture } from '@backend/casino/pictures/addresses'
 import type { MotifName } from '@backend/casino/pictures/motifs'
 import type { World } from '@backend/core/world'

@@ -1,5 +1,5 @@
 import { OnboardingIdsEnum, OnboardingUiView } from '@/api/enums/onboarding'
-import type { OnboardingItem } from '@/api/types/onboarding'
+import type { OnboardingItem } from '@/api/types/gamification/onboarding'
 import { requireCustomer } from '@backend/accounts/customers'
 import { defineSubject } from '@backend/core/defineSubject'
 import { defineState } from '@backend/core/world'

@@ -1,4 +1,4 @@
-import type { SubmitDepositResult } from '@/api/types/payments'
+import type { SubmitDepositResult } from '@/api/types/finance/payments'
 import { NEW_CARD_TOKEN } from '@/payments/core/cards/cardBrands'
 import { PaymentsFormStep } from '@/payments/core/paymentsEnums'
 import { OperationError } from '@backend/core/OperationError'
@@ -7,8 +7,14 @@ import { type Card, requireCard, saveCard } from './cards'
 import { creditDeposit, declineDeposit, type DepositOrder } from './creditDeposit'
 import { checkFields, describeForm, fields, type FormValues, hiddenFields } from './paymentForms'
 import { openOrder } from './providerOrders'
+import { TEST_CARD_HINTS } from './testCards'
 
-const NEW_CARD_FIELDS = [fields.cardNumber, fields.cardHolder, fields.expiration, fields.cvc]
+const NEW_CARD_FIELDS = [
+  { ...fields.cardNumber, hintMessage: TEST_CARD_HINTS.deposit },
+  fields.cardHolder,
+  fields.expiration,
+  fields.cvc,
+]
 const DECLINED = 'Your bank declined this payment.'
 
 function askForCard(call: Call, { amount, cust_bcodes, card: chosen }: FormValues): SubmitDepositResult {

@@ -1,5 +1,5 @@
 import { OpenIn, PaymentType } from '@/api/enums/payments'
-import type { SubmitDepositResult } from '@/api/types/payments'
+import type { SubmitDepositResult } from '@/api/types/finance/payments'
 import { describeConfig } from '@backend/accounts/customerConfig'
 import { requireCustomer } from '@backend/accounts/customers'
 import { sendPageLink } from '@backend/auth/codes/outbox'
@@ -23,15 +23,12 @@ import {
   usePaymentPatches,
 } from './paymentSystems'
 import { CHECKOUT_PATH, openOrder } from './providerOrders'
-import { TEST_CARDS } from './testCards'
 import { availableForWithdrawOf } from './withdrawals'
 
 interface DepositSystem extends PaymentSystem {
   /** A system without it has no form. */
   pay?(call: Call, order: DepositOrder, values: FormValues): SubmitDepositResult
 }
-
-const spaced = (number: string) => `<b>${number.replace(/\d{4}(?!$)/g, '$&&nbsp;')}</b>`
 
 const BANK_DETAILS = `
   <h2>Transfer {{cmsData.ORIGIN_AMOUNT}} {{cmsData.ORIGIN_CURRENCY}}</h2>
@@ -68,9 +65,8 @@ const CARD: DepositSystem = {
   min: 10,
   max: 5000,
   enrollmentTime: 'At once',
-  description: `<p>Never enter a real card here. These test cards work with any name, future date and CVC:</p>
-    <p>${spaced(TEST_CARDS.paid)} pays at once.<br>${spaced(TEST_CARDS.withBankPage)} asks at the bank’s page.<br>
-    ${spaced(TEST_CARDS.declined)} is declined.</p>`,
+  description:
+    'Never enter a real card here. The next step names test cards, which work with any name, future date and CVC.',
   pay: depositByCard,
 }
 

@@ -1,5 +1,5 @@
 import type { UiFormField } from '@/api/types/forms'
-import type { SubmitPaymentInput } from '@/api/types/payments'
+import type { SubmitPaymentInput } from '@/api/types/finance/payments'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import { PaymentsFormStep } from '@/payments/core/paymentsEnums'
 import { OperationError } from '@backend/core/OperationError'

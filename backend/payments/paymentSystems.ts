@@ -7,7 +7,7 @@ import type {
   WithdrawalSystem,
   WithdrawalSystemData,
   WithdrawalSystemInfo,
-} from '@/api/types/payments'
+} from '@/api/types/finance/payments'
 import { type Customer, requireCustomer } from '@backend/accounts/customers'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'

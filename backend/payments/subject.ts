@@ -1,5 +1,5 @@
 import type { PaymentType } from '@/api/enums/payments'
-import type { SubmitWithdrawalResult } from '@/api/types/payments'
+import type { SubmitWithdrawalResult } from '@/api/types/finance/payments'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { customerNamed } from '@backend/accounts/customers'

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { CustomerVerificationStatus } from '@/api/enums/verification'
-import type { UploadResponse } from '@/api/types/verification'
+import type { UploadResponse } from '@/api/types/customer/verification'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { type Customer, customerNamed, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import type { Routes } from '@backend/core/defineSubject'

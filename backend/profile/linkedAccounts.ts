@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { OAuthProvider, PinCodePlace } from '@/api/enums/auth'
-import type { ProviderLink } from '@/api/types/profile'
+import type { ProviderLink } from '@/api/types/customer/profile'
 import { addCustomer, customerNamed, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { requirePinGrant } from '@backend/auth/pin-code/pinCode'
 import { OperationError } from '@backend/core/OperationError'

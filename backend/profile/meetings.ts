@@ -1,6 +1,6 @@
 import { html } from 'hono/html'
 import { CustomerVerificationType, VideoVerificationStatus } from '@/api/enums/verification'
-import type { MeetingSlot } from '@/api/types/verification'
+import type { MeetingSlot } from '@/api/types/customer/verification'
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
 import { customerNamed, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import type { Routes } from '@backend/core/defineSubject'

@@ -1,5 +1,5 @@
 import { ProgramParticipationStatus } from '@/api/enums/referral'
-import type { ReferralProgramDetails, ReferralRequirement } from '@/api/types/referral'
+import type { ReferralProgramDetails, ReferralRequirement } from '@/api/types/gamification/referral'
 import type { NavigationItem } from '@/stores/navigation/navigationItem'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'

@@ -5,7 +5,7 @@ import type {
   SportradarPageConfig,
   SportradarTrackerConfig,
 } from '@/api/types/bet-line/matchWidgets'
-import type { GetMatchStreamUrlResult } from '@/api/types/bet-line/streams'
+import type { GetMatchStreamUrlResult } from '@/api/types/bet-line/matchStream'
 import { currentCustomer } from '@backend/accounts/customers'
 import { defineSubject } from '@backend/core/defineSubject'
 import { OperationError } from '@backend/core/OperationError'

@@ -1,4 +1,4 @@
-import type { FaqCategory, FaqItem } from '@/api/types/support'
+import type { FaqCategory, FaqItem } from '@/api/types/support/support'
 
 export const FAQ_TOPICS: FaqCategory[] = [
   {

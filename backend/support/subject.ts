@@ -1,5 +1,5 @@
 import { HelpButtonMode, HelpChatType, InlineChatHideCondition, ScaledRating } from '@/api/enums/support'
-import type { InlineChat } from '@/api/types/support'
+import type { InlineChat } from '@/api/types/support/support'
 import { defineState, type World } from '../core/world'
 import type { Call } from '../core/sessions'
 import { currentCustomer, customerNamed, findCustomer, requireCustomer } from '../accounts/customers'

@@ -1,4 +1,4 @@
-import type { ServerCookie } from '@/api/operations/cookies'
+import type { ServerCookie } from '@/api/operations/system/cookies'
 import { useBatchSettings } from '@backend/core/batch'
 import { defineSubject, type NavigationItem, type RouteConfig } from '@backend/core/defineSubject'
 import { defineSessionState } from '@backend/core/sessions'

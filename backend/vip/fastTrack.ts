@@ -1,6 +1,6 @@
 import { DepositStatus, VerificationStatus, VipFastTrackStatus } from '@/api/enums/loyalty'
 import { CustomerVerificationStatus } from '@/api/enums/verification'
-import type { VipFastTrackState } from '@/api/types/vipFastTrack'
+import type { VipFastTrackState } from '@/api/types/gamification/vipFastTrack'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { currentCustomer, type Customer, defineCustomerState } from '@backend/accounts/customers'
 import { defineSubject } from '@backend/core/defineSubject'

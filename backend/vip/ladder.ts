@@ -1,5 +1,5 @@
 import { BenefitType } from '@/api/enums/loyalty'
-import type { CustomerLevelV2Result, VipBenefit, VipLevel, VipViewSettings } from '@/api/types/pathToVip'
+import type { CustomerLevelV2Result, VipBackgrounds, VipBenefit, VipLevel } from '@/api/types/gamification/pathToVip'
 import { LOYALTY_LEVELS, type LoyaltyLevel } from '@backend/casino/loyaltyLevels'
 import type { World } from '@backend/core/world'
 import { itemAt } from '@backend/line/itemAt'
@@ -45,7 +45,7 @@ export function benefitsOf({ id, requiredPoints }: LoyaltyLevel) {
   )
 }
 
-export function backgroundsOf({ dark, light }: Group): VipViewSettings {
+export function backgroundsOf({ dark, light }: Group): VipBackgrounds {
   const gradient = (colours: string[]) => `linear-gradient(120deg, ${colours.join(', ')})`
   return { darkBackground: gradient(dark), lightBackground: gradient(light) }
 }

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto'
 import CRC32 from 'crc-32'
 import { BonusGameRewardType, CampaignState } from '@/api/enums/bonusGames'
-import type { BonusGameRewardDetails } from '@/api/types/fortuneWheels'
+import type { BonusGameRewardDetails } from '@/api/types/gamification/fortuneWheels'
 import { DAY_MS } from '@/kernel/time/durations'
 import { type Customer, customerNamed, requireCustomer } from '@backend/accounts/customers'
 import { grantBonus } from '@backend/bonuses/lifeCycle'

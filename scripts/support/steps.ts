@@ -8,6 +8,8 @@ export const sourceSteps: Step[] = [
   { name: 'format', node: ['node_modules/oxfmt/bin/oxfmt', '--check'] },
   { name: 'lint', node: ['node_modules/oxlint/bin/oxlint'] },
   { name: 'texts and raw HTML', node: script('checks/checkSources.ts') },
+  { name: 'query types', node: script('checks/checkQueryTypes.ts') },
+  { name: 'unreached code', node: script('checks/reach/checkReach.ts') },
 ]
 
 export const quickTypes: Step = { name: 'types', node: ['node_modules/ts7/bin/tsc', '-p', 'tsconfig.quick.json'] }

@@ -1,6 +1,6 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { doPromotionParticipation } from '@/api/operations/promotions/details'
-import type { ParticipationInput } from '@/api/types/bonuses'
+import type { ParticipationInput } from '@/api/types/bonuses/bonuses'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { useIdentificationNeededModal } from './shared/useIdentificationNeededModal'
@@ -11,6 +11,6 @@ export async function bonusParticipation(options: ParticipationInput): Promise<v
     await doPromotionParticipation(useGraphqlClient(), { options })
   } catch (error) {
     if (!toAbstractError(error).code.equals('IDENTIFICATION_NEEDED')) return reportQuietly(error)
-    useIdentificationNeededModal().showIdentificationNeededModal()
+    void useIdentificationNeededModal().showIdentificationNeededModal()
   }
 }

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { watch } from 'vue'
-import type { LimitAmounts, PlayTime } from '@/api/types/limits'
+import type { LimitAmounts, PlayTime } from '@/api/types/customer/limits'
 import { registerAuthHooks } from '@/auth/authHooks'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { onLogout } from '@/stores/auth/logoutHooks'

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { playTimeControl } from '@/api/operations/customer/playTimeControl'
-import type { PlayTime, PlayTimeResult } from '@/api/types/limits'
+import type { PlayTime, PlayTimeResult } from '@/api/types/customer/limits'
 import { isNumber } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'
 import { ServerDate } from '@/kernel/time/ServerDate'

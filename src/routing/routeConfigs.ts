@@ -1,5 +1,5 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { getRoutingConfigs } from '@/api/operations/system'
+import { getRoutingConfigs } from '@/api/operations/system/system'
 import { isRecord, isString } from '@/kernel/guards/guards'
 
 /** What the server says about one route. The SEO members are checked by those who read them. */

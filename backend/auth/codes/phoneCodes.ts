@@ -5,7 +5,7 @@ import type {
   SendPhoneCodeResult,
   VerifyPhoneCodeInput,
   VerifyPhoneCodeResult,
-} from '@/api/types/phoneCodes'
+} from '@/api/types/customer/phoneCodes'
 import { type Customer, findCustomer, requireCustomer } from '@backend/accounts/customers'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'

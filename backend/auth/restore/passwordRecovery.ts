@@ -9,7 +9,7 @@ import type {
   SendRestoreCodeResult,
   SendRestoreLinkInput,
 } from '@/api/types/auth/passwordRecovery'
-import type { PhoneNumberInput } from '@/api/types/phoneCodes'
+import type { PhoneNumberInput } from '@/api/types/customer/phoneCodes'
 import { type Customer, findCustomer } from '@backend/accounts/customers'
 import { checkCaptcha } from '@backend/auth/captcha/captcha'
 import { isSecretValid, redeemSecret, sendCode, sendLink } from '@backend/auth/codes/outbox'

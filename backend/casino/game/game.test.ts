@@ -1,5 +1,5 @@
 import { setUpApp } from '@testing/setUpApp'
-import { startEgsGame } from '@/api/operations/external-games/game'
+import { startEgsGame } from '@/api/operations/casino/game'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
 import { expect, test } from 'vitest'

@@ -5,7 +5,7 @@ import {
   GqlApiSessionExpiredError,
 } from '@/api/errors/subRequestErrors'
 import { ApiConnectionError, ApiRequestAbortedError } from '@/api/errors/transportErrors'
-import { doChangeLanguage, getApiSettings } from '@/api/operations/system'
+import { doChangeLanguage, getApiSettings } from '@/api/operations/system/system'
 import { AppError } from '@/kernel/errors/app/AppError'
 import { logger } from '@/kernel/logging/logger'
 import { LogLevel } from '@/kernel/logging/LogLevel'

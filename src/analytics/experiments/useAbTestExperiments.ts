@@ -1,7 +1,7 @@
 import { onScopeDispose, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
-import { type Experiment, getAssignment } from '@/api/operations/abTest'
+import { type Experiment, getAssignment } from '@/api/operations/system/abTest'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { logger } from '@/kernel/logging/logger'
 import type { AbTestExperimentData } from '@/stores/analytics/useAnalyticsCommonDataStore'

@@ -1,4 +1,4 @@
-import type { CustomerData } from '@/api/types/customer'
+import type { CustomerData } from '@/api/types/customer/customerData'
 import { useSessionStorageManager } from '@/kernel/storage/storageManagers'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
 import { captchaChallengeWasShownKey } from '@/stores/storage/storageKeys'

@@ -1,7 +1,7 @@
 import { HttpError } from '@/api/errors/HttpError'
 import { GqlBatchedClient } from '@/api/graphql/GqlBatchedClient'
 import { RequestOptionsPriority } from '@/api/graphql/requestOptions'
-import { doSaveLog } from '@/api/operations/system'
+import { doSaveLog } from '@/api/operations/system/system'
 import { isOnline } from '@/kernel/async/isOnline'
 import { promiseTimeout } from '@/kernel/async/promiseTimeout'
 import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'

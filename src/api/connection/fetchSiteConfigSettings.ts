@@ -1,4 +1,4 @@
-import { getSiteConfig } from '@/api/operations/siteConfig'
+import { getSiteConfig } from '@/api/operations/system/siteConfig'
 import { useGraphqlClient } from './apiClients'
 
 export function fetchSiteConfigSettings({ silent }: { silent?: boolean } = {}) {

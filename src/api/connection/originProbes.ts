@@ -1,7 +1,7 @@
 import { HttpError } from '@/api/errors/HttpError'
 import { GqlBatchedClient } from '@/api/graphql/GqlBatchedClient'
 import { resolveApi2Url } from '@/api/http/apiUrls'
-import { getTimestamp as queryTimestamp } from '@/api/operations/system'
+import { getTimestamp as queryTimestamp } from '@/api/operations/system/system'
 
 const PROBE_TIMEOUT = 5000
 
@@ -11,7 +11,7 @@ export async function getTimestamp(origin: string): Promise<void> {
   const abortController = new AbortController()
   const timer = setTimeout(() => abortController.abort(), PROBE_TIMEOUT)
   try {
-    const { ok, status, statusText } = await fetch(url, { signal: abortController.signal })
+    const { ok, status, statusText } = await fetch(url, { signal: abortController.signal, cache: 'no-store' })
     if (!ok) throw new HttpError({ message: statusText, status, url })
   } finally {
     clearTimeout(timer)

@@ -21,7 +21,7 @@ import {
   ApiTechnicalError,
 } from '@/api/errors/transportErrors'
 import { setOfflineTimeout } from '@/api/http/offline'
-import { getTimestamp } from '@/api/operations/system'
+import { getTimestamp } from '@/api/operations/system/system'
 import { getBuiltinConfig } from '@/kernel/environment/environment'
 import { logger } from '@/kernel/logging/logger'
 import { GqlBatchedClient } from './GqlBatchedClient'

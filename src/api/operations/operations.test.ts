@@ -14,11 +14,11 @@ import { describe, expect, test } from 'vitest'
 import type { Fragment } from '@/api/documents/buildDocument'
 import type { Operation, OperationClient } from '@/api/documents/defineOperation'
 import type { ResultAccessor } from '@/api/graphql/requestOptions'
-import { doLogin } from './auth/login'
-import { doRegistration } from './auth/registration'
-import { doSaveFastBets } from './customer/bettingSettings'
-import { getBalance } from './finance/balance'
-import { getNavigationConfig, getRootSettingsInternational } from './system'
+import { doLogin } from '@/api/operations/auth/login'
+import { doRegistration } from '@/api/operations/auth/registration'
+import { doSaveFastBets } from '@/api/operations/bets/bettingSettings'
+import { getBalance } from '@/api/operations/finance/balance'
+import { getNavigationConfig, getRootSettingsInternational } from '@/api/operations/system/system'
 
 type AnyOperation = Operation<unknown, unknown>
 

@@ -1,5 +1,5 @@
 import type { ApiBannerType, BannerLocation, PathType } from '@/api/enums/banners'
-import type { PromoJackpot } from './casino/jackpots'
+import type { PromoJackpot } from '@/api/types/casino/jackpots'
 import type { Sparse, TovuImageFields } from './common'
 
 /** The texts are the operator's own HTML, and "{money}" in them stands for `money`. */

@@ -22,5 +22,9 @@ export interface AvatarFields {
 /** The answer of a mutation that only acknowledges. */
 export interface Acknowledgement {
   result: string
+}
+
+/** It may also give the reason of a refusal. */
+export interface ExplainedAcknowledgement extends Acknowledgement {
   msg?: string | null
 }

@@ -19,12 +19,15 @@ export interface UiFormOptionItem {
 export interface UiFormOption {
   key: string
   value?: string | null
-  /** Payment forms only; it wins over `value`. */
+}
+
+export interface UiFormListOption extends UiFormOption {
+  /** It wins over `value`. */
   valueList?: UiFormOptionItem[] | null
 }
 
 /** One field of a form that the server lays out. */
-export interface UiFormField {
+export interface UiFormField<Option extends UiFormOption = UiFormOption> {
   id: string
   /** A `FormControlType` or a `LegacyFormControlType`. */
   widget: string
@@ -41,12 +44,12 @@ export interface UiFormField {
   error?: string | null
   isFrontOnly?: boolean | null
   labels?: UiFormOption[] | null
-  options?: UiFormOption[] | null
+  options?: Option[] | null
 }
 
-export interface UiFormSchema {
+export interface UiFormSchema<Field = UiFormField> {
   order?: string[] | null
-  fields?: UiFormField[] | null
+  fields?: Field[] | null
 }
 
 /** One value of a submitted form. */

@@ -9,8 +9,8 @@ import type {
   WagerResultType,
 } from '@/api/enums/accountEvents'
 import type { RequirementType, WagerSourceWalletType } from '@/api/enums/bonuses'
-import type { FrontNotification } from './frontNotifications'
-import type { VipFastTrackState } from './vipFastTrack'
+import type { FrontNotification } from '@/api/types/notifications/frontNotifications'
+import type { VipFastTrackState } from '@/api/types/gamification/vipFastTrack'
 
 interface BonusEvent {
   id: string

@@ -5,7 +5,7 @@ import {
   sendPhoneVerificationCode,
   verifyPhoneCode,
 } from '@/api/operations/customer/contacts'
-import type { PhoneNumberInput, VerifyPhoneCodeResult } from '@/api/types/phoneCodes'
+import type { PhoneNumberInput, VerifyPhoneCodeResult } from '@/api/types/customer/phoneCodes'
 import type { CodeChannel } from '@/api/types/auth/pinCode'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'

@@ -1,7 +1,7 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { doConfirmPassword } from '@/api/operations/customer/profile'
-import type { ChangePasswordInput } from '@/api/types/customer'
+import type { ChangePasswordInput } from '@/api/types/customer/customerData'
 import { logger } from '@/kernel/logging/logger'
 import { useNativeBiometricAuthStore } from '@/stores/native/useNativeBiometricAuthStore'
 import { sendAndCheck } from '@/stores/press/sendAndCheck'

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import type { UiFormField } from '@/api/types/forms'
+import type { UiFormField, UiFormListOption } from '@/api/types/forms'
 import { FormControlType as Widget } from '@/forms/schema/FormControlType'
 import { JsonSchemaAdapter } from './JsonSchemaAdapter'
 import { isFormUiSchemaFieldCommon } from './isFormUiSchemaFieldCommon'
@@ -9,15 +9,15 @@ const schema = { properties: {} }
 const adapt = (...fields: UiFormField[]) => new JsonSchemaAdapter({ fields }, schema)
 const options = (values: Record<string, string>) => Object.entries(values).map(([key, value]) => ({ key, value }))
 
-test.each<[Partial<UiFormField>, object]>([
+test.each<[Partial<UiFormField<UiFormListOption>>, object]>([
   [{ title: null, options: [], labels: null, error: 'x', type: 'STRING' }, {}],
   [
     { options: options({ maxLength: '20', isLarge: 'false', readonly: 'yes', open: '0', mask: '9' }) },
     { options: { maxLength: 20, isLarge: false, readonly: true, open: false, mask: '9' } },
   ],
   [
-    { labels: [{ key: 'a', value: 'A', valueList: [] }, { key: 'b' }, { key: 'c', valueList: [{ name: 'C' }] }] },
-    { labels: { a: 'A', b: '', c: [{ name: 'C' }] } },
+    { options: [{ key: 'a', value: 'A', valueList: [] }, { key: 'b' }, { key: 'c', valueList: [{ name: 'C' }] }] },
+    { options: { a: 'A', b: '', c: [{ name: 'C' }] } },
   ],
   [{ options: options({ shortWidth: 'true' }) }, { shortWidth: true }],
   [{ options: options({ shortWidth: 'false' }) }, {}],

@@ -1,4 +1,4 @@
-import type { UiFormOption, UiFormOptionItem } from '@/api/types/forms'
+import type { UiFormListOption, UiFormOptionItem } from '@/api/types/forms'
 import { isObject, isString } from '@/kernel/guards/guards'
 
 const knownBooleanProps = new Set([
@@ -38,7 +38,7 @@ const knownStringArrayProps = new Set(['forbiddenSymbols'])
 
 /** A server's list of options or labels as a record. */
 export function getUiFieldRawOptions(
-  entries?: readonly UiFormOption[] | null,
+  entries?: readonly UiFormListOption[] | null,
 ): Record<string, string | UiFormOptionItem[]> {
   return Object.fromEntries(
     (entries ?? []).map(({ key, value, valueList }) => [key, valueList?.length ? valueList : (value ?? '')]),

@@ -1,4 +1,4 @@
-import type { PhoneNumberInput } from '@/api/types/phoneCodes'
+import type { PhoneNumberInput } from '@/api/types/customer/phoneCodes'
 
 export enum RestorePasswordStep {
   SELECT_TYPE = 'SELECT_TYPE',

@@ -1,5 +1,5 @@
 import type { LoginType } from '@/api/enums/auth'
-import type { PhoneNumberInput } from '@/api/types/phoneCodes'
+import type { PhoneNumberInput } from '@/api/types/customer/phoneCodes'
 import { formPhoneValueToApiPhoneInput } from '@/auth/forms/formParams'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormSchema } from '@/forms/schema/FormSchema'

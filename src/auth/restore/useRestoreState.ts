@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { LoginType, PhoneCodeMethod } from '@/api/enums/auth'
-import type { PhoneNumberInput } from '@/api/types/phoneCodes'
+import type { PhoneNumberInput } from '@/api/types/customer/phoneCodes'
 import type { CodeChannel } from '@/api/types/auth/pinCode'
 import type { FormPhoneValue } from '@/forms/schema/phoneValue'
 import { SECOND_MS } from '@/kernel/time/durations'

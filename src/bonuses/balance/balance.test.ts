@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import type { BaseBonus } from '@/api/types/bonuses'
+import type { BaseBonus } from '@/api/types/bonuses/bonuses'
 import { BonusCategory, BonusStep } from '@/api/enums/bonuses'
 import { BalanceMode } from '@/bonuses/wallets/BalanceMode'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'

@@ -1,5 +1,5 @@
 import { computed, type EmitFn } from 'vue'
-import type { BaseBonus } from '@/api/types/bonuses'
+import type { BaseBonus } from '@/api/types/bonuses/bonuses'
 import { ProfileBonusesActiveTab } from '@/bonuses/my-bonuses/ProfileBonusesActiveTab'
 import type { BalanceMode } from '@/bonuses/wallets/BalanceMode'
 import { useAppRouter } from '@/routing/useAppRouter'

@@ -1,4 +1,4 @@
-import type { CustomerBonus } from '@/api/types/bonuses'
+import type { CustomerBonus } from '@/api/types/bonuses/bonuses'
 import { ProfileButtonsTab } from './ProfileButtonsTab'
 
 /** How the data layer names a bonus. */

@@ -8,7 +8,7 @@ import {
   RequirementType,
   RequirementValueType,
 } from '@/api/enums/bonuses'
-import type { CustomerBonus, CustomerBonusRequirement } from '@/api/types/bonuses'
+import type { CustomerBonus, CustomerBonusRequirement } from '@/api/types/bonuses/bonuses'
 import { Timer } from '@/kernel/time/Timer'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'

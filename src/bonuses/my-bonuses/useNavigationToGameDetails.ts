@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { BonusCampaignType, BonusStep } from '@/api/enums/bonuses'
-import type { CustomerBonus } from '@/api/types/bonuses'
+import type { CustomerBonus } from '@/api/types/bonuses/bonuses'
 import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
 import { randomIntInclusive } from '@/kernel/values/random'
 import { useAppRouter } from '@/routing/useAppRouter'

@@ -3,7 +3,12 @@ import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { BonusCampaignType } from '@/api/enums/bonuses'
 import { doRefuseBonus, getBonusMatrix, getCustomerBonuses } from '@/api/operations/bonuses/customerBonuses'
-import type { BonusMatrixInput, CustomerBonus, CustomerBonusesResult, RefuseBonusInput } from '@/api/types/bonuses'
+import type {
+  BonusMatrixInput,
+  CustomerBonus,
+  CustomerBonusesResult,
+  RefuseBonusInput,
+} from '@/api/types/bonuses/bonuses'
 import { requestBonusWagersRefresh } from '@/bonuses/wallets/bonusWagersRefresh'
 import { withdrawCasinoBonus, withdrawSportBonus } from '@/bonuses/wallets/withdrawals'
 import { isNumber, isString } from '@/kernel/guards/guards'

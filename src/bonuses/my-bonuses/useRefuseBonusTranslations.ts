@@ -1,5 +1,5 @@
 import { RefuseBonusType } from '@/api/enums/bonuses'
-import type { RefuseBonusResult } from '@/api/types/bonuses'
+import type { RefuseBonusResult } from '@/api/types/bonuses/bonuses'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 

@@ -1,4 +1,4 @@
-import type { BaseBonus, Bonus } from '@/api/types/bonuses'
+import type { BaseBonus, Bonus } from '@/api/types/bonuses/bonuses'
 import { isBoolean, isNullOrUndefined, isNumber, isString } from '@/kernel/guards/guards'
 import { bindIsValidInterface, type FieldTable } from '@/kernel/guards/recordGuards'
 

@@ -5,7 +5,7 @@ import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { GqlApiBatchedSubRequestError, GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { doActivateBonusCode } from '@/api/operations/bonuses/customerBonuses'
-import type { BonusCodeResult } from '@/api/types/bonuses'
+import type { BonusCodeResult } from '@/api/types/bonuses/bonuses'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { MarketingEvent } from '@/vocabulary/analytics/dataLayerEvents'
 

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getBonuses } from '@/api/operations/bonuses/offers'
-import type { DepositBonusOffer } from '@/api/types/bonuses'
+import type { DepositBonusOffer } from '@/api/types/bonuses/bonuses'
 import { keepReadable } from '@/kernel/guards/readAnswer'
 import { logger } from '@/kernel/logging/logger'
 import { onLogin, onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'

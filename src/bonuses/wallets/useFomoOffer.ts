@@ -1,7 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getFomoBonus } from '@/api/operations/bonuses/offers'
-import type { FomoBonusResult } from '@/api/types/bonuses'
+import type { FomoBonusResult } from '@/api/types/bonuses/bonuses'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'

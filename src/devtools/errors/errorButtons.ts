@@ -1,7 +1,7 @@
 import { until } from '@vueuse/core'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { GqlErrorClassification } from '@/api/errors/apiErrorCodes'
-import { getTimestamp } from '@/api/operations/system'
+import { getTimestamp } from '@/api/operations/system/system'
 import { CaptchaServiceError } from '@/auth/captcha/CaptchaServiceError'
 import { AppIgnoredError, ModalOpenedRouteError } from '@/kernel/errors/app/AppError'
 import { noop } from '@/kernel/values/functions'

@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import { AvailableBonusType, BonusCampaignType, BonusStep, CustomerBonusState } from '@/api/enums/bonuses'
-import type { CustomerBonus } from '@/api/types/bonuses'
+import type { CustomerBonus } from '@/api/types/bonuses/bonuses'
 import { useNavigationToGameDetails } from '@/bonuses/my-bonuses/useNavigationToGameDetails'
 import { useEgsApi } from '@/casino/lobby/data/useEgsApi'
 import { DAY_MS } from '@/kernel/time/durations'

@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { computed, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { ValidationSchema } from '@/api/enums/settings'
-import { getFormSchema } from '@/api/operations/system'
+import { getFormSchema } from '@/api/operations/system/system'
 import type { FormSchema } from '@/forms/schema/FormSchema'
 import { parseFormSchema } from '@/forms/schema/parseFormSchema'
 

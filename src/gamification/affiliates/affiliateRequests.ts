@@ -1,6 +1,6 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { getAffiliatedCustomers, getBonusCodes, getGeneralStats } from '@/api/operations/programmes/affiliate'
-import type { AffiliatedCustomersInput, AffiliateStatsInput } from '@/api/types/affiliate'
+import { getAffiliatedCustomers, getBonusCodes, getGeneralStats } from '@/api/operations/gamification/affiliate'
+import type { AffiliatedCustomersInput, AffiliateStatsInput } from '@/api/types/gamification/affiliate'
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { optional, readNullableList, readRecord } from '@/kernel/guards/readAnswer'
 

@@ -4,8 +4,12 @@ import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { AffiliateErrors, AffiliatePartnerStatus, DateRangeDefaultDay } from '@/api/enums/referral'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
-import { doActivateAffiliateProgram, doCreateBonusCode } from '@/api/operations/programmes/affiliate'
-import type { AffiliatedCustomer, AffiliatedCustomersInput, AffiliateOperation } from '@/api/types/affiliate'
+import { doActivateAffiliateProgram, doCreateBonusCode } from '@/api/operations/gamification/affiliate'
+import type {
+  AffiliatedCustomer,
+  AffiliatedCustomersInput,
+  AffiliateOperation,
+} from '@/api/types/gamification/affiliate'
 import { AbstractError } from '@/kernel/errors/AbstractError'
 import { isString } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'

@@ -1,4 +1,4 @@
-import type { ReferralRecord } from '@/api/types/referral'
+import type { ReferralRecord } from '@/api/types/gamification/referral'
 import { formatTimeUnit, getDistance, splitDistance } from '@/kernel/countdown/timeUnits'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import type { TranslationFunction } from '@/stores/i18n/translator'

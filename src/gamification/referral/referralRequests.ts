@@ -1,8 +1,8 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { RequestHeader } from '@/api/enums/requestHeader'
 import { RequestOptionsPriority } from '@/api/graphql/requestOptions'
-import { getAvailability, getDetails, getReferral, getRewards } from '@/api/operations/programmes/refProgram'
-import type { ReferralCodeRewards, ReferralProgramDetails, ReferralRecord } from '@/api/types/referral'
+import { getAvailability, getDetails, getReferral, getRewards } from '@/api/operations/gamification/referral'
+import type { ReferralCodeRewards, ReferralProgramDetails, ReferralRecord } from '@/api/types/gamification/referral'
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { listOf, optional, readList, readRecord } from '@/kernel/guards/readAnswer'
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { ProgramParticipationStatus, ProgramRequirementType, ProgramRewardType } from '@/api/enums/referral'
 import { HomePageType } from '@/api/enums/settings'
-import type { ReferralRecord, ReferralRewardAmount } from '@/api/types/referral'
+import type { ReferralRecord, ReferralRewardAmount } from '@/api/types/gamification/referral'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { getBonusText, describeBonusStep } from './bonus/bonusTexts'
 import { toDisplayFriend } from './friends/displayFriend'
@@ -60,6 +60,13 @@ test('open steps lead to where they are done', () => {
     splitRequirements(requirements, translate, money, home).current.map(({ to }) => to)
   expect(routesOn(HomePageType.SPORTS)).toEqual([RouteName.CUSTOMER_VERIFICATION, RouteName.SPORTLINE_TOP_EVENTS])
   expect(routesOn(HomePageType.SLOTS)).toEqual([RouteName.CUSTOMER_VERIFICATION, RouteName.HOME])
+})
+
+test.each([
+  [ProgramRequirementType.SPORT_BET_COUNT, 'TOVU_REF_BONUS_STEP_TYPE_SPORT 3'],
+  [ProgramRequirementType.EGS_BET_COUNT, 'TOVU_REF_BONUS_STEP_TYPE_EGS 3'],
+])('an entry requirement of the type %s names no least stake, since none is known', (type, label) => {
+  expect(splitRequirements([{ type, requiredValue: 3 }], translate, money).current).toMatchObject([{ label }])
 })
 
 test.each([

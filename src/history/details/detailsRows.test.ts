@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { BetType, OutcomeState } from '@/api/enums/bets'
 import { AccountHistoryStatus as Status, NliOperationType } from '@/api/enums/history'
 import { BetLine } from '@/api/enums/sportline'
-import type { HistoryFields } from '@/api/types/history'
+import type { HistoryDetails } from '@/api/types/finance/history'
 import { createGTMEventSportlineEventFieldsFromBetHistoryItem } from './bet/betEvents'
 import { type BetRowSettings, getBetRows } from './bet/betRows'
 import { getBetBuilderCommonStateRepresentativeItem, groupComboItems } from './bet/combiRows'
@@ -12,12 +12,12 @@ import { getCasinoRows, getLotteryOperationRows, getPaymentRows, getTicketRows, 
 
 const writers: RowWriters = { $t: (key) => key, money: (amount, currency = '$') => `${currency}${amount ?? 0}` }
 
-function betRows(fields: HistoryFields, settings: BetRowSettings = {}) {
+function betRows(fields: HistoryDetails, settings: BetRowSettings = {}) {
   const bet = { status: Status.BET_WAITING, debit: 10, betClientPrice: 2, maxWin: 20, potentialWin: 20, ...fields }
   return Object.fromEntries(getBetRows(bet, settings, writers).map((row) => [row.testLabel, row]))
 }
 
-test.each<[string, HistoryFields, BetRowSettings, string | undefined]>([
+test.each<[string, HistoryDetails, BetRowSettings, string | undefined]>([
   ['an open bet', {}, {}, '$-1'],
   ['the amount that the server names', { taxAmount: 3 }, {}, '$-3'],
   ['a win boost', { accumulatorBoostValue: 5 }, { isWinBoost: true }, '$-1.5'],

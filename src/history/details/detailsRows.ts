@@ -1,5 +1,5 @@
 import { AccountHistoryStatus, NliOperationType, StatusColor } from '@/api/enums/history'
-import type { HistoryFields } from '@/api/types/history'
+import type { HistoryDetails } from '@/api/types/finance/history'
 import type { Translate } from '@/history/items/betItems'
 import { defaultDateTimeFormat, type HistoryMoneyFormatter, useHistoryMoney } from '@/history/items/historyFormats'
 import type { TestKeysEnum } from '@/history/rows/layout/TestKeysEnum'
@@ -9,7 +9,7 @@ import { useI18n } from '@/stores/i18n/useI18n'
 
 export interface DetailsViewProps {
   /** The item that is open. */
-  transaction: HistoryFields
+  transaction: HistoryDetails
   /** A currency code, or the sign of the loyalty points. */
   currency: string
 }
@@ -35,15 +35,15 @@ export function keepRows(rows: (DetailsDataRow | false)[]): DetailsDataRow[] {
 
 const typeRow = (value: string, $t: Translate) => ({ label: $t('TOVU_TRANSACTION_HISTORY_TRANSACTION_TYPE'), value })
 
-function statusRow({ statusName }: HistoryFields, $t: Translate) {
+function statusRow({ statusName }: HistoryDetails, $t: Translate) {
   return { label: $t('TOVU_TRANSACTION_HISTORY_TRANSACTION_STATUS'), value: statusName }
 }
 
-function dateRow({ date }: HistoryFields, $t: Translate) {
+function dateRow({ date }: HistoryDetails, $t: Translate) {
   return { label: $t('TOVU_TRANSACTION_HISTORY_TRANSACTION_ACCEPTED'), value: defaultDateTimeFormat(date) }
 }
 
-export function getCasinoRows(item: HistoryFields, { $t, money }: RowWriters): DetailsDataRow[] {
+export function getCasinoRows(item: HistoryDetails, { $t, money }: RowWriters): DetailsDataRow[] {
   return keepRows([
     typeRow([item.txTypeName, item.egsGameName].filter(Boolean).join(' - '), $t),
     !!item.odds && { label: $t('TOVU_TRANSACTION_HISTORY_TRANSACTION_ODDS'), value: String(item.odds) },
@@ -54,13 +54,13 @@ export function getCasinoRows(item: HistoryFields, { $t, money }: RowWriters): D
   ])
 }
 
-function getOperationLabel({ operationType }: HistoryFields, $t: Translate): string {
+function getOperationLabel({ operationType }: HistoryDetails, $t: Translate): string {
   if (operationType === NliOperationType.PAYOUT) return $t('TOVU_TRANSACTION_HISTORY_SUMM_PAYOUT_3')
   if (operationType === NliOperationType.REFUND) return $t('TOVU_TRANSACTION_HISTORY_SUMM_REFUND')
   return $t('TOVU_TRANSACTION_HISTORY_SUMM_PURCHASE')
 }
 
-export function getLotteryOperationRows(item: HistoryFields, { $t, money }: RowWriters): DetailsDataRow[] {
+export function getLotteryOperationRows(item: HistoryDetails, { $t, money }: RowWriters): DetailsDataRow[] {
   const isPurchase = item.operationType === NliOperationType.PURCHASE
   const value = isPurchase ? money(item.operationAmount) : `+${money(item.payoutOrRefundAmount)}`
   return [
@@ -70,11 +70,11 @@ export function getLotteryOperationRows(item: HistoryFields, { $t, money }: RowW
   ]
 }
 
-export function isTicketFinished({ status }: HistoryFields): boolean {
+export function isTicketFinished({ status }: HistoryDetails): boolean {
   return status === AccountHistoryStatus.LOTTERY_FINISHED || status === AccountHistoryStatus.LOTTERY_REGISTRATION_FAILED
 }
 
-export function getTicketRows(ticket: HistoryFields, { $t, money }: RowWriters): DetailsDataRow[] {
+export function getTicketRows(ticket: HistoryDetails, { $t, money }: RowWriters): DetailsDataRow[] {
   const isRefunded = ticket.status === AccountHistoryStatus.LOTTERY_REGISTRATION_FAILED
   const isLost = !ticket.winAmount && !isRefunded
   return keepRows([
@@ -92,7 +92,7 @@ export function getTicketRows(ticket: HistoryFields, { $t, money }: RowWriters):
   ])
 }
 
-export function getPaymentRows(item: HistoryFields, currency: string, { $t, money }: RowWriters): DetailsDataRow[] {
+export function getPaymentRows(item: HistoryDetails, currency: string, { $t, money }: RowWriters): DetailsDataRow[] {
   const amount = item.credit || item.debit
   const afterTax = item.ndflAmounts?.taxedAmnt
   return keepRows([

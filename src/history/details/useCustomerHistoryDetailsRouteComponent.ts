@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { TransactionGroup } from '@/api/enums/history'
 import { WithdrawalCancelSource } from '@/api/enums/payments'
-import type { HistoryFields } from '@/api/types/history'
+import type { HistoryDetails } from '@/api/types/finance/history'
 import { reportIdCopy } from '@/history/items/historyAnalytics'
 import { useHistoryCashOut } from '@/history/items/useHistoryCashOut'
 import { useWithdrawalCancel } from '@/history/items/useWithdrawalCancel'
@@ -31,7 +31,7 @@ export function useCustomerHistoryDetailsRouteComponent() {
 
   const isCashOutModal = ref(false)
   /** The bet whose first offer is on its way, if its record promises one. */
-  const awaitingOffer = shallowRef<HistoryFields>()
+  const awaitingOffer = shallowRef<HistoryDetails>()
 
   function endCashOut() {
     isCashOutModal.value = false
@@ -47,7 +47,7 @@ export function useCustomerHistoryDetailsRouteComponent() {
   const group = computed(() => request.value?.group)
   const isBetDetailsTransaction = computed(() => group.value === TransactionGroup.BET)
 
-  async function onCashOutInit(bet: HistoryFields) {
+  async function onCashOutInit(bet: HistoryDetails) {
     if (!cashout.cashoutAvailable || !bet.objectId) return
     awaitingOffer.value = bet.cashoutAmount ? bet : undefined
     await startOffer(bet).finally(() => awaitingOffer.value === bet && (awaitingOffer.value = undefined))

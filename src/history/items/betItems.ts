@@ -1,7 +1,7 @@
 import { BetType } from '@/api/enums/bets'
 import { AccountHistoryStatus, TransactionGroup } from '@/api/enums/history'
 import { UiAccountType } from '@/api/enums/payments'
-import type { HistoryFields } from '@/api/types/history'
+import type { HistoryDetails, HistoryFields } from '@/api/types/finance/history'
 import { formatOdd } from '@/kernel/values/numbers'
 
 export type Translate = (key: string, params?: Record<string, string>) => string
@@ -14,7 +14,7 @@ export function isBetCalculated({ status }: HistoryFields): boolean {
   return status === AccountHistoryStatus.BET_CALCULATED || status === AccountHistoryStatus.BET_CALCULATED_CASHOUT
 }
 
-export function hasBetBuilder({ betItems }: HistoryFields): boolean {
+export function hasBetBuilder({ betItems }: HistoryDetails): boolean {
   return betItems?.some(({ betBuilder }) => betBuilder) ?? false
 }
 

@@ -1,5 +1,5 @@
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import type { HistoryFields } from '@/api/types/history'
+import type { HistoryDetails, HistoryFields } from '@/api/types/finance/history'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
 import { isExtendedBetHistoryItem, type Translate } from './betItems'
@@ -45,7 +45,7 @@ export function reportItemClick(item: HistoryFields, $t: Translate): void {
   })
 }
 
-export function reportIdCopy(item: HistoryFields, copied: string, $t: Translate): void {
+export function reportIdCopy(item: HistoryDetails, copied: string, $t: Translate): void {
   pushHistoryEvent(CommonEvent.ACTION_BUTTON, {
     click_text: 'copied transaction id',
     event_action: 'Profile history item copy button click',
@@ -61,7 +61,7 @@ export function reportIdCopy(item: HistoryFields, copied: string, $t: Translate)
   })
 }
 
-export function reportBetDetailsClick(bet: HistoryFields, clickText: 'Statistics card' | 'Event details'): void {
+export function reportBetDetailsClick(bet: HistoryDetails, clickText: 'Statistics card' | 'Event details'): void {
   pushHistoryEvent(CommonEvent.ACTION_BUTTON, {
     click_text: clickText,
     event_action: EventActionGoogleAnalytics.PROFILE_HISTORY_BUTTON_CLICK,
@@ -74,7 +74,7 @@ export function reportBetDetailsClick(bet: HistoryFields, clickText: 'Statistics
   })
 }
 
-export function reportHelpClick(item: HistoryFields): void {
+export function reportHelpClick(item: HistoryDetails): void {
   const identity = { event_id: item.objectId, status: item.status }
   const bet = {
     event_label: 'Bets',

@@ -1,7 +1,7 @@
 import type { RouteLocationRaw, RouteParamsGeneric } from 'vue-router'
 import { TransactionGroup } from '@/api/enums/history'
 import { UiAccountType } from '@/api/enums/payments'
-import type { HistoryFields } from '@/api/types/history'
+import type { HistoryFields } from '@/api/types/finance/history'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 export interface CustomerHistoryItemRequest {

@@ -1,4 +1,4 @@
-import type { HistoryFields } from '@/api/types/history'
+import type { HistoryFields } from '@/api/types/finance/history'
 import type { CashoutGtmEventSource } from '@/slip/core/cash-out/cashoutTypes'
 import { useCashoutEventName } from '@/slip/core/cash-out/useCashoutEventName'
 import { useCashoutStore } from '@/slip/core/cash-out/useCashoutStore'

@@ -1,4 +1,4 @@
-import type { HistoryFields } from '@/api/types/history'
+import type { HistoryFields } from '@/api/types/finance/history'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { reportItemClick } from './historyAnalytics'

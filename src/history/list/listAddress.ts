@@ -1,6 +1,6 @@
 import { CustomerHistoryFilterType, HistoryFilter } from '@/api/enums/history'
-import type { HistoryFilterOption } from '@/api/types/customer'
-import type { OrderFilter } from '@/api/types/history'
+import type { HistoryFilterOption } from '@/api/types/customer/customerData'
+import type { OrderFilter } from '@/api/types/finance/history'
 import { DEFAULT_ORDER_FILTER } from '@/history/store/orderFilter'
 
 /** The open bets are offered as one more period of the bets' tab. Links of other screens hold its order. */

@@ -1,6 +1,6 @@
 import { computed, onBeforeUnmount, watch } from 'vue'
 import { HistoryFilter } from '@/api/enums/history'
-import type { OrderFilter } from '@/api/types/history'
+import type { OrderFilter } from '@/api/types/finance/history'
 import { useLoyaltyShopStore } from '@/bonuses/loyalty/shop/useLoyaltyShopStore'
 import { provideHistoryClock } from '@/history/rows/historyClock'
 import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore'

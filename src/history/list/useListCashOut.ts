@@ -1,5 +1,5 @@
 import { computed, onBeforeUnmount, shallowRef } from 'vue'
-import type { HistoryFields } from '@/api/types/history'
+import type { HistoryRow } from '@/api/types/finance/history'
 import { getItemRequest } from '@/history/items/itemRequests'
 import { useHistoryCashOut } from '@/history/items/useHistoryCashOut'
 import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore'
@@ -14,7 +14,7 @@ export function useListCashOut() {
   const pendingBets = usePendingBetsStore()
   const startOffer = useHistoryCashOut(CashoutGtmEventSource.HISTORY_LIST)
 
-  const row = shallowRef<HistoryFields>()
+  const row = shallowRef<HistoryRow>()
 
   function closeCashOut() {
     if (!row.value) return
@@ -22,7 +22,7 @@ export function useListCashOut() {
     cashout.resetState()
   }
 
-  async function openCashOut(bet: HistoryFields) {
+  async function openCashOut(bet: HistoryRow) {
     if (!bet.objectId) return
     row.value = bet
     const offer = startOffer(bet)

@@ -1,6 +1,6 @@
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { WithdrawalCancelSource } from '@/api/enums/payments'
-import type { HistoryFields } from '@/api/types/history'
+import type { HistoryRow } from '@/api/types/finance/history'
 import { getItemRequest } from '@/history/items/itemRequests'
 import { useWithdrawalCancel } from '@/history/items/useWithdrawalCancel'
 import { ModalHeight } from '@/stores/dialogs/dialogEnums'
@@ -23,7 +23,7 @@ export function useListWithdrawalCancel(reload: () => Promise<void>) {
     reload,
   })
 
-  return (row: HistoryFields) => {
+  return (row: HistoryRow) => {
     const withdrawal = getItemRequest(row)
     if (!withdrawal) return
     dialogs.ask(

@@ -1,4 +1,4 @@
-import type { HistoryFields } from '@/api/types/history'
+import type { HistoryRow } from '@/api/types/finance/history'
 
 /** What the generic row shows. */
 export interface RowContent {
@@ -24,7 +24,7 @@ export interface RowContent {
 
 export interface ItemRowProps {
   /** The transaction. */
-  item: HistoryFields
+  item: HistoryRow
   /** A currency code, or the sign of the loyalty points. */
   currency?: string
 }

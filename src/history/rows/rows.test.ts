@@ -4,7 +4,7 @@ import { type ComponentPublicInstance, defineComponent, h, nextTick } from 'vue'
 import { BetType } from '@/api/enums/bets'
 import { AccountHistoryStatus as Status, TransactionGroup as Group } from '@/api/enums/history'
 import { BetLine } from '@/api/enums/sportline'
-import type { HistoryFields } from '@/api/types/history'
+import type { HistoryRow } from '@/api/types/finance/history'
 import { useHistoryItemClick } from '@/history/items/useHistoryItemClick'
 import { CustomTransactionHistoryModule } from '@/history/CustomTransactionHistoryModule'
 import { HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
@@ -38,12 +38,12 @@ async function setUp(siteConfig: SiteConfigPatch = {}) {
   return router
 }
 
-function mountRow(item: HistoryFields) {
+function mountRow(item: HistoryRow) {
   const row = mount(CustomerHistoryListItem, { props: { item, isOutrightNameSplittingEnabled: true } })
   return { row, text: row.text().replace(/\s+/g, '') }
 }
 
-test.each<[string, HistoryFields, RegExp]>([
+test.each<[string, HistoryRow, RegExp]>([
   [
     'an open bet',
     { ...BET, status: Status.BET_WAITING, statusName: 'Waiting', betClientPrice: 2 },

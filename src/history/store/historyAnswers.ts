@@ -1,4 +1,4 @@
-import type { HistoryItem, HistoryItemResult, HistoryListResult } from '@/api/types/history'
+import type { HistoryItem, HistoryItemResult, HistoryListResult } from '@/api/types/finance/history'
 import { isNumber, isString, isTimestamp } from '@/kernel/guards/guards'
 import { listOf, optional, readNullableList, readRecord, type Shape } from '@/kernel/guards/readAnswer'
 

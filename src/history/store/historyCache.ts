@@ -1,5 +1,5 @@
 import type { HistoryFilter } from '@/api/enums/history'
-import type { HistoryItem, OrderFilter } from '@/api/types/history'
+import type { HistoryItem, OrderFilter } from '@/api/types/finance/history'
 import { DEFAULT_ORDER_FILTER } from './orderFilter'
 
 export interface CacheEntry {

@@ -1,5 +1,5 @@
 import { CustomerHistoryFilterType, HistoryFilter } from '@/api/enums/history'
-import type { OrderFilter } from '@/api/types/history'
+import type { OrderFilter } from '@/api/types/finance/history'
 
 export const DEFAULT_ORDER_FILTER: Readonly<OrderFilter> = Object.freeze({
   filter: HistoryFilter.ALL,

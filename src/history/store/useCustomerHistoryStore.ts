@@ -5,7 +5,7 @@ import { AccountHistoryStatus, HistoryFilter, TransactionGroup } from '@/api/enu
 import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { getCustomerHistoryItem } from '@/api/operations/finance/history'
 import { doWithdrawalCancel as requestWithdrawalCancel } from '@/api/operations/finance/requestedWithdrawals'
-import type { HistoryItem, WithdrawalCancelInput } from '@/api/types/history'
+import type { HistoryItem, WithdrawalCancelInput } from '@/api/types/finance/history'
 import { type CustomerHistoryItemRequest, getItemRequest } from '@/history/items/itemRequests'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { logger } from '@/kernel/logging/logger'

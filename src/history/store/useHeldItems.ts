@@ -1,6 +1,6 @@
 import isEqual from 'lodash-es/isEqual'
 import { shallowReactive } from 'vue'
-import type { HistoryItem } from '@/api/types/history'
+import type { HistoryItem } from '@/api/types/finance/history'
 import { replaceMoneyPlaceholders } from '@/kernel/text/placeholders'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'

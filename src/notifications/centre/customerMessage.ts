@@ -5,8 +5,11 @@ import {
   OperatorMessageStatus,
   RefProgramNotificationType,
 } from '@/api/enums/notifications'
-import type { LoyaltyNotificationPayload, RefProgramNotificationPayload } from '@/api/types/frontNotifications'
-import type { OperatorMessage } from '@/api/types/messages'
+import type {
+  LoyaltyNotificationPayload,
+  RefProgramNotificationPayload,
+} from '@/api/types/notifications/frontNotifications'
+import type { OperatorMessage } from '@/api/types/notifications/messages'
 import type { NotificationOfType } from '@/notifications/front/heldNotification'
 import type { TranslationFunction } from '@/stores/i18n/translator'
 

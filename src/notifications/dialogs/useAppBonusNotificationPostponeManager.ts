@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, shallowRef } from 'vue'
 import { FrontNotificationType } from '@/api/enums/notifications'
-import type { AppBonusCreatedNotification } from '@/api/types/frontNotifications'
+import type { AppBonusCreatedNotification } from '@/api/types/notifications/frontNotifications'
 import { isRecord } from '@/kernel/guards/guards'
 import { Json } from '@/kernel/json/Json'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'

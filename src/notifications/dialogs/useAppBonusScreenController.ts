@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, watchEffect } from 'vue'
 import { AppBonusTriggerSource, FrontNotificationType } from '@/api/enums/notifications'
-import type { AppBonusCreatedNotification } from '@/api/types/frontNotifications'
+import type { AppBonusCreatedNotification } from '@/api/types/notifications/frontNotifications'
 import { isRestrictedOn } from '@/notifications/front/heldNotification'
 import { useFrontNotificationsStore } from '@/notifications/front/useFrontNotificationsStore'
 import { useAppRoute } from '@/routing/useAppRouter'

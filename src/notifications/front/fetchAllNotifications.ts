@@ -1,6 +1,6 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getNotifications } from '@/api/operations/notifications/frontNotifications'
-import type { ListedNotification, NotificationsPage } from '@/api/types/frontNotifications'
+import type { ListedNotification, NotificationsPage } from '@/api/types/notifications/frontNotifications'
 import { isArray } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { isUsableNotification } from './heldNotification'

@@ -1,5 +1,5 @@
 import { FrontNotificationType, RefProgramNotificationType } from '@/api/enums/notifications'
-import type { FrontNotification, ListedNotification } from '@/api/types/frontNotifications'
+import type { FrontNotification, ListedNotification } from '@/api/types/notifications/frontNotifications'
 import { bindIsEnumValueType } from '@/kernel/guards/enumGuards'
 import { isNumber, isRecord, isString, isTimestamp } from '@/kernel/guards/guards'
 import { listOf, optional, recordOf } from '@/kernel/guards/readAnswer'

@@ -9,7 +9,11 @@ import {
   doMarkAsDelivered,
   doMarkNotification,
 } from '@/api/operations/notifications/frontNotifications'
-import type { FrontNotification, ListedNotification, NotificationIdInput } from '@/api/types/frontNotifications'
+import type {
+  FrontNotification,
+  ListedNotification,
+  NotificationIdInput,
+} from '@/api/types/notifications/frontNotifications'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'

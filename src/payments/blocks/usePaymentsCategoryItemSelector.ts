@@ -1,7 +1,7 @@
 import { computed, type EmitFn, onBeforeMount } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { PaymentType } from '@/api/enums/payments'
-import type { PaymentSystemData } from '@/api/types/payments'
+import type { PaymentSystemData } from '@/api/types/finance/payments'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { usePaymentStoreAdapter } from '@/payments/core/usePaymentStoreAdapter'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'

@@ -1,4 +1,4 @@
-import type { DepositBonus } from '@/api/types/payments'
+import type { DepositBonus } from '@/api/types/finance/payments'
 import type { MoneyFormatter } from '@/stores/money/useFormatMoney'
 import type { ImageSource } from '@/ui-kit/images/imageSource'
 

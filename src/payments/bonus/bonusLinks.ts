@@ -1,6 +1,6 @@
 import type { RouteLocationRaw } from 'vue-router'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import type { DepositBonus } from '@/api/types/payments'
+import type { DepositBonus } from '@/api/types/finance/payments'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { MarketingEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'

@@ -1,6 +1,6 @@
 import { type EmitFn, onBeforeMount, onUnmounted } from 'vue'
 import { CustomerConfig } from '@/api/enums/customer'
-import type { DepositBonus } from '@/api/types/payments'
+import type { DepositBonus } from '@/api/types/finance/payments'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { NO_BONUS_ID } from '@/payments/core/deposit/findBonusByCampaignId'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'

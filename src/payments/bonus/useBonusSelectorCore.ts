@@ -1,5 +1,5 @@
 import { computed, nextTick } from 'vue'
-import type { DepositBonus } from '@/api/types/payments'
+import type { DepositBonus } from '@/api/types/finance/payments'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useBusSafeSubscribe } from '@/kernel/bus/useBusSafeSubscribe'

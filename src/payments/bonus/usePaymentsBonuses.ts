@@ -1,6 +1,6 @@
 import { storeToRefs } from 'pinia'
 import { computed, onUpdated } from 'vue'
-import type { DepositBonus } from '@/api/types/payments'
+import type { DepositBonus } from '@/api/types/finance/payments'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { findBonusByCampaignId, NO_BONUS_ID } from '@/payments/core/deposit/findBonusByCampaignId'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'

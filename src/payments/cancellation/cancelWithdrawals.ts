@@ -1,5 +1,5 @@
 import { WithdrawalCancelSource } from '@/api/enums/payments'
-import type { CancelWithdrawalsResult } from '@/api/types/payments'
+import type { CancelWithdrawalsResult } from '@/api/types/finance/payments'
 import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore'
 import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
 import type { CancelWithdrawalData } from './CancelWithdrawalData'

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
-import type { CancelWithdrawalsResult } from '@/api/types/payments'
+import type { CancelWithdrawalsResult } from '@/api/types/finance/payments'
 import { reloadMoney } from '@/payments/core/submit/lostPayment'
 import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { PresetName } from '@/stores/dialogs/dialogEnums'

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { PaymentType } from '@/api/enums/payments'
-import type { PaymentSystemData } from '@/api/types/payments'
+import type { PaymentSystemData } from '@/api/types/finance/payments'
 import { useDepositStore } from './deposit/useDepositStore'
 import type { PaymentCategory } from './lists/usePaymentsCategories'
 import { useWithdrawalStore } from './withdrawal/useWithdrawalStore'

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import type { UiFormSchema } from '@/api/types/forms'
-import type { DepositSystemsInput } from '@/api/types/payments'
+import type { DepositSystemsInput } from '@/api/types/finance/payments'
 import { setterOf } from '@/kernel/values/setterOf'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useDepositsPrefetchSkip } from './depositsPrefetchSkip'

@@ -1,6 +1,6 @@
 import { computed, onBeforeMount, onScopeDispose, watch } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import type { DepositSystemData } from '@/api/types/payments'
+import type { DepositSystemData } from '@/api/types/finance/payments'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import type { PaymentCategory } from '@/payments/core/lists/usePaymentsCategories'

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import type { ListedPaymentSystem, WithdrawalSystem } from '@/api/types/payments'
+import type { ListedPaymentSystem, WithdrawalSystem } from '@/api/types/finance/payments'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { useThemeStore } from '@/stores/theme/useThemeStore'

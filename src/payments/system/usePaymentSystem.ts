@@ -1,7 +1,7 @@
 import { computed, type EmitFn, nextTick, onBeforeUnmount, onMounted, ref, useTemplateRef, watch } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { PaymentType } from '@/api/enums/payments'
-import type { DepositSystemData, WithdrawalSystemData } from '@/api/types/payments'
+import type { DepositSystemData, WithdrawalSystemData } from '@/api/types/finance/payments'
 import type { VFormRef } from '@/forms/engine/formContract'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'

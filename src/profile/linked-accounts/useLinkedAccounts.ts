@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, shallowReactive } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getListProviderLinks } from '@/api/operations/customer/profile'
-import type { ProviderLink } from '@/api/types/profile'
+import type { ProviderLink } from '@/api/types/customer/profile'
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { optional, readNullableList } from '@/kernel/guards/readAnswer'
 import { noop } from '@/kernel/values/functions'

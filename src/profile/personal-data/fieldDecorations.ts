@@ -1,5 +1,5 @@
 import { CustomerFieldType } from '@/api/enums/auth'
-import type { PhoneNumberInput } from '@/api/types/phoneCodes'
+import type { PhoneNumberInput } from '@/api/types/customer/phoneCodes'
 import type { FormFieldOptions, FormUiSchemaField } from '@/forms/schema/FormUiSchema'
 import { isPartialFormPhoneValue } from '@/forms/schema/phoneValue'
 import { mapRecord } from '@/kernel/values/reshapeRecord'

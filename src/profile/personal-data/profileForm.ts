@@ -1,6 +1,6 @@
 import { CustomerFieldType } from '@/api/enums/auth'
 import type { UiFormField } from '@/api/types/forms'
-import type { ProfileForm } from '@/api/types/profile'
+import type { ProfileForm } from '@/api/types/customer/profile'
 import { isUiFormSchema } from '@/auth/forms/isUiFormSchema'
 import { mapFormData } from '@/auth/forms/formParams'
 import type { FormDataObject, FormDataValue } from '@/forms/schema/formValues'

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
-import type { PhoneNumberInput } from '@/api/types/phoneCodes'
+import type { PhoneNumberInput } from '@/api/types/customer/phoneCodes'
 import type { FormSnapshot } from '@/forms/engine/useFormData'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { removeEditToken } from './editToken'

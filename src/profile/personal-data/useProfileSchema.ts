@@ -1,7 +1,7 @@
 import { computed, type Ref } from 'vue'
 import { CustomerFieldType } from '@/api/enums/auth'
 import type { UiFormField } from '@/api/types/forms'
-import type { ProfileForm } from '@/api/types/profile'
+import type { ProfileForm } from '@/api/types/customer/profile'
 import { getUiFieldRawOptions } from '@/auth/forms/fieldOptions'
 import { JsonSchemaAdapter } from '@/auth/forms/JsonSchemaAdapter'
 import { useFormDefaultPhoneValue } from '@/auth/forms/useFormDefaultPhoneValue'

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import type { NotificationConsents } from '@/api/types/customer'
+import type { NotificationConsents } from '@/api/types/customer/customerData'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isBoolean } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'

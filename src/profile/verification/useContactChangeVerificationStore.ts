@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import type { VerificationToken } from '@/api/types/verification'
+import type { VerificationToken } from '@/api/types/customer/verification'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import type { DocumentReason } from './documents/documentReasons'
 

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { getCampaignCouponsV2, getCouponCampaignPrizes } from '@/api/operations/bonus-game/coupons'
+import { getCampaignCouponsV2, getCouponCampaignPrizes } from '@/api/operations/promotions/coupons'
 import { getCustomerCouponPromos } from '@/api/operations/promotions/lists'
 import type { CouponCampaignPrizesInput } from '@/api/types/promotions/coupons'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'

@@ -72,10 +72,12 @@ export function usePromotionsListItem(props: { promotionId: string }) {
   )
 
   const metaParameters = computed(() => {
-    const { name, metaDescription, shortBannerUrl, bannerUrl, startDateNumber } = promotion.value ?? {}
+    const { name, metaDescription, shortDescription, shortBannerUrl, bannerUrl, startDateNumber } =
+      promotion.value ?? {}
     const entry = {
       promotionName: name ?? '',
-      promotionDescription: metaDescription ?? '',
+      // The one for search engines comes with the details only.
+      promotionDescription: metaDescription || shortDescription || '',
       promotionImage: shortBannerUrl || bannerUrl || '',
       promotionUrl: detailsLocation.value ? router.getHref(detailsLocation.value).absolute : '',
       promotionDateCreateISO: startDateNumber ? DateTime.withTimeStamp(startDateNumber).toISOString() : '',

@@ -1,4 +1,4 @@
-import type { Promotion, PromotionsResult } from '@/api/types/promotions/promotions'
+import type { ListedPromotion, Promotion, PromotionsResult } from '@/api/types/promotions/promotions'
 import { isArray, isBoolean, isNumber, isRecord, isString } from '@/kernel/guards/guards'
 import { listOf, optional, readNullableList, recordOf, type Shape } from '@/kernel/guards/readAnswer'
 
@@ -93,13 +93,13 @@ function isDateText(value: unknown): boolean {
 }
 
 /** A field that cannot be read counts as unset, so that the rest of the promotion still shows. */
-export function readPromotion(promotion: Promotion): Promotion {
+export function readPromotion<Fields extends Promotion>(promotion: Fields): Fields {
   const fields: Record<string, unknown> = promotion
   const broken = Object.entries(FIELDS).filter(([name, isGood]) => fields[name] != null && !isGood(fields[name]))
   return { ...promotion, ...Object.fromEntries(broken.map(([name]) => [name, null])) }
 }
 
-export function readPromotions(answer: PromotionsResult | null): Promotion[] {
+export function readPromotions(answer: PromotionsResult | null): ListedPromotion[] {
   return readNullableList(answer?.promotions, isRecord).map(readPromotion)
 }
 

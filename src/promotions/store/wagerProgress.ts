@@ -1,5 +1,5 @@
 import { RequirementType } from '@/api/enums/bonuses'
-import type { CustomerBonusRequirement } from '@/api/types/bonuses'
+import type { CustomerBonusRequirement } from '@/api/types/bonuses/bonuses'
 import type { CustomerSportBonus } from '@/api/types/promotions/promotions'
 
 export type WagerProgressData = Record<'currentWagerAmount' | 'currentWagerBetCount' | 'currentWagerDepositSum', number>

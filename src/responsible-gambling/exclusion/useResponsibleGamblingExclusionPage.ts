@@ -3,7 +3,7 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { SelfExclusionTimeUnitType } from '@/api/enums/customer'
 import { FeedbackChannel } from '@/api/enums/support'
 import { doSelfExclusion, doSelfExclusionFlex, getSelfExclusion } from '@/api/operations/customer/limits'
-import type { SelfExclusion, SelfExclusionResult } from '@/api/types/limits'
+import type { SelfExclusion, SelfExclusionResult } from '@/api/types/customer/limits'
 import { AbstractError } from '@/kernel/errors/AbstractError'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isBoolean, isTimestamp } from '@/kernel/guards/guards'
@@ -12,7 +12,7 @@ import { useProtectedChange } from '@/responsible-gambling/useProtectedChange'
 import type { ExclusionRequest } from '@/responsible-gambling/useResponsibleGamblingStore'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
-import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
+import { askToConfirm } from '@/stores/dialogs/askDialog'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
@@ -36,7 +36,7 @@ function requestExclusion({ months, isChosen }: ExclusionRequest) {
 
 export function useResponsibleGamblingExclusionPage(props: { hasChoice?: boolean }) {
   const { $t } = useI18n()
-  const { showDialog, closeDialog } = useDialogs()
+  const { closeDialog } = useDialogs()
   const { sendUserResponse } = useUserFeedbackResponse()
   const siteConfig = useSiteConfigStore()
   const customer = useCustomerDataStore()
@@ -83,23 +83,19 @@ export function useResponsibleGamblingExclusionPage(props: { hasChoice?: boolean
     },
   })
 
-  function askToConfirm() {
+  async function confirmExclusion() {
     if (!months.value) return
     const request = {
       months: months.value,
       isChosen: options.value.length > 0,
       reason: hasReason.value ? reason.value.trim() : '',
     }
-    closeDialog(CONFIRMATION_ID)
-    showDialog({
-      id: CONFIRMATION_ID,
-      presetName: PresetName.CONFIRM,
-      options: {
-        title: $t('TOVU_RG_EXCLUSION_CONFIRM_TITLE', { period: namePeriod(request.months) }),
-        confirmMessage: $t('TOVU_RG_EXCLUSION_CONFIRM_TEXT'),
-        buttons: [{ label: $t('TOVU_RG_EXCLUSION_BUTTON'), kind: ButtonKind.RED }],
-      },
-    }).subscribe({ [DialogAction.CONFIRM]: () => save(request) })
+    const question = {
+      title: $t('TOVU_RG_EXCLUSION_CONFIRM_TITLE', { period: namePeriod(request.months) }),
+      confirmMessage: $t('TOVU_RG_EXCLUSION_CONFIRM_TEXT'),
+      buttons: [{ label: $t('TOVU_RG_EXCLUSION_BUTTON'), kind: ButtonKind.RED }],
+    }
+    if (await askToConfirm(question, CONFIRMATION_ID)) await save(request)
   }
 
   onScopeDispose(() => closeDialog(CONFIRMATION_ID))
@@ -115,7 +111,7 @@ export function useResponsibleGamblingExclusionPage(props: { hasChoice?: boolean
     refusal,
     isSaving,
     namePeriod,
-    askToConfirm,
+    confirmExclusion,
     retry: exclusion.retry,
   }
 }

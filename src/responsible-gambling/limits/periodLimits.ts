@@ -1,4 +1,4 @@
-import type { LimitAmounts, LimitPeriod, LimitsResult } from '@/api/types/limits'
+import type { LimitAmounts, LimitPeriod, LimitsResult } from '@/api/types/customer/limits'
 import { isNumber, isTimestamp } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'
 import { LimitName } from '@/responsible-gambling/responsibleGamblingEnums'

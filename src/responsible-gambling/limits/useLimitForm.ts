@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import type { LimitAmounts } from '@/api/types/limits'
+import type { LimitAmounts } from '@/api/types/customer/limits'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import { FormErrorKeyword } from '@/forms/schema/FormErrorKeyword'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'

@@ -1,6 +1,6 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { useCoreApi } from '@/api/connection/useCoreApi'
-import { getRootSettings } from '@/api/operations/system'
+import { getRootSettings } from '@/api/operations/system/system'
 import { sleep } from '@/kernel/async/sleep'
 import type { AppRouter } from '@/routing/AppRouter'
 import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'

@@ -1,4 +1,4 @@
-import type { CustomerData } from '@/api/types/customer'
+import type { CustomerData } from '@/api/types/customer/customerData'
 import { logger } from '@/kernel/logging/logger'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import type { LoginRequest } from '@/stores/user/loginRequest'

@@ -1,4 +1,4 @@
-import type { CustomerData } from '@/api/types/customer'
+import type { CustomerData } from '@/api/types/customer/customerData'
 import { logger } from '@/kernel/logging/logger'
 import { getSessionOrigin } from '@/native/sessions/loginsUnderWay'
 import {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { PriceChangePolicy } from '@/api/enums/bets'
-import type { DepositMetric } from '@/api/types/balance'
+import type { DepositMetric } from '@/api/types/finance/balance'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useCurrencyStore } from '@/stores/money/useCurrencyStore'

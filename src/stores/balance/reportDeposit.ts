@@ -1,4 +1,4 @@
-import type { DepositMetric } from '@/api/types/balance'
+import type { DepositMetric } from '@/api/types/finance/balance'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { reportToAnalytics, type TrackedDeposit } from '@/stores/analytics/storeAnalytics'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'

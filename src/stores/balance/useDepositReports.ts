@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { doAppsFlyerQualifiedDepositsReported } from '@/api/operations/finance/balance'
-import type { DepositMetric } from '@/api/types/balance'
+import type { DepositMetric } from '@/api/types/finance/balance'
 import { logger } from '@/kernel/logging/logger'
 import { reportToAnalytics } from '@/stores/analytics/storeAnalytics'
 import { onLogout } from '@/stores/auth/logoutHooks'

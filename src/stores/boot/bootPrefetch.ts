@@ -4,7 +4,7 @@ import type { ApplicationGraphqlClient } from '@/api/connection/ApplicationGraph
 import { fetchSiteConfigSettings } from '@/api/connection/fetchSiteConfigSettings'
 import { useCoreApi } from '@/api/connection/useCoreApi'
 import { languageHeaderName } from '@/api/http/headers'
-import { getApiSettings } from '@/api/operations/system'
+import { getApiSettings } from '@/api/operations/system/system'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { noop } from '@/kernel/values/functions'

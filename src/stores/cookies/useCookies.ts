@@ -1,9 +1,9 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { clearCookies, getCookie, setCoookie, type ServerCookie } from '@/api/operations/cookies'
+import { clearCookies, getCookie, setCoookie, type ServerCookie } from '@/api/operations/system/cookies'
 
 const SILENT = { silent: true }
 
-async function getAll(): Promise<ServerCookie[]> {
+async function getAll() {
   const { cookies } = await getCookie(useGraphqlClient(), { options: {} }, SILENT)
   return cookies
 }

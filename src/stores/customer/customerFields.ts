@@ -1,5 +1,5 @@
 import { computed, type ComputedRef, type Ref } from 'vue'
-import type { CustomerData } from '@/api/types/customer'
+import type { CustomerData } from '@/api/types/customer/customerData'
 
 export type CustomerRecord = Readonly<Ref<CustomerData | null>>
 

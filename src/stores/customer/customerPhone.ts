@@ -1,4 +1,4 @@
-import type { CustomerPhone } from '@/api/types/customer'
+import type { CustomerPhone } from '@/api/types/customer/customerData'
 import { DecodeValue } from '@/kernel/text/masking'
 
 /** What the server sends for a customer without a phone. */

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { PriceChangePolicy } from '@/api/enums/bets'
-import type { CustomerConfigFlagName } from '@/api/types/customer'
+import type { CustomerConfigFlagName } from '@/api/types/customer/customerData'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { customerFields, type CustomerRecord } from './customerFields'
 

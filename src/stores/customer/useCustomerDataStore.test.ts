@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { PriceChangePolicy } from '@/api/enums/bets'
 import { CustomerConfig } from '@/api/enums/customer'
-import type { CustomerData } from '@/api/types/customer'
+import type { CustomerData } from '@/api/types/customer/customerData'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
 import { logIn } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'

@@ -9,7 +9,7 @@ import type {
   CustomerConfigValue,
   CustomerData,
   UpdateCustomerDataInput,
-} from '@/api/types/customer'
+} from '@/api/types/customer/customerData'
 import { isDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
 import { createChangeLog } from '@/kernel/load/createChangeLog'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'

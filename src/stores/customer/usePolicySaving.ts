@@ -1,6 +1,6 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { doSavePriceChangePolicyV2 } from '@/api/operations/customer/bettingSettings'
-import type { PriceChangePolicies } from '@/api/types/customer'
+import { doSavePriceChangePolicyV2 } from '@/api/operations/bets/bettingSettings'
+import type { PriceChangePolicies } from '@/api/types/customer/customerData'
 import { onLogout } from '@/stores/auth/logoutHooks'
 
 interface ShownPolicies {

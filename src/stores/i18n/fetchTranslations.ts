@@ -1,7 +1,7 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { useCoreApi } from '@/api/connection/useCoreApi'
 import { RequestOptionsPriority } from '@/api/graphql/requestOptions'
-import { getTranslations, type Translation } from '@/api/operations/system'
+import { getTranslations, type Translation } from '@/api/operations/system/system'
 import { getBuiltinConfig } from '@/kernel/environment/environment'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { logger } from '@/kernel/logging/logger'

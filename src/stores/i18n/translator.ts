@@ -1,6 +1,6 @@
 import primaryTranslationKeys from 'virtual:start-text-keys'
 import { computed, shallowRef, toValue, unref, type MaybeRef, type MaybeRefOrGetter, type Ref } from 'vue'
-import type { Translation } from '@/api/operations/system'
+import type { Translation } from '@/api/operations/system/system'
 import { getBootstrapTranslations } from '@/kernel/bootstrap-texts/getBootstrapTranslations'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { DEBUG_KEY, isDebugEnabled } from '@/kernel/storage/debugSwitches'

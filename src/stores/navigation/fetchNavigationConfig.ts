@@ -1,5 +1,5 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { getNavigationConfig, getPromotionNavigationConfig } from '@/api/operations/system'
+import { getNavigationConfig, getPromotionNavigationConfig } from '@/api/operations/system/system'
 import { isRecord } from '@/kernel/guards/guards'
 import type { NavigationConfig } from './navigationItem'
 

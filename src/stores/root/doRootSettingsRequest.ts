@@ -1,5 +1,5 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { getRootSettingsInternational, type RootSettings } from '@/api/operations/system'
+import { getRootSettingsInternational, type RootSettings } from '@/api/operations/system/system'
 import { useQueryManager } from '@/api/query-parameters/queryManager'
 
 export function doRootSettingsRequest(headers?: Record<string, string>, silent?: boolean): Promise<RootSettings> {

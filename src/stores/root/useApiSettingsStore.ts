@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { getApiSettings, type ApiSettings } from '@/api/operations/system'
+import { getApiSettings, type ApiSettings } from '@/api/operations/system/system'
 import { useSyncState } from '@/stores/sync/useSyncState'
 
 export const useApiSettingsStore = defineStore('api-settings', () => {

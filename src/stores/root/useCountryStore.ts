@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
-import type { Country } from '@/api/operations/system'
+import type { Country } from '@/api/operations/system/system'
 import { isSamePlainObject } from '@/kernel/values/equality'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
 

@@ -1,5 +1,5 @@
 import { computed, type Ref } from 'vue'
-import type { Language } from '@/api/operations/system'
+import type { Language } from '@/api/operations/system/system'
 import { getLanguageCode } from '@/stores/i18n/locales'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 

@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { setApiClientsCustomHeaders, useGraphqlClient } from '@/api/connection/apiClients'
 import { RequestOptionsPriority } from '@/api/graphql/requestOptions'
-import { doSaveLog, type Language, type RootSettings } from '@/api/operations/system'
+import { doSaveLog, type Language, type RootSettings } from '@/api/operations/system/system'
 import { QueryParameterName } from '@/api/query-parameters/queryParameterNames'
 import { requestIdleCallback } from '@/kernel/async/requestIdleCallback'
 import {
@@ -16,7 +16,7 @@ import { LogLevel } from '@/kernel/logging/LogLevel'
 import { noop } from '@/kernel/values/functions'
 import { setterOf } from '@/kernel/values/setterOf'
 import { onLogout } from '@/stores/auth/logoutHooks'
-import { judgeSession } from '@/stores/auth/serverSession'
+import { judgeSession, onLoginInOtherTab } from '@/stores/auth/serverSession'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 import { useSyncState } from '@/stores/sync/useSyncState'
@@ -109,6 +109,7 @@ export const useRootStore = defineStore('root', () => {
   // Cached answers know nothing of customers. A device without an indexed database has none.
   onLogout(() => void useGraphqlClient()?.clearCache().catch(noop))
   useSyncState(fetchData, 'root')
+  onLoginInOtherTab(() => auth.isLoggedIn || void fetchData(true).catch(noop))
 
   return {
     cTag,

@@ -13,7 +13,7 @@ import type {
   CustomerConfigInput,
   MarkDeviceUntrustedInput,
   UpdateCustomerDataInput,
-} from '@/api/types/customer'
+} from '@/api/types/customer/customerData'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
@@ -52,14 +52,18 @@ export const useUserStore = defineStore('user', () => {
     if (authStore.isLoggedIn) await loginActions.logout().catch(reportQuietly)
   }
 
-  async function setAdditionalPropsUser(options: CustomerConfigInput) {
-    try {
-      await doSetAdditionalProps(useGraphqlClient(), { options })
-    } catch (error) {
-      logger.error('UserActions setAdditionalPropsUser Error:', error)
-    }
+  /** Never rejects. Gives false when the save has failed, or its answer was lost. */
+  async function setAdditionalPropsUser(options: CustomerConfigInput): Promise<boolean> {
+    const isSaved = await doSetAdditionalProps(useGraphqlClient(), { options }).then(
+      () => true,
+      (error) => {
+        logger.error('UserActions setAdditionalPropsUser Error:', error)
+        return false
+      },
+    )
     // Also after a failure: a hint that the customer has closed stays closed, at least until the next load.
     customer.setCustomerConfigCache(options.config, options.value.value)
+    return isSaved
   }
 
   function updateNickname(options: { nickname: string }) {

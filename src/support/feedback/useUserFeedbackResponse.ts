@@ -1,7 +1,7 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { FeedbackChannel } from '@/api/enums/support'
-import { doSendTovuFeedback, doSendTovuFeedbackByCategory } from '@/api/operations/feedback'
-import type { CategoryFeedbackInput, UserFeedbackInput } from '@/api/types/feedback'
+import { doSendTovuFeedback, doSendTovuFeedbackByCategory } from '@/api/operations/support/feedback'
+import type { CategoryFeedbackInput, UserFeedbackInput } from '@/api/types/support/feedback'
 import { sendToSupport } from '@/support/sendToSupport'
 
 export type UserResponse = Omit<UserFeedbackInput, 'channel'> & { channel?: FeedbackChannel }

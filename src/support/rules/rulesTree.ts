@@ -1,4 +1,4 @@
-import type { RuleBookResponse, RulesArticleResponse, RulesChapterResponse, RulesResult } from '@/api/types/cms'
+import type { RuleBookResponse, RulesArticleResponse, RulesChapterResponse, RulesResult } from '@/api/types/support/cms'
 import { isId } from '@/kernel/guards/guards'
 import { keepReadable, readNullableList, readRecord } from '@/kernel/guards/readAnswer'
 

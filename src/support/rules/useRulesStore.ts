@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { getRules } from '@/api/operations/cms'
+import { getRules } from '@/api/operations/support/cms'
 import { readRuleBooks, type RulesNode } from './rulesTree'
 
 export const useRulesStore = defineStore('rules', () => {

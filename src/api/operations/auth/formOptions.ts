@@ -5,7 +5,7 @@ import type {
   CountryCurrenciesInput,
   CountryCurrenciesResult,
   NearbyCitiesResult,
-} from '@/api/types/formOptions'
+} from '@/api/types/auth/formOptions'
 
 /** The cities or addresses that a typed text may be the start of. */
 export const autocompleteAddress = defineQuery<AutocompleteAddressInput, AutocompleteAddressResult | null>({

@@ -46,6 +46,7 @@ export const doLoginG2sv = defineMutation<LoginG2svInput, LoginResult>({
   path: 'auth.loginG2sv',
   input: 'LoginG2SVInput!',
   argument: 'loginInput',
+  sendOnce: true,
   isForSession: true,
   select: 'phoneIdentificationRequired showFortuneWheelWindow',
 })
@@ -56,6 +57,7 @@ export const doLoginPinCode = defineMutation<LoginPinCodeInput, LoginPinCodeResu
   path: 'auth.loginPinCode',
   input: 'LoginPinCodeInput!',
   argument: 'loginInput',
+  sendOnce: true,
   isForSession: true,
   select: 'customerData { customerLogin }',
 })

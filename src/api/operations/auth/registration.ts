@@ -9,7 +9,7 @@ import type {
   UpdateIncompleteFieldsInput,
   UpdateIncompleteFieldsResult,
 } from '@/api/types/auth/registrationCompletion'
-import type { ProfileForm, UpdateProfileFieldsInput, UpdateProfileFieldsResult } from '@/api/types/profile'
+import type { ProfileForm, UpdateProfileFieldsInput, UpdateProfileFieldsResult } from '@/api/types/customer/profile'
 
 /** The registration forms on offer. */
 export const getAvailableForms = defineQuery<NoInput, AvailableFormsResult>({

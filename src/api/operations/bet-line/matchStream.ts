@@ -1,6 +1,6 @@
 import { defineQuery, type NoInput } from '@/api/documents/defineOperation'
 import type { EventIdInput } from '@/api/types/bet-line/favorites'
-import type { GetCustomerStreamsResult, GetMatchStreamUrlResult } from '@/api/types/bet-line/streams'
+import type { GetCustomerStreamsResult, GetMatchStreamUrlResult } from '@/api/types/bet-line/matchStream'
 
 /** The events whose streams the customer may watch. */
 export const getCustomerStreams = defineQuery<NoInput, GetCustomerStreamsResult>({

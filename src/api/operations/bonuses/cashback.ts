@@ -1,5 +1,5 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
-import type { CashbackResult } from '@/api/types/cashback'
+import type { CashbackResult } from '@/api/types/bonuses/cashback'
 import type { Acknowledgement } from '@/api/types/common'
 
 /** The customer's cashback campaign, its rounds and its wagering. */

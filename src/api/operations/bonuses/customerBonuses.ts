@@ -9,7 +9,7 @@ import type {
   CustomerBonusesResult,
   RefuseBonusInput,
   RefuseBonusResult,
-} from '@/api/types/bonuses'
+} from '@/api/types/bonuses/bonuses'
 
 /** The customer's sport and casino bonuses. */
 export const getCustomerBonuses = defineQuery<CustomerBonusesInput, CustomerBonusesResult>({

@@ -1,8 +1,8 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
 import { tovuImageFields } from '@/api/fragments/common'
-import type { EncashBonusDataResult, EncashBonusInput } from '@/api/types/bonuses'
-import type { Acknowledgement } from '@/api/types/common'
-import type { BonusLoyaltyResult, ConfirmBonusResult } from '@/api/types/loyaltyPoints'
+import type { EncashBonusDataResult, EncashBonusInput } from '@/api/types/bonuses/bonuses'
+import type { ExplainedAcknowledgement } from '@/api/types/common'
+import type { BonusLoyaltyResult, ConfirmBonusResult } from '@/api/types/bonuses/loyaltyPoints'
 import type { CasinoLoyaltyStatusResult } from '@/api/types/casino/loyalty'
 
 /** The customer's loyalty points and progress. */
@@ -49,7 +49,7 @@ export const getEncashBonusData = defineQuery<NoInput, EncashBonusDataResult>({
 })
 
 /** Exchanges bonus points for money. */
-export const doEncashBonus = defineMutation<EncashBonusInput, Acknowledgement>({
+export const doEncashBonus = defineMutation<EncashBonusInput, ExplainedAcknowledgement>({
   name: 'doEncashBonus',
   path: 'finance.encashBonus',
   input: 'EncashBonusRequest!',

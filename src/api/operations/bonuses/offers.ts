@@ -1,6 +1,6 @@
 import { defineQuery, type NoInput } from '@/api/documents/defineOperation'
 import { tovuImageFields } from '@/api/fragments/common'
-import type { DepositBonusesResult, FomoBonusResult } from '@/api/types/bonuses'
+import type { DepositBonusesResult, FomoBonusResult } from '@/api/types/bonuses/bonuses'
 
 /** The bonuses on offer with a deposit. */
 export const getBonuses = defineQuery<NoInput, DepositBonusesResult>({

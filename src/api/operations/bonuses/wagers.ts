@@ -6,7 +6,7 @@ import type {
   WagerSourceInput,
   WithdrawSportBonusInput,
   WithdrawSportBonusResult,
-} from '@/api/types/bonuses'
+} from '@/api/types/bonuses/bonuses'
 import type { Acknowledgement } from '@/api/types/common'
 
 /** The bonuses being wagered, with their progress. */

@@ -6,7 +6,7 @@ import type {
   ShopOffersResult,
   ShopOrderInput,
   ShopOrderResult,
-} from '@/api/types/loyaltyPoints'
+} from '@/api/types/bonuses/loyaltyPoints'
 
 /** The offers of the loyalty shop. */
 export const getCustomerOffers = defineQuery<NoInput, ShopOffersResult>({

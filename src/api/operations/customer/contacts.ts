@@ -6,8 +6,8 @@ import type {
   SendPhoneCodeResult,
   VerifyPhoneCodeInput,
   VerifyPhoneCodeResult,
-} from '@/api/types/phoneCodes'
-import type { EmailChangeInput } from '@/api/types/profile'
+} from '@/api/types/customer/phoneCodes'
+import type { EmailChangeInput } from '@/api/types/customer/profile'
 
 /** Sends a confirmation code to a new e-mail address. */
 export const sendConfirmationCodeEmail = defineMutation<EmailChangeInput, Acknowledgement>({

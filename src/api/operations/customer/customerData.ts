@@ -1,6 +1,6 @@
 import { defineMutation, defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
 import { customerDataFields, customerDataPhoneFields } from '@/api/fragments/customer'
-import type { Acknowledgement } from '@/api/types/common'
+import type { Acknowledgement, ExplainedAcknowledgement } from '@/api/types/common'
 import type {
   ChangePasswordInput,
   CustomerConfigInput,
@@ -12,7 +12,7 @@ import type {
   UserDataResult,
   UserProfileBonusResult,
   VerifyEmailResult,
-} from '@/api/types/customer'
+} from '@/api/types/customer/customerData'
 
 /** The customer's data and settings. */
 export const getUserData = defineQuery<EmptyInput, UserDataResult>({
@@ -40,7 +40,7 @@ export const getUserProfileBonus = defineQuery<EmptyInput, UserProfileBonusResul
 })
 
 /** Changes the customer's address, phone, nickname or subscription. */
-export const doUpdateCustomerData = defineMutation<UpdateCustomerDataInput, Acknowledgement>({
+export const doUpdateCustomerData = defineMutation<UpdateCustomerDataInput, ExplainedAcknowledgement>({
   name: 'doUpdateCustomerData',
   path: 'customer.updateUserData',
   input: 'UpdateUserDataRequest!',
@@ -72,7 +72,7 @@ export const getConsents = defineQuery<EmptyInput, { consents: NotificationConse
 })
 
 /** Saves the channels on which the customer agrees to be notified. */
-export const doUpdateNotificationConsents = defineMutation<NotificationConsentsInput, Acknowledgement>({
+export const doUpdateNotificationConsents = defineMutation<NotificationConsentsInput, ExplainedAcknowledgement>({
   name: 'doUpdateNotificationConsents',
   path: 'customer.updateNotificationConsents',
   input: 'UpdateNotificationConsentsRequest!',
@@ -114,7 +114,7 @@ export const verifyEmail = defineMutation<{ token: string }, VerifyEmailResult>(
 })
 
 /** Changes the customer's nickname. */
-export const doChangeCustomerNickname = defineMutation<{ nickname: string }, Acknowledgement>({
+export const doChangeCustomerNickname = defineMutation<{ nickname: string }, ExplainedAcknowledgement>({
   name: 'doChangeCustomerNickname',
   path: 'customer.changeNickname',
   input: 'ChangeNicknameRequest!',
@@ -122,7 +122,7 @@ export const doChangeCustomerNickname = defineMutation<{ nickname: string }, Ack
 })
 
 /** Changes the password. */
-export const doChangePassword = defineMutation<ChangePasswordInput, Acknowledgement>({
+export const doChangePassword = defineMutation<ChangePasswordInput, ExplainedAcknowledgement>({
   name: 'doChangePassword',
   path: 'customer.changePassword',
   input: 'ChangePasswordRequest!',

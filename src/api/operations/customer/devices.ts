@@ -1,5 +1,5 @@
 import { defineMutation } from '@/api/documents/defineOperation'
-import type { AddLoginDeviceInput, EnableFingerprintLoginInput } from '@/api/types/auth/devices'
+import type { AddLoginDeviceInput, EnableFingerprintLoginInput } from '@/api/types/customer/devices'
 
 /** Registers the device from which the customer has logged in. */
 export const doAddLoginDevice = defineMutation<AddLoginDeviceInput, { result: string }>({

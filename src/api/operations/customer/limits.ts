@@ -5,7 +5,7 @@ import type {
   LimitsResult,
   SavedLimitsResult,
   SelfExclusionResult,
-} from '@/api/types/limits'
+} from '@/api/types/customer/limits'
 
 /** The deposit limits, what is left of them and when they can be changed. */
 export const getDepositLimits = defineQuery<EmptyInput, LimitsResult>({

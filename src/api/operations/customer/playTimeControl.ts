@@ -1,6 +1,6 @@
 import { defineMutation, defineQuery, type EmptyInput } from '@/api/documents/defineOperation'
 import type { Acknowledgement } from '@/api/types/common'
-import type { PlayTime, PlayTimeResult } from '@/api/types/limits'
+import type { PlayTime, PlayTimeResult } from '@/api/types/customer/limits'
 
 /** The state of the play-time reminder. */
 export const playTimeControl = defineQuery<EmptyInput, PlayTimeResult>({

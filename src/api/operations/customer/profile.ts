@@ -1,9 +1,9 @@
 import { defineMutation, defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
-import type { Acknowledgement, Sparse } from '@/api/types/common'
-import type { ProviderLink, RemoveProviderLinkInput } from '@/api/types/profile'
+import type { Acknowledgement, ExplainedAcknowledgement, Sparse } from '@/api/types/common'
+import type { ProviderLink, RemoveProviderLinkInput } from '@/api/types/customer/profile'
 
 /** Sets a password on an account that has none. */
-export const doInitPassword = defineMutation<{ password: string }, Acknowledgement>({
+export const doInitPassword = defineMutation<{ password: string }, ExplainedAcknowledgement>({
   name: 'doInitPassword',
   path: 'customer.initPassword',
   input: 'InitPasswordRequest!',

@@ -9,7 +9,7 @@ import type {
   VerificationReason,
   VerificationToken,
   VerifyData,
-} from '@/api/types/verification'
+} from '@/api/types/customer/verification'
 
 /** The formats, sizes and reasons allowed for uploaded documents. */
 export const getCustomerVerifyData = defineQuery<NoInput, Sparse<{ verifyData: VerifyData }>>({

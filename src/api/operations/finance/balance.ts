@@ -1,5 +1,5 @@
 import { defineMutation, defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
-import type { BalanceResult } from '@/api/types/balance'
+import type { BalanceResult } from '@/api/types/finance/balance'
 import type { Acknowledgement } from '@/api/types/common'
 
 /** The customer's balances, stamped with the time of their last change. */

@@ -11,7 +11,7 @@ import type {
   PaymentSystemInput,
   SubmitDepositResult,
   SubmitPaymentInput,
-} from '@/api/types/payments'
+} from '@/api/types/finance/payments'
 
 /** The deposit methods, by category. */
 export const getDepositSystemsList = defineQuery<DepositSystemsInput | undefined, DepositSystemsResult>({

@@ -1,6 +1,6 @@
 import { defineQuery } from '@/api/documents/defineOperation'
-import type { HistoryItemResult, HistoryListInput, HistoryListResult } from '@/api/types/history'
-import type { HistoryItemInput, MinimalHistoryItemResult } from '@/api/types/historyLog'
+import type { HistoryItemResult, HistoryListInput, HistoryListResult } from '@/api/types/finance/history'
+import type { HistoryItemInput, MinimalHistoryItemResult } from '@/api/types/finance/historyLog'
 
 /** One page of the customer's history. */
 export const getCustomerHistoryList = defineQuery<HistoryListInput, HistoryListResult | null>({

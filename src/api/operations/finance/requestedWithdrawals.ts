@@ -1,7 +1,7 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
-import type { Acknowledgement } from '@/api/types/common'
-import type { WithdrawalCancelInput } from '@/api/types/history'
-import type { CancelWithdrawalsInput, CancelWithdrawalsResult, WithdrawalStats } from '@/api/types/payments'
+import type { ExplainedAcknowledgement } from '@/api/types/common'
+import type { WithdrawalCancelInput } from '@/api/types/finance/history'
+import type { CancelWithdrawalsInput, CancelWithdrawalsResult, WithdrawalStats } from '@/api/types/finance/payments'
 
 /** The number and sum of the withdrawals that are still waiting. */
 export const getWithdrawalStats = defineQuery<NoInput, WithdrawalStats>({
@@ -12,7 +12,7 @@ export const getWithdrawalStats = defineQuery<NoInput, WithdrawalStats>({
 })
 
 /** Cancels one waiting withdrawal. */
-export const doWithdrawalCancel = defineMutation<WithdrawalCancelInput, Acknowledgement | null>({
+export const doWithdrawalCancel = defineMutation<WithdrawalCancelInput, ExplainedAcknowledgement | null>({
   name: 'doWithdrawalCancel',
   path: 'finance.withdrawal.cancel',
   input: 'WithdrawalCancelRequest!',

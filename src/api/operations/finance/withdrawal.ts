@@ -8,7 +8,7 @@ import type {
   SubmitWithdrawalResult,
   WithdrawalSystemInfo,
   WithdrawalSystemsResult,
-} from '@/api/types/payments'
+} from '@/api/types/finance/payments'
 
 /** The withdrawal methods, by category. */
 export const getWithdrawalSystemsList = defineQuery<NoInput, WithdrawalSystemsResult>({

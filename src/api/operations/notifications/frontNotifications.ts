@@ -13,7 +13,11 @@ import {
   videoNotificationFields,
 } from '@/api/fragments/notifications'
 import type { Acknowledgement } from '@/api/types/common'
-import type { NotificationIdInput, NotificationsPage, NotificationsResult } from '@/api/types/frontNotifications'
+import type {
+  NotificationIdInput,
+  NotificationsPage,
+  NotificationsResult,
+} from '@/api/types/notifications/frontNotifications'
 
 /** One page of front notifications; an unknown kind has only the common fields. */
 export const getNotifications = defineQuery<NotificationsPage, NotificationsResult>({

@@ -1,6 +1,6 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
 import type { Acknowledgement } from '@/api/types/common'
-import type { MessageIdInput, OperatorMessage } from '@/api/types/messages'
+import type { MessageIdInput, OperatorMessage } from '@/api/types/notifications/messages'
 
 /** The operator's messages to the customer. */
 export const getCustomerNotifications = defineQuery<NoInput, { allOperatorMessages: OperatorMessage[] | null }>({

@@ -1,6 +1,6 @@
 import { defineMutation, defineQuery, type NoInput } from '@/api/documents/defineOperation'
 import type { Acknowledgement } from '@/api/types/common'
-import type { PushSettings, PushStatusInput, PushTokenInput } from '@/api/types/messages'
+import type { PushSettings, PushStatusInput, PushTokenInput } from '@/api/types/notifications/messages'
 
 /** Registers the device's push token. */
 export const doRegisterPushToken = defineMutation<PushTokenInput, Acknowledgement>({

@@ -2,8 +2,8 @@ import { defineMutation, defineQuery } from '@/api/documents/defineOperation'
 import { customerSportBonusFields } from '@/api/fragments/bonuses'
 import { tovuImageFields } from '@/api/fragments/common'
 import { promotionActionButtonFields } from '@/api/fragments/promotions'
-import type { PromotionVizPageInput, PromotionVizPageResult } from '@/api/types/cms'
-import type { ParticipationInput } from '@/api/types/bonuses'
+import type { PromotionVizPageInput, PromotionVizPageResult } from '@/api/types/support/cms'
+import type { ParticipationInput } from '@/api/types/bonuses/bonuses'
 import type { Acknowledgement } from '@/api/types/common'
 import type {
   PromotionActionButton,

@@ -1,7 +1,7 @@
 import { defineQuery, type EmptyInput, type NoInput } from '@/api/documents/defineOperation'
 import { tovuImageFields } from '@/api/fragments/common'
-import type { WheelCampaign } from '@/api/types/fortuneWheels'
-import type { LoyaltyProgramAccessResult, LoyaltyProgramCampaignsResult } from '@/api/types/pathToVip'
+import type { WheelCampaign } from '@/api/types/gamification/fortuneWheels'
+import type { LoyaltyProgramAccessResult, LoyaltyProgramCampaignsResult } from '@/api/types/gamification/pathToVip'
 import type { CustomerCouponPromo } from '@/api/types/promotions/coupons'
 import type { PromotionsInput, PromotionsResult } from '@/api/types/promotions/promotions'
 

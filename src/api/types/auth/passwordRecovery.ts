@@ -1,6 +1,6 @@
 import type { PhoneCodeMethod } from '@/api/enums/auth'
 import type { Sparse } from '@/api/types/common'
-import type { PhoneNumberInput } from '@/api/types/phoneCodes'
+import type { PhoneNumberInput } from '@/api/types/customer/phoneCodes'
 import type { CodeChannel } from './pinCode'
 
 interface CaptchaAnswers {

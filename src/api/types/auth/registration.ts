@@ -1,6 +1,6 @@
 import type { CustomerRegistrationType, RegistrationFormStep } from '@/api/enums/auth'
 import type { Sparse } from '@/api/types/common'
-import type { CustomerData } from '@/api/types/customer'
+import type { CustomerData } from '@/api/types/customer/customerData'
 import type { FormParam, UiFormSchema } from '@/api/types/forms'
 
 /** One step of a registration, as the server lays it out. */

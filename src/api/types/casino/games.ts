@@ -173,7 +173,7 @@ export interface EgsTopWinnersInput {
 
 export interface EgsTopWinnersResult {
   winners: readonly EgsTopWinner[]
-  next?: PaginationCursor | null
+  next?: Omit<PaginationCursor, 'total'> | null
 }
 
 export interface EgsGameIdInput {

@@ -14,6 +14,7 @@ import type {
   EgsCategory,
   EgsGame,
   EgsGroup,
+  EgsImages,
   EgsMoney,
   EgsTopWinner,
   EgsTopWinnersResult,
@@ -42,10 +43,13 @@ export interface LobbyItemFields extends Sparse<{
   typeId: LobbyItemType
 }
 
+/** A lobby's lists have no use for the large picture. */
+export type LobbyGame = Omit<EgsGame, 'images'> & { images?: Omit<EgsImages, 'background'> | null }
+
 export interface LobbyGamesCategoryItem extends LobbyItemFields {
   typeId: LobbyItemType.GAMES_CATEGORY
   category: EgsCategory
-  games: readonly EgsGame[]
+  games: readonly LobbyGame[]
   next?: PaginationCursor | null
 }
 

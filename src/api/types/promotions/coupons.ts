@@ -100,7 +100,7 @@ export type CouponCampaignPrize = Sparse<{
   nickname: string
   tournamentStageName: string
   superCoupon: boolean
-  avatar: AvatarFields
+  avatar: Omit<AvatarFields, 'image'> & { image?: Pick<TovuImageFields, 'src'> | null }
 }>
 
 export type CouponCampaignPrizeList = Sparse<{ prizes: CouponCampaignPrize[]; hasMorePrizes: boolean }>

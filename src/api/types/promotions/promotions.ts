@@ -8,7 +8,7 @@ import type {
   PromoUnavailabilityReason,
   Rating,
 } from '@/api/enums/promotions'
-import type { CustomerBonusRequirement } from '@/api/types/bonuses'
+import type { CustomerBonusRequirement } from '@/api/types/bonuses/bonuses'
 import type { Sparse, TovuImageFields } from '@/api/types/common'
 import type { CouponDetails } from './coupons'
 
@@ -128,8 +128,14 @@ interface DetailsFields {
   couponHowItWorks: string
 }
 
-/** A list sends the common and the list fields; the details send the common fields and their own. */
-export type Promotion = Sparse<CommonFields & ListFields & DetailsFields>
+/** A promotion as the lists send it. */
+export type ListedPromotion = Sparse<CommonFields & ListFields>
+
+/** A promotion as its details send it. */
+export type PromotionDetails = Sparse<CommonFields & DetailsFields>
+
+/** What the client has learned of a promotion, by whichever way. */
+export type Promotion = ListedPromotion & PromotionDetails
 
 export interface PromotionsInput {
   categoryType: CategoryType
@@ -137,7 +143,7 @@ export interface PromotionsInput {
   ts?: number
 }
 
-export type PromotionsResult = Sparse<{ promotions: Promotion[]; result: string }>
+export type PromotionsResult = Sparse<{ promotions: ListedPromotion[]; result: string }>
 
 export interface PromotionDetailsInput {
   actionUrl: string
@@ -145,7 +151,11 @@ export interface PromotionDetailsInput {
   ts?: number
 }
 
-export type PromotionDetailsResult = Sparse<{ promotion: Promotion; isCustomerParticipating: boolean; result: string }>
+export type PromotionDetailsResult = Sparse<{
+  promotion: PromotionDetails
+  isCustomerParticipating: boolean
+  result: string
+}>
 
 export interface PromotionButtonInput {
   actionUrl: string

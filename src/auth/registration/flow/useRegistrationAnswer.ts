@@ -1,5 +1,5 @@
 import { CustomerFieldType, PhoneCodeMethod, RegistrationFormStep } from '@/api/enums/auth'
-import type { CustomerData } from '@/api/types/customer'
+import type { CustomerData } from '@/api/types/customer/customerData'
 import type { RegistrationForm, RegistrationResult } from '@/api/types/auth/registration'
 import { extractCustomerFormErrors } from '@/auth/forms/customErrors'
 import { registrationTypeFormat } from '@/auth/registration/analytics/registrationLabels'

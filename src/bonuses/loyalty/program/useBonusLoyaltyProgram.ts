@@ -1,6 +1,6 @@
 import { computed, onMounted, ref } from 'vue'
 import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
-import type { ShopOffer } from '@/api/types/loyaltyPoints'
+import type { ShopOffer } from '@/api/types/bonuses/loyaltyPoints'
 import { POINTS_LABEL, reportShopClick } from '@/bonuses/loyalty/loyaltyReports'
 import { useBonusLoyaltyStore } from '@/bonuses/loyalty/points/useBonusLoyaltyStore'
 import { useLoyaltyShopStore } from '@/bonuses/loyalty/shop/useLoyaltyShopStore'

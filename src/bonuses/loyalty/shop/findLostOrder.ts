@@ -2,7 +2,7 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CustomerHistoryFilterType, HistoryFilter } from '@/api/enums/history'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
 import { getCustomerHistoryList } from '@/api/operations/finance/history'
-import type { RegisterShopOrderResult } from '@/api/types/loyaltyPoints'
+import type { RegisterShopOrderResult } from '@/api/types/bonuses/loyaltyPoints'
 import { requestOrder } from '@/gamification/lootboxes/store/lootboxRequests'
 import { readHistoryList } from '@/history/store/historyAnswers'
 

@@ -1,6 +1,6 @@
 import type { RouteLocationRaw } from 'vue-router'
 import { AvailableBonusType, RequirementType } from '@/api/enums/bonuses'
-import type { CustomerBonus, CustomerBonusRequirement } from '@/api/types/bonuses'
+import type { CustomerBonus, CustomerBonusRequirement } from '@/api/types/bonuses/bonuses'
 import { isRouteRegistered } from '@/routing/useAppRouter'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 

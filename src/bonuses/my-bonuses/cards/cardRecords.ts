@@ -1,5 +1,5 @@
 import type { RouteLocationRaw } from 'vue-router'
-import type { CustomerBonus } from '@/api/types/bonuses'
+import type { CustomerBonus } from '@/api/types/bonuses/bonuses'
 import type { ProfileButtonsTab } from '@/bonuses/my-bonuses/ProfileButtonsTab'
 import type { ProgressKind } from '@/ui-kit/status/progress/progressOptions'
 import type { ButtonKind } from '@/vocabulary/ButtonKind'

@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { AvailableBonusType } from '@/api/enums/bonuses'
-import type { CustomerBonus } from '@/api/types/bonuses'
+import type { CustomerBonus } from '@/api/types/bonuses/bonuses'
 import { describeReward } from '@/bonuses/my-bonuses/describeReward'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useCurrencyStore } from '@/stores/money/useCurrencyStore'

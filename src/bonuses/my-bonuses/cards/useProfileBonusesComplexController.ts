@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import type { BonusMatrixOption } from '@/api/types/bonuses'
+import type { BonusMatrixOption } from '@/api/types/bonuses/bonuses'
 import { LanguageMicroSettings } from '@/stores/i18n/plurals'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'

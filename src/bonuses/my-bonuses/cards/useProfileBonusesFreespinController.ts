@@ -1,5 +1,5 @@
 import { computed, type EmitFn } from 'vue'
-import type { CustomerBonus } from '@/api/types/bonuses'
+import type { CustomerBonus } from '@/api/types/bonuses/bonuses'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'

@@ -1,6 +1,6 @@
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { CustomerBonusState } from '@/api/enums/bonuses'
-import type { CustomerBonus } from '@/api/types/bonuses'
+import type { CustomerBonus } from '@/api/types/bonuses/bonuses'
 import { describeReward } from '@/bonuses/my-bonuses/describeReward'
 import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
 import type { AbstractError } from '@/kernel/errors/AbstractError'

@@ -1,5 +1,5 @@
 import { onBeforeUnmount, type Ref } from 'vue'
-import type { CustomerBonus } from '@/api/types/bonuses'
+import type { CustomerBonus } from '@/api/types/bonuses/bonuses'
 import { type ActiveButton, ButtonActionType } from '@/bonuses/my-bonuses/cards/cardRecords'
 import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
 import { useRefuseBonusTranslations } from '@/bonuses/my-bonuses/useRefuseBonusTranslations'
@@ -8,7 +8,8 @@ import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { useFomoBonusNotification } from '@/notifications/front/useFomoBonusNotification'
 import { useFrontNotificationsStore } from '@/notifications/front/useFrontNotificationsStore'
-import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
+import { askToConfirm } from '@/stores/dialogs/askDialog'
+import { PresetName } from '@/stores/dialogs/dialogEnums'
 import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -90,11 +91,7 @@ export function useBonusRefusal(activeButton: Ref<ActiveButton | undefined>) {
     reportRefusalView(bonus, texts.confirmMessage)
     const buttons = [{ label: $t('TOVU_BONUSES_REFUSE_BUTTON') }]
     const options = { ...texts, buttons, dataTestId: 'bonus-refuse' }
-    const question = showDialog({ id: QUESTION_ID, presetName: PresetName.CONFIRM, options })
-    let isConfirmed = false
-    question.subscribe({ [DialogAction.CONFIRM]: () => (isConfirmed = true) })
-    await question.promise
-    return isConfirmed
+    return askToConfirm(options, QUESTION_ID)
   }
 
   async function showRefuseConfirmModal(bonus: CustomerBonus) {

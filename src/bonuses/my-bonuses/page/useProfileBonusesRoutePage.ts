@@ -1,7 +1,7 @@
 import { computed, onBeforeMount, onBeforeUnmount, ref, shallowRef, watch } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { BonusStep, CustomerBonusState } from '@/api/enums/bonuses'
-import type { CustomerBonus } from '@/api/types/bonuses'
+import type { CustomerBonus } from '@/api/types/bonuses/bonuses'
 import { type ActiveButton, ButtonActionType } from '@/bonuses/my-bonuses/cards/cardRecords'
 import { ProfileBonusesActiveTab } from '@/bonuses/my-bonuses/ProfileBonusesActiveTab'
 import { ProfileButtonsTab } from '@/bonuses/my-bonuses/ProfileButtonsTab'

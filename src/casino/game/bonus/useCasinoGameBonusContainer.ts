@@ -1,4 +1,4 @@
-import type { BaseBonus, Bonus } from '@/api/types/bonuses'
+import type { BaseBonus, Bonus } from '@/api/types/bonuses/bonuses'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
@@ -54,7 +54,7 @@ export function useCasinoGameBonusContainer(getBonus: () => BaseBonus | undefine
       paid = await bonuses.doWithdrawBonusCBC()
     } catch (error) {
       if (!isBonusTransferError(error)) throw error
-      showFailNotificationModal()
+      void showFailNotificationModal()
       return false
     }
     onWithdrawn()

@@ -1,4 +1,4 @@
-import type { BaseBonus } from '@/api/types/bonuses'
+import type { BaseBonus } from '@/api/types/bonuses/bonuses'
 import { computed, type MaybeRefOrGetter, toValue } from 'vue'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { isBonus } from '@/bonuses/wallets/bonusGuards'

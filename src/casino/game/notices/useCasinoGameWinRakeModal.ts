@@ -2,7 +2,7 @@ import { FreespinNotificationType } from '@/vocabulary/analytics/eventLabels'
 import { type NoticeProps, useNoticeAnalytics } from './useNoticeAnalytics'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { onMounted, ref } from 'vue'
-import { markWinRakeModalAsShownForGame } from '@/api/operations/external-games/game'
+import { markWinRakeModalAsShownForGame } from '@/api/operations/casino/game'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 

@@ -1,14 +1,9 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { LobbyType } from '@/api/enums/casino'
-import {
-  getEgsCategories,
-  getEgsGroups,
-  getEgsTopWinners,
-  getSearchGroups,
-} from '@/api/operations/external-games/catalogue'
-import { getEgsGameById, getEgsGameByUrl, getVpnConfig, startEgsGame } from '@/api/operations/external-games/game'
-import { getLobbyPhone } from '@/api/operations/external-games/lobby'
-import { removeAllRecentGames } from '@/api/operations/external-games/myGames'
+import { getEgsCategories, getEgsGroups, getEgsTopWinners, getSearchGroups } from '@/api/operations/casino/catalogue'
+import { getEgsGameById, getEgsGameByUrl, getVpnConfig, startEgsGame } from '@/api/operations/casino/game'
+import { getLobbyPhone } from '@/api/operations/casino/lobby'
+import { removeAllRecentGames } from '@/api/operations/casino/myGames'
 import type {
   EgsCategoriesInput,
   EgsCategory,

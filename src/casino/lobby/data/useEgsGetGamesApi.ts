@@ -1,6 +1,6 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { RequestOptionsPriority } from '@/api/graphql/requestOptions'
-import { getEgsGames } from '@/api/operations/external-games/catalogue'
+import { getEgsGames } from '@/api/operations/casino/catalogue'
 import type { EgsGamesInput, EgsGamesResult } from '@/api/types/casino/games'
 import { readList, readRecord } from '@/kernel/guards/readAnswer'
 import { isSoundGame } from './recordChecks'

@@ -1,5 +1,5 @@
 import { computed, ref, type EmitFn } from 'vue'
-import type { Country } from '@/api/operations/system'
+import type { Country } from '@/api/operations/system/system'
 import { usePagedList } from '@/forms/selects/usePagedList'
 import { useDebouncedRef } from '@/kernel/lifecycle/timedRefs'
 import type { DefaultModalProps } from '@/ui-kit/modals/window/modalProps'

@@ -1,5 +1,5 @@
 import { computed, ref, type EmitFn } from 'vue'
-import type { Country } from '@/api/operations/system'
+import type { Country } from '@/api/operations/system/system'
 import type { InternationalNumber } from '@/forms/inputs/phone/internationalNumber'
 import type { PhoneInputEvents, PhoneInputProps } from '@/forms/inputs/phone/phoneInputProps'
 import { PhoneSubfields } from '@/forms/schema/phoneValue'

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef, watch, type EmitFn } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getCurrenciesByCountry } from '@/api/operations/auth/formOptions'
-import type { CountryCurrency } from '@/api/types/formOptions'
+import type { CountryCurrency } from '@/api/types/auth/formOptions'
 import type { SingleSelectProps } from '@/forms/selects/fields/selectFieldProps'
 import type { SelectEvents } from '@/forms/selects/selectProps'
 import type { VSelectOption } from '@/forms/selects/VSelectOption'

@@ -1,6 +1,6 @@
 import { computed, onBeforeUnmount, shallowRef } from 'vue'
 import { AvatarStatus } from '@/api/enums/achievements'
-import type { AvatarChoice } from '@/api/types/achievements'
+import type { AvatarChoice } from '@/api/types/gamification/achievements'
 import { reportAction } from '@/gamification/achievements/store/achievementAnalytics'
 import { AvatarType } from '@/gamification/achievements/store/achievementEnums'
 import { useAchievementsStore } from '@/gamification/achievements/store/useAchievementsStore'

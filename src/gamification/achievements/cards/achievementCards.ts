@@ -1,4 +1,4 @@
-import type { Achievement } from '@/api/types/achievements'
+import type { Achievement } from '@/api/types/gamification/achievements'
 import { describeCard, reportAction } from '@/gamification/achievements/store/achievementAnalytics'
 import { AchievementsCardColorEnum } from '@/gamification/achievements/store/achievementEnums'
 import {

@@ -1,6 +1,6 @@
 import type { RouteLocationRaw } from 'vue-router'
 import { TransitionRoute } from '@/api/enums/achievements'
-import type { Achievement, SportReference } from '@/api/types/achievements'
+import type { AchievementDetails, SportReference } from '@/api/types/gamification/achievements'
 import { logger } from '@/kernel/logging/logger'
 import type { SportFamilyMapping } from '@/sportline/data/model/BuildSportOptions'
 import {
@@ -48,7 +48,7 @@ const ACTIONS = new Map<unknown, [labelKey: string, route: string]>([
 ])
 
 /** Where the achievement's condition can be met. */
-export function findConditionAction({ transitionRoute, transitionParams }: Achievement) {
+export function findConditionAction({ transitionRoute, transitionParams }: AchievementDetails) {
   const action = ACTIONS.get(transitionRoute)
   if (!action) return undefined
   const params = Object.fromEntries((transitionParams ?? []).map(({ key, value }) => [key, value]))

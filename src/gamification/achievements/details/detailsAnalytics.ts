@@ -1,4 +1,4 @@
-import type { Achievement } from '@/api/types/achievements'
+import type { Achievement } from '@/api/types/gamification/achievements'
 import { reportCallToAction } from '@/gamification/achievements/store/achievementAnalytics'
 import { getAchievementProgress } from '@/gamification/achievements/store/achievementState'
 

@@ -1,7 +1,7 @@
 import { computed, onBeforeUnmount, ref, watch } from 'vue'
 import type { RouteLocationRaw } from 'vue-router'
 import { AchievementEventType } from '@/api/enums/accountEvents'
-import type { AchievementReward } from '@/api/types/achievements'
+import type { AchievementReward } from '@/api/types/gamification/achievements'
 import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
 import { useAchievementsStore } from '@/gamification/achievements/store/useAchievementsStore'
 import { repeatLoad } from '@/kernel/load/repeatLoad'

@@ -1,5 +1,5 @@
 import { computed, nextTick, onUnmounted, ref, shallowRef, watch } from 'vue'
-import type { Achievement } from '@/api/types/achievements'
+import type { Achievement } from '@/api/types/gamification/achievements'
 import { toOwnCard, useOpenAchievement } from '@/gamification/achievements/cards/achievementCards'
 import { reportAction } from '@/gamification/achievements/store/achievementAnalytics'
 import { AchievementStatus } from '@/gamification/achievements/store/achievementEnums'

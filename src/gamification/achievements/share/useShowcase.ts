@@ -1,5 +1,5 @@
 import { computed, watch } from 'vue'
-import type { Achievement, AchievementsProfile } from '@/api/types/achievements'
+import type { Achievement, AchievementsProfile } from '@/api/types/gamification/achievements'
 import {
   getAchievementRequest,
   getAchievementsProfileRequest,

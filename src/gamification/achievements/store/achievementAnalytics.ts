@@ -1,5 +1,5 @@
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import type { Achievement } from '@/api/types/achievements'
+import type { Achievement } from '@/api/types/gamification/achievements'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { getAchievementStateGTM, isNewAchievement } from './achievementState'
 

@@ -9,8 +9,12 @@ import {
   getAchievementsAvailability,
   getAchievementsAvatarsAndBackgrounds,
   getAchievementsProfile,
-} from '@/api/operations/programmes/achievements'
-import type { Achievement, AchievementsProfile, AvatarsAndBackgrounds } from '@/api/types/achievements'
+} from '@/api/operations/gamification/achievements'
+import type {
+  AchievementDetails,
+  AchievementsProfile,
+  AvatarsAndBackgrounds,
+} from '@/api/types/gamification/achievements'
 import { isBoolean, isNumber, isString } from '@/kernel/guards/guards'
 import { keepReadable, optional, readList, readNullableList, readRecord } from '@/kernel/guards/readAnswer'
 
@@ -42,7 +46,7 @@ const PROFILE = {
 
 const ownerOf = (publicId?: string) => (publicId ? { publicId } : {})
 
-function readAchievement(answer: Achievement | null | undefined): Achievement {
+function readAchievement(answer: AchievementDetails | null | undefined): AchievementDetails {
   const achievement = readRecord(answer, ACHIEVEMENT)
   return {
     ...achievement,
@@ -72,7 +76,7 @@ export async function getAchievementsRequest(publicId?: string) {
 }
 
 /** `null` when there is no such achievement. */
-export async function getAchievementRequest(id: number, publicId?: string): Promise<Achievement | null> {
+export async function getAchievementRequest(id: number, publicId?: string): Promise<AchievementDetails | null> {
   if (!Number.isSafeInteger(id)) return null
   const answer = await getAchievement(useGraphqlClient(), { options: { id, ...ownerOf(publicId) } })
   return answer === null ? null : readAchievement(answer)
@@ -83,7 +87,7 @@ export async function getAvatarsAndBackgroundsRequest(): Promise<AvatarsAndBackg
   return { avatars: readList(avatars, CHOICE), backgrounds: readList(backgrounds, CHOICE) }
 }
 
-export async function doAchievementRewardRequest(rewardId: number): Promise<Achievement> {
+export async function doAchievementRewardRequest(rewardId: number): Promise<AchievementDetails> {
   return readAchievement(await doAchievementReward(useGraphqlClient(), { options: { id: rewardId } }))
 }
 

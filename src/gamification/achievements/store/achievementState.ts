@@ -1,5 +1,5 @@
 import { AchievementRewardStatus } from '@/api/enums/achievements'
-import type { Achievement } from '@/api/types/achievements'
+import type { Achievement } from '@/api/types/gamification/achievements'
 import { AchievementsCardStateEnum, AchievementsCardStateGTMEnum, AchievementStatus } from './achievementEnums'
 
 /** Unlike a card's state, this counts progress without a target as progress. */

@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { isExpectedApiError } from '@/api/errors/isExpectedApiError'
 import { AchievementRewardStatus, AvatarStatus } from '@/api/enums/achievements'
-import type { Achievement, AvatarChoice } from '@/api/types/achievements'
+import type { Achievement, AchievementDetails, AvatarChoice } from '@/api/types/gamification/achievements'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { logger } from '@/kernel/logging/logger'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
@@ -90,7 +90,10 @@ export const useAchievementsStore = defineStore('achievements', () => {
    * The achievement as it stands after the claim; nothing when that failed, which the press has told the customer. With
    * the achievement's id, a lost answer can be looked up.
    */
-  async function doAchievementReward(rewardId: number, achievementId = Number.NaN): Promise<Achievement | undefined> {
+  async function doAchievementReward(
+    rewardId: number,
+    achievementId = Number.NaN,
+  ): Promise<AchievementDetails | undefined> {
     const outcome = await claim.press(rewardId, achievementId)
     return outcome?.status === 'done' ? outcome.result : undefined
   }

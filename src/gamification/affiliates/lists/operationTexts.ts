@@ -1,5 +1,5 @@
 import { OperationTypeMappingType } from '@/api/enums/referral'
-import type { AffiliateOperation } from '@/api/types/affiliate'
+import type { AffiliateOperation } from '@/api/types/gamification/affiliate'
 import { DateTime } from '@/kernel/time/DateTime'
 import type { TranslationFunction } from '@/stores/i18n/translator'
 

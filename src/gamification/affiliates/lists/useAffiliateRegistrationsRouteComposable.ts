@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import { DateRangeDefaultDay } from '@/api/enums/referral'
-import type { AffiliatedCustomer } from '@/api/types/affiliate'
+import type { AffiliatedCustomer } from '@/api/types/gamification/affiliate'
 import { reportPartnerAction } from '@/gamification/affiliates/affiliateAnalytics'
 import { useDateRangeFilterOptions } from '@/gamification/affiliates/dateRanges'
 import { useAffiliateStore } from '@/gamification/affiliates/useAffiliateStore'

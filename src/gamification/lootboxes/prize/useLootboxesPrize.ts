@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import { RewardType } from '@/api/enums/loyalty'
-import type { OpenLootboxResult } from '@/api/types/lootboxes'
+import type { OpenLootboxResult } from '@/api/types/gamification/lootboxes'
 import { useLootboxReports } from '@/gamification/lootboxes/useLootboxReports'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'

@@ -1,5 +1,5 @@
 import { onMounted, ref, watch } from 'vue'
-import type { OpenLootboxResult } from '@/api/types/lootboxes'
+import type { OpenLootboxResult } from '@/api/types/gamification/lootboxes'
 import { useLootboxesStore } from '@/gamification/lootboxes/store/useLootboxesStore'
 import { useLootboxReports } from '@/gamification/lootboxes/useLootboxReports'
 import { useI18n } from '@/stores/i18n/useI18n'

@@ -1,6 +1,6 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
-import { doOpenLootbox } from '@/api/operations/bonus-game/lootboxes'
+import { doOpenLootbox } from '@/api/operations/gamification/lootboxes'
 import { getCustomerOrder } from '@/api/operations/bonuses/zeraDuro'
 import { isId, isNumberFinite, isString } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'

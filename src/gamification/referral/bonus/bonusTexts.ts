@@ -1,5 +1,5 @@
 import { ProgramRequirementType, ProgramRewardType } from '@/api/enums/referral'
-import type { ReferralRecord, ReferralRequirement } from '@/api/types/referral'
+import type { ReferralRecord, ReferralRequirement } from '@/api/types/gamification/referral'
 import type { TranslationFunction } from '@/stores/i18n/translator'
 import type { MoneyFormatter } from '@/stores/money/useFormatMoney'
 import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'

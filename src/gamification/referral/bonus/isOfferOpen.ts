@@ -1,5 +1,5 @@
 import { ProgramParticipationStatus } from '@/api/enums/referral'
-import type { ReferralRecord } from '@/api/types/referral'
+import type { ReferralRecord } from '@/api/types/gamification/referral'
 
 /** The customer was invited, and the invitation still leads to a bonus. */
 export function isOfferOpen({ referralDetails }: ReferralRecord): boolean {

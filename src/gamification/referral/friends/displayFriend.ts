@@ -1,4 +1,4 @@
-import type { InvitedFriend } from '@/api/types/referral'
+import type { InvitedFriend } from '@/api/types/gamification/referral'
 import { DateTime } from '@/kernel/time/DateTime'
 import { TimeFormats } from '@/kernel/time/TimeFormats'
 import type { TranslationFunction } from '@/stores/i18n/translator'

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { ProgramParticipationStatus, ProgramRewardType } from '@/api/enums/referral'
-import type { ReferralRewardInput } from '@/api/types/referral'
+import type { ReferralRewardInput } from '@/api/types/gamification/referral'
 import { ProfileBonusesActiveTab } from '@/bonuses/my-bonuses/ProfileBonusesActiveTab'
 import { ReferralEventLabel, reportReferralCta } from '@/gamification/referral/referralAnalytics'
 import { getRewardProps, getRewardTitle, type RewardProps } from '@/gamification/referral/rewards/rewardTexts'

@@ -1,5 +1,5 @@
 import { computed, onMounted, onUnmounted } from 'vue'
-import type { ReferralRewardAmount } from '@/api/types/referral'
+import type { ReferralRewardAmount } from '@/api/types/gamification/referral'
 import { getRewardTitle, getTierTitle } from '@/gamification/referral/rewards/rewardTexts'
 import { useReferralProgramStore } from '@/gamification/referral/useReferralProgramStore'
 import { useLoad } from '@/kernel/load/useLoad'

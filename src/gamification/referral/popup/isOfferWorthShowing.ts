@@ -1,4 +1,4 @@
-import type { ReferralRecord } from '@/api/types/referral'
+import type { ReferralRecord } from '@/api/types/gamification/referral'
 import { isOfferOpen } from '@/gamification/referral/bonus/isOfferOpen'
 
 export const isAllSatisfied = ({ referralDetails }: ReferralRecord) =>

@@ -1,4 +1,4 @@
-import type { ReferralRecord } from '@/api/types/referral'
+import type { ReferralRecord } from '@/api/types/gamification/referral'
 import { getPlayerReward, getRewardTitle } from '@/gamification/referral/rewards/rewardTexts'
 import { splitRequirements } from '@/gamification/referral/steps/requirements'
 import type { TranslationFunction } from '@/stores/i18n/translator'

@@ -2,7 +2,7 @@ import { until } from '@vueuse/core'
 import { computed, onMounted, onUnmounted, ref } from 'vue'
 import { CustomerConfig } from '@/api/enums/customer'
 import { ProgramParticipationStatus } from '@/api/enums/referral'
-import type { ReferralRewardInput } from '@/api/types/referral'
+import type { ReferralRewardInput } from '@/api/types/gamification/referral'
 import { type DisplayFriend, toDisplayFriend } from '@/gamification/referral/friends/displayFriend'
 import {
   ReferralEventLabel,

@@ -1,5 +1,5 @@
 import { ProgramRewardType } from '@/api/enums/referral'
-import type { ReferralRewardAmount, ReferralRewardOption, ReferralRewardTier } from '@/api/types/referral'
+import type { ReferralRewardAmount, ReferralRewardOption, ReferralRewardTier } from '@/api/types/gamification/referral'
 import { LanguageMicroSettings } from '@/stores/i18n/plurals'
 import type { TranslationFunction } from '@/stores/i18n/translator'
 import type { MoneyFormatter } from '@/stores/money/useFormatMoney'

@@ -1,6 +1,6 @@
 import { ProgramRequirementType } from '@/api/enums/referral'
 import { HomePageType } from '@/api/enums/settings'
-import type { ReferralRequirement } from '@/api/types/referral'
+import type { FriendRequirement } from '@/api/types/gamification/referral'
 import { ReferralProgramViewType } from '@/gamification/referral/referralViews'
 import type { TranslationFunction } from '@/stores/i18n/translator'
 import type { MoneyFormatter } from '@/stores/money/useFormatMoney'
@@ -14,7 +14,7 @@ export interface StepEntry {
 }
 
 export function getRequirementsTitle(
-  { type, requiredValue, nominalValue, currency }: ReferralRequirement,
+  { type, requiredValue, nominalValue, currency }: FriendRequirement,
   translate: TranslationFunction,
   formatMoney: MoneyFormatter,
   viewType?: ReferralProgramViewType,
@@ -37,14 +37,19 @@ export function getRequirementsTitle(
     case ProgramRequirementType.EGS_BET_AMOUNT:
       return translate(`TOVU_REF_PROGRAM_TYPE_${type}`, { sum: money(requiredValue) })
     case ProgramRequirementType.SPORT_BET_COUNT:
-    case ProgramRequirementType.EGS_BET_COUNT:
-      return translate(`TOVU_REF_PROGRAM_TYPE_${type}`, { sum: money(nominalValue), count: String(requiredValue ?? 0) })
+    case ProgramRequirementType.EGS_BET_COUNT: {
+      const count = String(requiredValue ?? 0)
+      if (nominalValue != null) return translate(`TOVU_REF_PROGRAM_TYPE_${type}`, { sum: money(nominalValue), count })
+      // Of what the customer must do first, the server does not tell the least stake, and any would be wrong.
+      const isSport = type === ProgramRequirementType.SPORT_BET_COUNT
+      return `${translate(isSport ? 'TOVU_REF_BONUS_STEP_TYPE_SPORT' : 'TOVU_REF_BONUS_STEP_TYPE_EGS')} ${count}`
+    }
     default:
       return ''
   }
 }
 
-export function getRequirementsRoute(type: ReferralRequirement['type'], homePageType?: HomePageType | null): string {
+export function getRequirementsRoute(type: FriendRequirement['type'], homePageType?: HomePageType | null): string {
   switch (type) {
     case ProgramRequirementType.REGISTRATION:
       return RouteName.REGISTRATION
@@ -63,12 +68,12 @@ export function getRequirementsRoute(type: ReferralRequirement['type'], homePage
 
 /** The steps that are done, and the open ones with the way to each. */
 export function splitRequirements(
-  requirements: readonly ReferralRequirement[] | null | undefined,
+  requirements: readonly FriendRequirement[] | null | undefined,
   translate: TranslationFunction,
   formatMoney: MoneyFormatter,
   homePageType?: HomePageType | null,
 ): { completed: StepEntry[]; current: StepEntry[] } {
-  const toStep = (requirement: ReferralRequirement) => ({
+  const toStep = (requirement: FriendRequirement) => ({
     label: getRequirementsTitle(requirement, translate, formatMoney),
     type: requirement.type,
   })

@@ -1,5 +1,5 @@
 import { DepositStatus, VerificationStatus, VipFastTrackStatus } from '@/api/enums/loyalty'
-import type { VipFastTrackState } from '@/api/types/vipFastTrack'
+import type { VipFastTrackState } from '@/api/types/gamification/vipFastTrack'
 
 const isOneOf = <Value>(value: Value | null | undefined, ...values: Value[]) => values.some((each) => each === value)
 

@@ -1,5 +1,5 @@
 import { BetLine } from '@/api/enums/sportline'
-import type { HistoryBetItem, HistoryFields } from '@/api/types/history'
+import type { HistoryBetItem, HistoryDetails } from '@/api/types/finance/history'
 import { isRouteRegistered } from '@/routing/useAppRouter'
 import type { SportlineEventFields } from '@/sportline/presentation/analytics/gtmFields'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -20,7 +20,7 @@ export function getEventLocation({ betLine, eventUrl }: Pick<HistoryBetItem, 'be
 }
 
 export function createGTMEventSportlineEventFieldsFromBetHistoryItem(
-  bet?: HistoryFields | null,
+  bet?: HistoryDetails | null,
 ): SportlineEventFields | undefined {
   if (!bet?.betEventId || !bet.betLine) return undefined
   const teams = bet.betEventParts?.length === 2 ? bet.betEventParts : []

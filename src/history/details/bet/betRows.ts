@@ -1,6 +1,6 @@
 import { BetType } from '@/api/enums/bets'
 import { AccountHistoryStatus } from '@/api/enums/history'
-import type { HistoryFields } from '@/api/types/history'
+import type { HistoryDetails } from '@/api/types/finance/history'
 import { type DetailsDataRow, keepRows, type RowWriters } from '@/history/details/detailsRows'
 import { getAccountName, getOddsText, hasBetBuilder, isBetCalculated } from '@/history/items/betItems'
 import { defaultDateTimeFormat } from '@/history/items/historyFormats'
@@ -19,7 +19,7 @@ export interface BetRowSettings {
 }
 
 /** Not above 0 for a bet that was sold for less than its stake. */
-function getTax(bet: HistoryFields, winBoost: number): number {
+function getTax(bet: HistoryDetails, winBoost: number): number {
   const { freebetId, taxPercent, taxAmount, maxWin, credit, debit } = bet
   const isLost = isBetCalculated(bet) && (credit ?? 0) <= 0
   if (isLost || freebetId || !taxPercent || !maxWin) return 0
@@ -28,7 +28,7 @@ function getTax(bet: HistoryFields, winBoost: number): number {
   )
 }
 
-export function getBetRows(bet: HistoryFields, settings: BetRowSettings, writers: RowWriters): DetailsDataRow[] {
+export function getBetRows(bet: HistoryDetails, settings: BetRowSettings, writers: RowWriters): DetailsDataRow[] {
   const { $t } = writers
   const money = (amount?: number | null) => writers.money(amount, settings.currency)
   const { betClientPrice: odds, betClientPriceWithoutAccumulatorBoost: plainOdds, debit, credit } = bet

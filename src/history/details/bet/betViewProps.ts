@@ -1,4 +1,4 @@
-import type { HistoryFields } from '@/api/types/history'
+import type { HistoryDetails } from '@/api/types/finance/history'
 import type { DetailsViewProps } from '@/history/details/detailsRows'
 import type { CashoutCoreProps } from '@/slip/core/cash-out/cashoutTypes'
 
@@ -11,4 +11,4 @@ export interface BetViewProps extends DetailsViewProps {
   isBetBuilderEnabled?: boolean
 }
 
-export type BetViewEvents = { 'id-click': []; 'cash-out-init': [bet: HistoryFields]; 'cash-out': [] }
+export type BetViewEvents = { 'id-click': []; 'cash-out-init': [bet: HistoryDetails]; 'cash-out': [] }

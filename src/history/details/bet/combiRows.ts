@@ -1,5 +1,5 @@
 import { OutcomeState } from '@/api/enums/bets'
-import type { HistoryBetItem } from '@/api/types/history'
+import type { HistoryBetItem } from '@/api/types/finance/history'
 import { groupBetBuilderItems, isBetBuilderGroupObject } from '@/slip/core/bet-builder/groupBetBuilderItems'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import type { IconName } from '@/vocabulary/icons/IconName'

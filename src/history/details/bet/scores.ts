@@ -1,4 +1,4 @@
-import type { HistoryBetItem, HistoryScore } from '@/api/types/history'
+import type { HistoryBetItem, HistoryScore } from '@/api/types/finance/history'
 
 export function currentScore(text: string): HistoryScore {
   if (!text) return { home: '', away: '' }

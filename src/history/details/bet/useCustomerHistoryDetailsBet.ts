@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { BetType } from '@/api/enums/bets'
-import type { HistoryFields } from '@/api/types/history'
+import type { HistoryDetails } from '@/api/types/finance/history'
 import { hasBetBuilder, isBetCalculated, type Translate } from '@/history/items/betItems'
 import { reportBetDetailsClick } from '@/history/items/historyAnalytics'
 import { useAccumulatorBoostSettings } from '@/slip/core/boost/useAccumulatorBoostSettings'
@@ -13,7 +13,7 @@ import type { BetViewProps } from './betViewProps'
 import { groupComboItems, mapBetItemToCombiBetProps } from './combiRows'
 import { hasCardStatistics } from './useStatisticsColumns'
 
-export function getCombinationHeading(bet: HistoryFields, $t: Translate): string {
+export function getCombinationHeading(bet: HistoryDetails, $t: Translate): string {
   const { betType, combiStatusText, betSystemM, betItems } = bet
   if (!combiStatusText || (betType !== BetType.EXPRESS && betType !== BetType.SYSTEM)) return ''
   // The name of a system with bankers holds a capital that must stay.

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { BetType, OutcomeState } from '@/api/enums/bets'
-import type { HistoryFields, HistoryLiveStatus } from '@/api/types/history'
+import type { HistoryDetails } from '@/api/types/finance/history'
 import type { Translate } from '@/history/items/betItems'
 import { reportBetDetailsClick } from '@/history/items/historyAnalytics'
 import { useAppRouter } from '@/routing/useAppRouter'
@@ -13,7 +13,7 @@ import { createGTMEventSportlineEventFieldsFromBetHistoryItem, getEventLocation 
 import { formatScore, getMainScore } from './scores'
 
 /** In whole minutes, without a running clock: the status is as old as the item's last refresh. */
-function readProgress({ stage, score, progress, fullProgress }: HistoryLiveStatus) {
+function readProgress({ stage, score, progress, fullProgress }: NonNullable<HistoryDetails['liveStatus']>) {
   const status = {
     stage: stage ?? '',
     score: score ?? '',
@@ -23,7 +23,7 @@ function readProgress({ stage, score, progress, fullProgress }: HistoryLiveStatu
   return createSportEventLiveStatusInfo(status, { useFullProgress: false }).matchProgress
 }
 
-function getScoreBlock(bet: HistoryFields, $t: Translate) {
+function getScoreBlock(bet: HistoryDetails, $t: Translate) {
   const main = getMainScore(bet)
   if (!main || [main.home, main.away].some((side) => (side ?? '') === '')) return undefined
   const { penaltyScore, extraTimeMatchScore, phaseScores } = bet.matchResult ?? {}
@@ -46,7 +46,7 @@ function getScoreBlock(bet: HistoryFields, $t: Translate) {
   }
 }
 
-function getCombination({ betType, countItems, betItems, combiStatusText }: HistoryFields, $t: Translate) {
+function getCombination({ betType, countItems, betItems, combiStatusText }: HistoryDetails, $t: Translate) {
   if (betType === BetType.SINGLE) return undefined
   if (betType !== BetType.EXPRESS) {
     return { name: $t('TOVU_TRANSACTION_HISTORY_SYSTEM_BET'), kind: betType === BetType.SYSTEM ? combiStatusText : '' }
@@ -55,7 +55,7 @@ function getCombination({ betType, countItems, betItems, combiStatusText }: Hist
   return { name: $t('TOVU_TRANSACTION_HISTORY_EXPRESS_BET'), kind: $t('TOVU_BET_EXPRESS_MULTIPLICITY', { COUNT }) }
 }
 
-export function useCustomerHistoryDetailsScoreBoard(props: { transaction: HistoryFields }) {
+export function useCustomerHistoryDetailsScoreBoard(props: { transaction: HistoryDetails }) {
   const { $t } = useI18n()
   const router = useAppRouter()
   const reportEventLink = useInjectEventDetailsLinkClickAnalytics()

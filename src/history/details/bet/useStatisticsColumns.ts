@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import type { HistoryMatchResult } from '@/api/types/history'
+import type { HistoryMatchResult } from '@/api/types/finance/history'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useTheme } from '@/stores/theme/useTheme'
 import { SportIconName } from '@/vocabulary/icons/SportIconName'

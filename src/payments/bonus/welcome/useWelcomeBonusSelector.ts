@@ -1,7 +1,7 @@
 import { computed, type EmitFn, onMounted } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import type { UiFormSchema } from '@/api/types/forms'
-import type { DepositBonus } from '@/api/types/payments'
+import type { DepositBonus } from '@/api/types/finance/payments'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { describeBonus, formatMinimumDeposit, getBonusImage } from '@/payments/bonus/bonusFacts'
 import { isBackFromBonusPage } from '@/payments/bonus/isBackFromBonusPage'

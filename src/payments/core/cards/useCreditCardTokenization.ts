@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import type { FormParam } from '@/api/types/forms'
-import type { SavedCard } from '@/api/types/payments'
+import type { SavedCard } from '@/api/types/finance/payments'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isString } from '@/kernel/guards/guards'
 import { InvalidCreditCardTokenizeCode, PaymentsCardField } from '@/payments/core/paymentsEnums'

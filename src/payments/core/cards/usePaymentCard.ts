@@ -1,5 +1,5 @@
 import { computed, ref, type Ref } from 'vue'
-import type { SavedCard } from '@/api/types/payments'
+import type { SavedCard } from '@/api/types/finance/payments'
 import { setterOf } from '@/kernel/values/setterOf'
 import { isPaymentsCardTypes, NEW_CARD_TOKEN } from './cardBrands'
 import { CARD_HOLDER_PATTERN } from './cardChecks'

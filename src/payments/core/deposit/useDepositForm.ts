@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getDepositsSystemInfo } from '@/api/operations/finance/deposit'
-import type { DepositSystemInfo, SubmitDepositResult } from '@/api/types/payments'
+import type { DepositSystemInfo, SubmitDepositResult } from '@/api/types/finance/payments'
 import type { JsonSchemaAdapter } from '@/auth/forms/JsonSchemaAdapter'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import { setterOf } from '@/kernel/values/setterOf'

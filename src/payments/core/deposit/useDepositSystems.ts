@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getDepositSystemsList } from '@/api/operations/finance/deposit'
-import type { DepositSystem, DepositSystemsResult } from '@/api/types/payments'
+import type { DepositSystem, DepositSystemsResult } from '@/api/types/finance/payments'
 import { useAwaitConditionQueue } from '@/kernel/async/useAwaitConditionQueue'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { noop } from '@/kernel/values/functions'

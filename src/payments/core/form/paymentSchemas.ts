@@ -1,4 +1,4 @@
-import type { PaymentSystemData, PaymentSystemInfo } from '@/api/types/payments'
+import type { PaymentSystemData, PaymentSystemInfo } from '@/api/types/finance/payments'
 import type { FormSchema } from '@/forms/schema/FormSchema'
 import { isFormSchema } from '@/forms/schema/schemaGuards'
 import { isNumber, isString } from '@/kernel/guards/guards'

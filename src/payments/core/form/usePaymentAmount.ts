@@ -1,6 +1,6 @@
 import Big from 'big.js'
 import { computed, ref, type Ref } from 'vue'
-import type { PaymentSystemData, PaymentSystemInfo } from '@/api/types/payments'
+import type { PaymentSystemData, PaymentSystemInfo } from '@/api/types/finance/payments'
 import { useBalance } from '@/stores/balance/useCustomerFinanceStore'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'

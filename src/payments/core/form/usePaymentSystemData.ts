@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import { OpenIn, PaymentType } from '@/api/enums/payments'
-import type { PaymentSystemInfo, SubmitPaymentResult } from '@/api/types/payments'
+import type { PaymentSystemInfo, SubmitPaymentResult } from '@/api/types/finance/payments'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { setterOf } from '@/kernel/values/setterOf'

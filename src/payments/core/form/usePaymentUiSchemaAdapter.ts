@@ -1,6 +1,6 @@
 import { computed, type Ref } from 'vue'
 import type { UiFormOption, UiFormSchema } from '@/api/types/forms'
-import type { PaymentSystemData } from '@/api/types/payments'
+import type { PaymentSystemData } from '@/api/types/finance/payments'
 import { JsonSchemaAdapter, type OverrideValues } from '@/auth/forms/JsonSchemaAdapter'
 import { useFormDefaultPhoneValue } from '@/auth/forms/useFormDefaultPhoneValue'
 import { FormControlType } from '@/forms/schema/FormControlType'

@@ -1,4 +1,4 @@
-import type { ListedPaymentSystem, PaymentSystemsList } from '@/api/types/payments'
+import type { ListedPaymentSystem, PaymentSystemsList } from '@/api/types/finance/payments'
 import { type Guard, isNumber, isString } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'
 import { onLogout } from '@/stores/auth/logoutHooks'

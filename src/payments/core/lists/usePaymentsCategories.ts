@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import type { TovuImageFields } from '@/api/types/common'
-import type { ListedPaymentSystem, PaymentCategoryRecord, PaymentSystemsList } from '@/api/types/payments'
+import type { ListedPaymentSystem, PaymentCategoryRecord, PaymentSystemsList } from '@/api/types/finance/payments'
 import { isString } from '@/kernel/guards/guards'
 import { keepReadable, readList, type Shape } from '@/kernel/guards/readAnswer'
 

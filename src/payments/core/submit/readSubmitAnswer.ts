@@ -1,6 +1,6 @@
 import { ApiError } from '@/api/errors/ApiError'
 import { ApiErrorCode } from '@/api/errors/apiErrorCodes'
-import type { SubmitPaymentResult } from '@/api/types/payments'
+import type { SubmitPaymentResult } from '@/api/types/finance/payments'
 import { isRecord, isString } from '@/kernel/guards/guards'
 import { listOf, optional, readRecord, UnreadableAnswerError } from '@/kernel/guards/readAnswer'
 import { assertFormReadable } from '@/payments/core/form/paymentSchemas'

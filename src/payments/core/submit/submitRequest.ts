@@ -1,5 +1,5 @@
 import type { FormParam } from '@/api/types/forms'
-import type { SubmitPaymentInput } from '@/api/types/payments'
+import type { SubmitPaymentInput } from '@/api/types/finance/payments'
 import type { PaymentRequestSource, PaymentsSubmitAction } from '@/payments/core/paymentsEnums'
 
 export type PaymentPayload = Required<SubmitPaymentInput>

@@ -1,6 +1,6 @@
 import { computed, type Ref, shallowRef } from 'vue'
 import type { UiFormSchema } from '@/api/types/forms'
-import type { PaymentSystemData, SubmitPaymentResult } from '@/api/types/payments'
+import type { PaymentSystemData, SubmitPaymentResult } from '@/api/types/finance/payments'
 import { isPaymentsFormStep, type PaymentsFormStep } from '@/payments/core/paymentsEnums'
 
 export interface PaymentStep {

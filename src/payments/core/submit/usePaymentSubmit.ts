@@ -1,7 +1,7 @@
 import { OtpCodeRequiredExceptionCode, PinCodeRequiredExceptionCode } from '@/api/enums/errorCodes'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
-import type { SubmitPaymentResult } from '@/api/types/payments'
+import type { SubmitPaymentResult } from '@/api/types/finance/payments'
 import { CustomerFormError } from '@/auth/forms/CustomerFormError'
 import { AbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'

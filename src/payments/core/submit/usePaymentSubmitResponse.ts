@@ -1,5 +1,5 @@
 import { computed, type Ref, shallowRef } from 'vue'
-import type { PaymentSystemData, SubmitPaymentResult } from '@/api/types/payments'
+import type { PaymentSystemData, SubmitPaymentResult } from '@/api/types/finance/payments'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { PaymentsNDFLType, PaymentsStatus, PaymentsSubmitAction } from '@/payments/core/paymentsEnums'
 import { useI18n } from '@/stores/i18n/useI18n'

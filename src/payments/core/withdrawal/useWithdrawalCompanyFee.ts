@@ -1,7 +1,7 @@
 import { computed, ref, type Ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getCompanyFee } from '@/api/operations/finance/withdrawal'
-import type { CompanyFeeInput, WithdrawalSystemData } from '@/api/types/payments'
+import type { CompanyFeeInput, WithdrawalSystemData } from '@/api/types/finance/payments'
 import { isNumber } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'
 import { sumAmounts } from '@/slip/core/money/decimals'

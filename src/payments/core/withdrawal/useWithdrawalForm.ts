@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getWithdrawalsSystemInfo } from '@/api/operations/finance/withdrawal'
-import type { SubmitWithdrawalResult, WithdrawalSystemInfo } from '@/api/types/payments'
+import type { SubmitWithdrawalResult, WithdrawalSystemInfo } from '@/api/types/finance/payments'
 import type { JsonSchemaAdapter } from '@/auth/forms/JsonSchemaAdapter'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import { useCardNumberError } from '@/payments/core/cards/cardChecks'

@@ -6,7 +6,7 @@ import {
   doCancelRequestedWithdrawalsV2,
 } from '@/api/operations/finance/requestedWithdrawals'
 import { getWithdrawalSystemsList } from '@/api/operations/finance/withdrawal'
-import type { CancelWithdrawalsInput, CancelWithdrawalsResult, WithdrawalSystem } from '@/api/types/payments'
+import type { CancelWithdrawalsInput, CancelWithdrawalsResult, WithdrawalSystem } from '@/api/types/finance/payments'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isNumber } from '@/kernel/guards/guards'

@@ -1,7 +1,7 @@
 import { computed, onBeforeMount, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { CustomerVerificationStatus } from '@/api/enums/verification'
-import type { DepositSystemData } from '@/api/types/payments'
+import type { DepositSystemData } from '@/api/types/finance/payments'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { describeBonus } from '@/payments/bonus/bonusFacts'

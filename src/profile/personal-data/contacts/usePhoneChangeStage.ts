@@ -1,6 +1,6 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CustomerFieldType } from '@/api/enums/auth'
-import type { PhoneNumberInput } from '@/api/types/phoneCodes'
+import type { PhoneNumberInput } from '@/api/types/customer/phoneCodes'
 import { sendCustomerPhoneVerificationCode } from '@/auth/contacts/phoneCodes'
 import { formPhoneValueToApiPhoneInput } from '@/auth/forms/formParams'
 import type { FormOutput } from '@/forms/schema/FormOutput'

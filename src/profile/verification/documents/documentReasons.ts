@@ -1,5 +1,5 @@
 import { ProfileVerificationPlace } from '@/api/enums/verification'
-import type { VerificationReason } from '@/api/types/verification'
+import type { VerificationReason } from '@/api/types/customer/verification'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
 export enum DocumentReason {

@@ -1,4 +1,4 @@
-import type { VerifyData } from '@/api/types/verification'
+import type { VerifyData } from '@/api/types/customer/verification'
 import { splitFileName } from '@/forms/files/fileNames'
 
 const MEGABYTE = 1024 * 1024

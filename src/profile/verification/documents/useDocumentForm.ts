@@ -1,6 +1,6 @@
 import { computed, onBeforeUnmount, ref, shallowRef } from 'vue'
 import { CustomerVerificationStatus } from '@/api/enums/verification'
-import type { UploadResponse } from '@/api/types/verification'
+import type { UploadResponse } from '@/api/types/customer/verification'
 import { getDataKey } from '@/forms/schema/dataKeys'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
@@ -16,6 +16,7 @@ import { PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useUserStore } from '@/stores/user/useUserStore'
+import { ButtonKind } from '@/vocabulary/ButtonKind'
 import { DocumentReason } from './documentReasons'
 import { findExceededLimit } from './fileSizeLimits'
 import { getReasonField } from './reasonField'
@@ -38,6 +39,7 @@ export function useDocumentForm(getFixedReason: () => string | undefined, onStar
   const store = useUploadDocumentsStore()
 
   const isSending = ref(false)
+  const hasFiles = ref(false)
   const customErrors = shallowRef<FormCustomErrors>({})
   const sentFiles = shallowRef<SentFile[]>([])
   let details = { reason: '', comment: '' }
@@ -87,12 +89,15 @@ export function useDocumentForm(getFixedReason: () => string | undefined, onStar
         options: { maxLength: MAX_COMMENT_LENGTH, rowsMin: 2 },
       },
     },
-    submitButton: { label: $t('TOVU_VERIFY_SEND') },
+    // Until there is something to send, the button that adds a file is the main one.
+    submitButton: { label: $t('TOVU_VERIFY_SEND'), kind: hasFiles.value ? ButtonKind.PRIMARY : ButtonKind.SECONDARY },
   }))
 
   /** Marks the files that are too large, and answers whether all fit. */
   function checkSizes(output: FormOutput): boolean {
-    const errors = getFiles(output).flatMap((file, index) => {
+    const files = getFiles(output)
+    hasFiles.value = files.length > 0
+    const errors = files.flatMap((file, index) => {
       const size = findExceededLimit(file, store.maxFileSizeByExtension)
       if (size === undefined) return []
       const message = $t('TOVU_VERIFY_FILE_TOO_LARGE', { name: file.name, size: String(size) })
@@ -158,6 +163,9 @@ export function useDocumentForm(getFixedReason: () => string | undefined, onStar
     checkSizes,
     onSubmit,
     sendFailedAgain: () => send(sentFiles.value.filter(({ answer }) => !isUploaded(answer)).map(({ file }) => file)),
-    chooseOthers: () => void (sentFiles.value = []),
+    chooseOthers() {
+      sentFiles.value = []
+      hasFiles.value = false
+    },
   }
 }

@@ -1,5 +1,5 @@
 import { requireRestClient } from '@/api/connection/apiClients'
-import type { UploadResponse } from '@/api/types/verification'
+import type { UploadResponse } from '@/api/types/customer/verification'
 import { isRecord, isString } from '@/kernel/guards/guards'
 import { MINUTE_MS } from '@/kernel/time/durations'
 

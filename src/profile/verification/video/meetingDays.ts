@@ -1,4 +1,4 @@
-import type { MeetingSlot } from '@/api/types/verification'
+import type { MeetingSlot } from '@/api/types/customer/verification'
 import { DateTime } from '@/kernel/time/DateTime'
 import { DAY_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'

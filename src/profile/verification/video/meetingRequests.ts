@@ -6,7 +6,7 @@ import {
   getAvailableMeetingSlots,
   getUpcomingMeeting,
 } from '@/api/operations/customer/verification'
-import type { MeetingSlot, ScheduleMeetingInput, UpcomingMeetingResult } from '@/api/types/verification'
+import type { MeetingSlot, ScheduleMeetingInput, UpcomingMeetingResult } from '@/api/types/customer/verification'
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { optional, readNullableList, readRecord } from '@/kernel/guards/readAnswer'
 import { sendAndCheck } from '@/stores/press/sendAndCheck'

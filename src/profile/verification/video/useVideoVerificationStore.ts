@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { VideoVerificationStatus } from '@/api/enums/verification'
-import type { MeetingSlot } from '@/api/types/verification'
+import type { MeetingSlot } from '@/api/types/customer/verification'
 import { DateTime } from '@/kernel/time/DateTime'
 import { MINUTE_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'

@@ -2,7 +2,7 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { TransactionGroup } from '@/api/enums/history'
 import type { UiAccountType } from '@/api/enums/payments'
 import { getMinimalCustomerHistoryItemForLog } from '@/api/operations/finance/history'
-import type { MinimalBetHistoryItem } from '@/api/types/historyLog'
+import type { MinimalBetHistoryItem } from '@/api/types/finance/historyLog'
 import { logger } from '@/kernel/logging/logger'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 

@@ -1,6 +1,6 @@
 import type { Ref } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import type { MinimalBetHistoryItem } from '@/api/types/historyLog'
+import type { MinimalBetHistoryItem } from '@/api/types/finance/historyLog'
 import { logger } from '@/kernel/logging/logger'
 import {
   describePlacedBet,

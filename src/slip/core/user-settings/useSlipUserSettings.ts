@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { saveBetSlipConfiguration as requestSave } from '@/api/operations/customer/bettingSettings'
+import { saveBetSlipConfiguration as requestSave } from '@/api/operations/bets/bettingSettings'
 import type { BetSlipConfiguration } from '@/api/types/bets/bettingSettings'
 import { SettingsTabs } from '@/slip/core/view/slipTabs'
 import { onLogout } from '@/stores/auth/logoutHooks'

@@ -1,7 +1,7 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { doEventSubscribe, doEventUnsubscribe, getSubscribedEvents } from '@/api/operations/bet-line/eventSubscriptions'
 import { getMatchStreamUrl as getStreamUrl } from '@/api/operations/bet-line/matchStream'
-import { doCustomerMarketAdd, doCustomerMarketRemove, getCustomerMarkets } from '@/api/operations/customer/favorites'
+import { doCustomerMarketAdd, doCustomerMarketRemove, getCustomerMarkets } from '@/api/operations/bet-line/favorites'
 import type { EventIdInput, FavoriteMarketInput } from '@/api/types/bet-line/favorites'
 import type { SilentInput } from '@/sportline/data/wire/requestInputs'
 import { lowWhenSilent } from './customerRequests'

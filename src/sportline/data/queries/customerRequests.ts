@@ -7,7 +7,7 @@ import {
   doToggleCustomerLeague,
   getCustomerLeagues,
   getCustomerMatches,
-} from '@/api/operations/customer/favorites'
+} from '@/api/operations/bet-line/favorites'
 import type { EventIdInput, FavoriteSportEventsAddInput, GetCustomerLeaguesInput } from '@/api/types/bet-line/favorites'
 import type { SilentInput } from '@/sportline/data/wire/requestInputs'
 

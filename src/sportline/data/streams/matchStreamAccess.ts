@@ -1,4 +1,4 @@
-import type { CustomerStream } from '@/api/types/bet-line/streams'
+import type { CustomerStream } from '@/api/types/bet-line/matchStream'
 import { SportlineType } from '@/sportline/data/model/sportlineEnums'
 
 /** An event that the customer can watch. */

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
-import type { CustomerStream } from '@/api/types/bet-line/streams'
+import type { CustomerStream } from '@/api/types/bet-line/matchStream'
 import { BackgroundUpdateStopwatch } from '@/kernel/background-updates/BackgroundUpdateStopwatch'
 import { isNumber } from '@/kernel/guards/guards'
 import { keepReadable } from '@/kernel/guards/readAnswer'

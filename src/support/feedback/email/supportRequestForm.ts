@@ -1,5 +1,5 @@
 import { FormState } from '@/forms/schema/FormState'
-import type { FeedbackType } from '@/api/types/feedback'
+import type { FeedbackType } from '@/api/types/support/feedback'
 import type { FormSchema } from '@/forms/schema/FormSchema'
 import { emailPattern } from '@/kernel/text/emailPattern'
 import type { TranslationFunction } from '@/stores/i18n/translator'

@@ -1,6 +1,6 @@
-import type { CallbackInput } from '@/api/types/support'
+import type { CallbackInput } from '@/api/types/support/support'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
-import { doRequestCallback, getCallCenter } from '@/api/operations/support'
+import { doRequestCallback, getCallCenter } from '@/api/operations/support/support'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { defineStore } from 'pinia'
 import { useLoad } from '@/kernel/load/useLoad'

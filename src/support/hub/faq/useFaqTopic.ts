@@ -1,4 +1,4 @@
-import type { FaqCategory } from '@/api/types/support'
+import type { FaqCategory } from '@/api/types/support/support'
 import { useSupportFaqStore } from './useSupportFaqStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'

@@ -1,5 +1,5 @@
-import type { FaqCategory, FaqItem } from '@/api/types/support'
-import { getFAQCategories, getFAQItems } from '@/api/operations/support'
+import type { FaqCategory, FaqItem } from '@/api/types/support/support'
+import { getFAQCategories, getFAQItems } from '@/api/operations/support/support'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { keepReadable, listOf, optional, readNullableList } from '@/kernel/guards/readAnswer'
 import { isArray, isString } from '@/kernel/guards/guards'

@@ -1,5 +1,5 @@
 import { InlineChatHideCondition } from '@/api/enums/support'
-import type { InlineChat } from '@/api/types/support'
+import type { InlineChat } from '@/api/types/support/support'
 import { removeTrailingSlashFromUrl } from '@/kernel/url/urlPaths'
 
 const HIDE_TIMEOUTS = new Map<unknown, number>([

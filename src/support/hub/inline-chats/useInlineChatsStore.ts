@@ -1,5 +1,5 @@
-import type { InlineChat } from '@/api/types/support'
-import { getInlineChats } from '@/api/operations/support'
+import type { InlineChat } from '@/api/types/support/support'
+import { getInlineChats } from '@/api/operations/support/support'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { keepReadable, listOf, optional } from '@/kernel/guards/readAnswer'
 import { isString } from '@/kernel/guards/guards'

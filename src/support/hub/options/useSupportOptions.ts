@@ -19,7 +19,7 @@ import { BusEvent } from '@/kernel/bus/BusEvent'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { openInSystem } from '@/native/links/openAddress'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
-import type { FaqCategory } from '@/api/types/support'
+import type { FaqCategory } from '@/api/types/support/support'
 import { reachSupportGoal } from '@/support/hub/reachSupportGoal'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 

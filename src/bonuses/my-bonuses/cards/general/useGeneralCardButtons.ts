@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { BonusStep, CustomerBonusState, RequirementType, RequirementValueType } from '@/api/enums/bonuses'
-import type { CustomerBonus } from '@/api/types/bonuses'
+import type { CustomerBonus } from '@/api/types/bonuses/bonuses'
 import { findRequirement } from '@/bonuses/my-bonuses/cards/bonusFacts'
 import { ButtonActionType, type CardButton } from '@/bonuses/my-bonuses/cards/cardRecords'
 import { isRouteRegistered } from '@/routing/useAppRouter'

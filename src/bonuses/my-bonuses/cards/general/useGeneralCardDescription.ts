@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { AvailableBonusType, BonusStep } from '@/api/enums/bonuses'
-import type { CustomerBonus } from '@/api/types/bonuses'
+import type { CustomerBonus } from '@/api/types/bonuses/bonuses'
 import { getBonusBalance, isComplexBonus } from '@/bonuses/my-bonuses/cards/bonusFacts'
 import type { DescriptionColumns } from '@/bonuses/my-bonuses/cards/cardRecords'
 import { useI18n } from '@/stores/i18n/useI18n'

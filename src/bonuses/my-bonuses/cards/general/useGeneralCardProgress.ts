@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { BonusStep, RequirementType, RequirementValueType } from '@/api/enums/bonuses'
-import type { CustomerBonus, CustomerBonusRequirement } from '@/api/types/bonuses'
+import type { CustomerBonus, CustomerBonusRequirement } from '@/api/types/bonuses/bonuses'
 import { findRequirement, isComplexBonus } from '@/bonuses/my-bonuses/cards/bonusFacts'
 import type { ProgressStep } from '@/bonuses/my-bonuses/cards/cardRecords'
 import { isString } from '@/kernel/guards/guards'

@@ -1,7 +1,7 @@
 import { computed, type EmitFn } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { BonusStatus, type CustomerBonusState, RequirementType } from '@/api/enums/bonuses'
-import type { CustomerBonus } from '@/api/types/bonuses'
+import type { CustomerBonus } from '@/api/types/bonuses/bonuses'
 import { findRequirement, hasFreebetsInPlay, isComplexBonus } from '@/bonuses/my-bonuses/cards/bonusFacts'
 import {
   type BonusCardProps,

@@ -17,7 +17,7 @@ export const useAdventAvailabilityStore = defineStore('advent-availability', () 
   /** Only the server can say no. Without an answer it stays open, and the page finds out by loading the days. */
   async function ask(campaignId: number): Promise<boolean | undefined> {
     try {
-      const { getPacksAvailability } = await import('@/api/operations/bonus-game/packs')
+      const { getPacksAvailability } = await import('@/api/operations/gamification/packs')
       return (await getPacksAvailability(client, { options: { campaignId } }, { silent: true }))?.available === true
     } catch (error) {
       logger.error('Something goes wrong with fetch packs availability', error)

@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import type { LocationQuery } from 'vue-router'
 import { PackListState } from '@/api/enums/bonusGames'
-import type { AdventPack } from '@/api/types/packs'
+import type { AdventPack } from '@/api/types/gamification/packs'
 import { isString } from '@/kernel/guards/guards'
 import { DAY_MS } from '@/kernel/time/durations'
 import { useAppRouter } from '@/routing/useAppRouter'

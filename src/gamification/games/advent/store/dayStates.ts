@@ -1,5 +1,5 @@
 import { PackListState } from '@/api/enums/bonusGames'
-import type { AdventPack } from '@/api/types/packs'
+import type { AdventPack } from '@/api/types/gamification/packs'
 
 export enum AdventMapGiftState {
   TODAY = 'today',

@@ -1,12 +1,13 @@
 import { computed, ref } from 'vue'
 import { BonusCampaignType } from '@/api/enums/bonuses'
 import type { TovuImageFields } from '@/api/types/common'
-import type { PackReward } from '@/api/types/packs'
+import type { PackReward } from '@/api/types/gamification/packs'
+import { ProfileBonusesActiveTab } from '@/bonuses/my-bonuses/ProfileBonusesActiveTab'
 import type { AdventMapTermsRequest } from '@/gamification/games/advent/page/useAdventMapTerms'
 import { useAdventStore } from '@/gamification/games/advent/store/useAdventStore'
 import { DateTime } from '@/kernel/time/DateTime'
 import { ServerDate } from '@/kernel/time/ServerDate'
-import { MyBonusesCategory, useLandingButtonsClickHandlers } from '@/promotions/shared/useLandingButtonsClickHandlers'
+import { useLandingButtonsClickHandlers } from '@/promotions/shared/useLandingButtonsClickHandlers'
 import { useDateLocalizers } from '@/stores/i18n/useDateLocalizers'
 import { useI18n } from '@/stores/i18n/useI18n'
 
@@ -25,9 +26,9 @@ export interface AdventMapPrize extends AdventMapTermsRequest {
 
 const DAY_PATTERN = 'dd MMMM'
 
-function getBonusesCategory(campaignType?: string | null): MyBonusesCategory | undefined {
-  if (campaignType === BonusCampaignType.SPORT) return MyBonusesCategory.SPORT
-  return campaignType === BonusCampaignType.EGS ? MyBonusesCategory.GAME : undefined
+function getBonusesCategory(campaignType?: string | null): ProfileBonusesActiveTab | undefined {
+  if (campaignType === BonusCampaignType.SPORT) return ProfileBonusesActiveTab.SPORT
+  return campaignType === BonusCampaignType.EGS ? ProfileBonusesActiveTab.GAME : undefined
 }
 
 export function useAdventMapPrizes() {

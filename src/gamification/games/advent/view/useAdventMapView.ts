@@ -1,5 +1,5 @@
 import { computed, type EmitFn, onBeforeUnmount, ref, shallowRef, useTemplateRef, watch } from 'vue'
-import type { AdventPack } from '@/api/types/packs'
+import type { AdventPack } from '@/api/types/gamification/packs'
 import { useAdventMapAssets } from '@/gamification/games/advent/assets/useAdventMapAssets'
 import type { AdventMapCanvasHandle } from '@/gamification/games/advent/canvas/useAdventMapCanvas'
 import type { AdventMapTermsRequest } from '@/gamification/games/advent/page/useAdventMapTerms'

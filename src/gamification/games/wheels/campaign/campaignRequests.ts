@@ -1,7 +1,7 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { GqlApiBatchedSubRequestError, GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { RequestOptionsPriority } from '@/api/graphql/requestOptions'
-import { doCalculateRound, getRounds } from '@/api/operations/bonus-game/rounds'
+import { doCalculateRound, getRounds } from '@/api/operations/gamification/rounds'
 import { getActiveOrAvailableCampaigns } from '@/api/operations/promotions/lists'
 import { isBoolean, isNumberFinite, isString } from '@/kernel/guards/guards'
 import { listOf, optional, readNullableList, readRecord, recordOf } from '@/kernel/guards/readAnswer'

@@ -1,5 +1,5 @@
 import { BonusGameRewardType } from '@/api/enums/bonusGames'
-import type { BonusGameRewardDetails } from '@/api/types/fortuneWheels'
+import type { BonusGameRewardDetails } from '@/api/types/gamification/fortuneWheels'
 import { useFreespinWord } from '@/gamification/games/wheels/shared/useFreespinWord'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'

@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { BonusGameRewardType } from '@/api/enums/bonusGames'
-import { doCalculateRound } from '@/api/operations/bonus-game/rounds'
+import { doCalculateRound } from '@/api/operations/gamification/rounds'
 import { logIn, logOut } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
 import { hash } from './hash'
 import { useFortuneWheelStore } from './useFortuneWheelStore'
 
-vi.mock('@/api/operations/bonus-game/rounds', { spy: true })
+vi.mock('@/api/operations/gamification/rounds', { spy: true })
 
 async function setUp() {
   const { backend } = await setUpApp()

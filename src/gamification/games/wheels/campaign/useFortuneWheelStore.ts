@@ -1,7 +1,7 @@
 import { until } from '@vueuse/core'
 import { defineStore } from 'pinia'
-import { computed, reactive, shallowRef, toRefs, watch } from 'vue'
-import type { BonusGameRewardDetails, WheelCampaign } from '@/api/types/fortuneWheels'
+import { computed, reactive, ref, shallowRef, toRefs, watch } from 'vue'
+import type { BonusGameRewardDetails, WheelCampaign } from '@/api/types/gamification/fortuneWheels'
 import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
@@ -35,6 +35,8 @@ export const useFortuneWheelStore = defineStore('fortune-wheel', () => {
   const rounds = useCustomerLoad(requestRounds, { initial: null, rejects: true })
   const state = reactive(getInitialState())
   const roundWinDetails = shallowRef<BonusGameRewardDetails | null>(null)
+  /** No page has shown the last prize yet: the customer left before the wheel stopped. */
+  const isWinUntold = ref(false)
 
   function adopt(campaign: WheelCampaign) {
     state.fortuneWheelId = campaign.campaignId
@@ -63,11 +65,13 @@ export const useFortuneWheelStore = defineStore('fortune-wheel', () => {
       const rewards = rounds.data.value?.round.rewards ?? []
       state.roundWinIndex = rewards.findIndex((reward) => reward.rewardId === rewardId)
       roundWinDetails.value = details
+      isWinUntold.value = true
     },
     /** The round names the prize of a spin that was counted, and the page shows it. */
     async onUnknown(_error, campaignId) {
       const isFresh = await fetchRounds(campaignId)
-      if (!isFresh || !rounds.data.value?.round.calculatedResult) showOutcomeUnknown()
+      isWinUntold.value = isFresh && !!rounds.data.value?.round.calculatedResult
+      if (!isWinUntold.value) showOutcomeUnknown()
     },
   })
 
@@ -93,6 +97,7 @@ export const useFortuneWheelStore = defineStore('fortune-wheel', () => {
   onLogout(() => {
     Object.assign(state, getInitialState())
     roundWinDetails.value = null
+    isWinUntold.value = false
   })
 
   return {
@@ -100,6 +105,8 @@ export const useFortuneWheelStore = defineStore('fortune-wheel', () => {
     campaign: campaigns.data,
     roundState: rounds.data,
     roundWinDetails,
+    isWinUntold,
+    isCalculating: calculation.isPending,
     isFortuneWheelAvailable: computed(() => rounds.data.value?.round.active ?? true),
     roundKey: computed(() => (rounds.data.value?.key ?? '') + getNativeAppConfig().wheelKeySuffix),
     fetchActiveOrAvailableCampaigns,

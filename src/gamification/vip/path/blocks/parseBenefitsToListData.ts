@@ -1,5 +1,5 @@
 import { BenefitType } from '@/api/enums/loyalty'
-import type { VipBenefit } from '@/api/types/pathToVip'
+import type { VipBenefit } from '@/api/types/gamification/pathToVip'
 import { isString } from '@/kernel/guards/guards'
 import { keepReadable, optional } from '@/kernel/guards/readAnswer'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'

@@ -1,7 +1,7 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { getCustomerLevelV2 } from '@/api/operations/bonuses/levels'
+import { getCustomerLevelV2 } from '@/api/operations/gamification/levels'
 import { getLoyaltyProgramAccess, getLoyaltyProgramCampaigns } from '@/api/operations/promotions/lists'
-import type { CustomerLevelV2Result } from '@/api/types/pathToVip'
+import type { CustomerLevelV2Result } from '@/api/types/gamification/pathToVip'
 import { isId, isNumberFinite, isString } from '@/kernel/guards/guards'
 import { optional, readNullableList, readRecord, recordOf } from '@/kernel/guards/readAnswer'
 

@@ -1,5 +1,11 @@
 import type { TovuImageFields } from '@/api/types/common'
-import type { VipLevel, VipLevelGroup, VipLevelId, VipViewSettings } from '@/api/types/pathToVip'
+import type {
+  VipBackgrounds,
+  VipLevel,
+  VipLevelGroup,
+  VipLevelId,
+  VipViewSettings,
+} from '@/api/types/gamification/pathToVip'
 
 type Themed<Rung> = Omit<Rung, 'viewSettings'> & {
   viewSettings: VipViewSettings & { image?: TovuImageFields; background?: string }
@@ -13,7 +19,7 @@ type MaybeId = VipLevelId | null | undefined
 export const getThemeImage = (view: MaybeView, isDark: boolean) =>
   (isDark ? view?.darkImageData : view?.lightImageData) ?? undefined
 
-export const getThemeBackground = (view: MaybeView, isDark: boolean) =>
+export const getThemeBackground = (view: VipBackgrounds | null | undefined, isDark: boolean) =>
   (isDark ? view?.darkBackground : view?.lightBackground) ?? undefined
 
 export function getFormattedLevelSettings(levels: readonly VipLevel[], isDark: boolean): ThemedLevel[] {

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref, watch } from 'vue'
 import { LoyaltyCustomerLevelType } from '@/api/enums/accountEvents'
-import type { VipLevelId } from '@/api/types/pathToVip'
+import type { VipLevelId } from '@/api/types/gamification/pathToVip'
 import type { SubscriptionData } from '@/api/types/subscriptions'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isNumberFinite } from '@/kernel/guards/guards'
@@ -142,6 +142,7 @@ export const usePathToVipStore = defineStore('path-to-vip', () => {
     levelGroups,
     levelSettings,
     loyaltyProgramCampaigns: campaigns.data,
+    campaignsStatus: campaigns.status,
     telegramChannelAvailable: computed(() => standing.value.telegramChannelAvailable ?? null),
     isPathToVipOnboardingShownLocal,
 

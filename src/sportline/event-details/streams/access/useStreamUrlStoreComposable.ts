@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef, toValue } from 'vue'
-import type { GetMatchStreamUrlResult } from '@/api/types/bet-line/streams'
+import type { GetMatchStreamUrlResult } from '@/api/types/bet-line/matchStream'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { isExecutableUrl } from '@/kernel/values/getUrl'
 import { safeParseInt } from '@/kernel/values/numbers'

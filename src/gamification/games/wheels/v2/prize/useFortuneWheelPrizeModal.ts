@@ -1,5 +1,6 @@
 import { computed } from 'vue'
-import type { FortuneWheelReward } from '@/api/types/fortuneWheels'
+import type { FortuneWheelReward } from '@/api/types/gamification/fortuneWheels'
+import { getRewardCategory } from '@/bonuses/my-bonuses/getRewardCategory'
 import { useWheelAnalytics } from '@/gamification/games/wheels/v2/page/useWheelAnalytics'
 import { useFortuneWheelV2Store } from '@/gamification/games/wheels/v2/store/useFortuneWheelV2Store'
 import { useLandingButtonsClickHandlers } from '@/promotions/shared/useLandingButtonsClickHandlers'
@@ -36,7 +37,7 @@ export function useFortuneWheelPrizeModal(props: FortuneWheelPrizeModalProps, em
     async onButtonClick() {
       store.setGetBonusButtonStatus(true)
       closeWith(CommonEvent.CTA_BUTTON, $t('TOVU_FORTUNE_WHEEL_GET_BONUS_NOW'))
-      await goToMyBonuses()
+      await goToMyBonuses(getRewardCategory(props.rewardDetails?.type))
     },
   }
 }

@@ -1,5 +1,5 @@
 import { FortuneWheelRewardType } from '@/api/enums/bonusGames'
-import type { FortuneWheelReward } from '@/api/types/fortuneWheels'
+import type { FortuneWheelReward } from '@/api/types/gamification/fortuneWheels'
 import { useFreespinWord } from '@/gamification/games/wheels/shared/useFreespinWord'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'

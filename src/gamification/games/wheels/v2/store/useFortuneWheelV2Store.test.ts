@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
-import { doSpin } from '@/api/operations/bonus-game/fortuneWheel'
+import { doSpin } from '@/api/operations/gamification/fortuneWheel'
 import { logIn, logOut } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
 import { useFortuneWheelV2Store } from './useFortuneWheelV2Store'
 
-vi.mock('@/api/operations/bonus-game/fortuneWheel', { spy: true })
+vi.mock('@/api/operations/gamification/fortuneWheel', { spy: true })
 
 async function setUp() {
   const { backend } = await setUpApp()

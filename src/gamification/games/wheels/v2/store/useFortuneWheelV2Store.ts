@@ -2,7 +2,7 @@ import { until } from '@vueuse/core'
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import type { FortuneWheelReward, FortuneWheelRoundState } from '@/api/types/fortuneWheels'
+import type { FortuneWheelReward, FortuneWheelRoundState } from '@/api/types/gamification/fortuneWheels'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { useSoundSwitch } from '@/kernel/media/useSoundSwitch'
 import { onLogout } from '@/stores/auth/logoutHooks'
@@ -30,6 +30,8 @@ export const useFortuneWheelV2Store = defineStore('fortune-wheel-v2', () => {
   /** The place of the won reward in the round, from 0; -1 when the round has no such reward. */
   const roundWinIndex = ref(0)
   const roundWinDetails = shallowRef<FortuneWheelReward>()
+  /** No page has shown the last prize yet: the customer left before the wheel stopped. */
+  const isWinUntold = ref(false)
   const hasErrorForNotification = ref(false)
   const isGetBonusButtonClicked = ref(false)
 
@@ -73,6 +75,7 @@ export const useFortuneWheelV2Store = defineStore('fortune-wheel-v2', () => {
       const rewards = round.value?.rewards ?? []
       roundWinIndex.value = rewards.findIndex(({ rewardId }) => rewardId === wonId)
       roundWinDetails.value = rewards[roundWinIndex.value]
+      isWinUntold.value = true
     },
     onRefused: noteFailedSpin,
     onUnknown: noteFailedSpin,
@@ -86,6 +89,7 @@ export const useFortuneWheelV2Store = defineStore('fortune-wheel-v2', () => {
     campaignId.value = roundWinIndex.value = 0
     termsKey.value = ''
     roundWinDetails.value = undefined
+    isWinUntold.value = false
   })
 
   if (useIsLoggedIn().isLoggedIn.value && useSiteConfigStore().isFortuneWheelEnabled) void fetchRound()
@@ -100,6 +104,8 @@ export const useFortuneWheelV2Store = defineStore('fortune-wheel-v2', () => {
     termsKey,
     roundWinIndex,
     roundWinDetails,
+    isWinUntold,
+    isSpinning: spin.isPending,
     hasErrorForNotification,
     isGetBonusButtonClicked,
     fetchRound,

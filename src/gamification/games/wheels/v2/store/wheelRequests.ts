@@ -1,5 +1,5 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { doSpin, getRound } from '@/api/operations/bonus-game/fortuneWheel'
+import { doSpin, getRound } from '@/api/operations/gamification/fortuneWheel'
 import { isBoolean, isNumberFinite, isString } from '@/kernel/guards/guards'
 import { listOf, optional, readRecord, recordOf } from '@/kernel/guards/readAnswer'
 
