@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import type { DeveloperInterface } from '@/shell/start/developer/createDeveloperInterface'
+import type { createDeveloperInterface } from '@/shell/start/developer/createDeveloperInterface'
 
 /** Opens an address of the app and waits until the splash has gone. */
 export async function openApp(page: Page, path = '/'): Promise<void> {
@@ -17,7 +17,7 @@ export function expectStarted(page: Page): Promise<void> {
  */
 export function callApp<Result, Argument = undefined>(
   page: Page,
-  call: (app: DeveloperInterface, argument: Argument) => Result,
+  call: (app: ReturnType<typeof createDeveloperInterface>, argument: Argument) => Result,
   argument?: Argument,
 ): Promise<Awaited<Result>> {
   return page.evaluate(`(${call})(window.mainApp, ${JSON.stringify(argument)})`)

@@ -22,6 +22,7 @@ const FEATURES = [
 
 /** The folders of `src/`, from the top down. A folder may import its own layer and those below. */
 const LAYERS = [
+  ['unused'],
   ['start'],
   ['shell'],
   FEATURES,

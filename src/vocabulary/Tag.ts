@@ -26,7 +26,3 @@ export enum Tag {
   DD = 'dd',
   ROUTER_LINK = 'router-link',
 }
-
-export function isTag(value: unknown): value is Tag {
-  return Object.values<unknown>(Tag).includes(value)
-}

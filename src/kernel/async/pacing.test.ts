@@ -1,31 +1,12 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h, KeepAlive, nextTick, ref } from 'vue'
-import { IdleTimeQueue } from './IdleTimeQueue'
 import { RandomIntervals } from './RandomIntervals'
 import { RequestAnimationFrame } from './RequestAnimationFrame'
 import { useDebounce } from './useDebounce'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
-
-test('idle tasks yield when their period is used up, and outlive one that throws', () => {
-  vi.stubGlobal('requestIdleCallback', undefined)
-  vi.spyOn(console, 'error').mockImplementation(() => {})
-  const queue = new IdleTimeQueue()
-  const last = vi.fn()
-  queue.enqueueTask(() => {
-    vi.setSystemTime(Date.now() + 60)
-    throw new Error('slow and broken')
-  })
-  queue.enqueueTask(last, 'payload')
-  expect(vi.getTimerCount()).toBe(1)
-  vi.advanceTimersToNextTimer()
-  expect(last).not.toHaveBeenCalled()
-  vi.advanceTimersToNextTimer()
-  expect(last).toHaveBeenCalledExactlyOnceWith('payload')
-  expect(vi.getTimerCount()).toBe(0)
-})
 
 test.each([
   { stopsAt: Infinity, drawn: [25, 50, 75, 100] },

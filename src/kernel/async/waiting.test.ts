@@ -3,7 +3,6 @@ import { ref } from 'vue'
 import { Deferred } from './Deferred'
 import { getBackoffDelay } from './getBackoffDelay'
 import { isOnline } from './isOnline'
-import { promisesInBatch } from './promisesInBatch'
 import { promiseTimeout } from './promiseTimeout'
 import { sleep } from './sleep'
 import { useAwaitConditionQueue } from './useAwaitConditionQueue'
@@ -76,19 +75,6 @@ describe('useAwaitConditionQueue', () => {
     expect(onTimeout).toHaveBeenCalledOnce()
     expect(onSuccess).not.toHaveBeenCalled()
   })
-})
-
-test('tasks run five at a time, whatever fails', async () => {
-  const task = vi.fn((item: number) => {
-    if (item === 0) throw new Error('broken')
-    return sleep(10)
-  })
-  const done = promisesInBatch([...Array(12).keys()], task)
-  for (const started of [5, 10, 12]) {
-    expect(task).toHaveBeenCalledTimes(started)
-    await vi.advanceTimersByTimeAsync(10)
-  }
-  await done
 })
 
 test.each([

@@ -1,6 +1,6 @@
 import { safeParseInt } from '@/kernel/values/numbers'
 
-type CssLength = number | string
+export type CssLength = number | string
 
 export function getStyleNumberValue(style: CSSStyleDeclaration, property: string): number {
   // Callers name properties in both spellings: "padding-top" and "paddingTop".
@@ -17,12 +17,4 @@ export function valueToPx(value: CssLength | null | undefined): string | undefin
 
 export function pxToValue(text: string | undefined): number | undefined {
   return text ? (safeParseInt(text) ?? undefined) : undefined
-}
-
-/** Rewrites a `translate3d` transform, keeping the offsets that are not given. */
-export function translate3dReplace(transform: string | undefined, x?: CssLength, y?: CssLength, z?: CssLength): string {
-  if (!transform) return ''
-  const current = transform.replace('translate3d', '').match(/-?\d*\.?\d+%?/g)
-  if (!current) return transform
-  return `translate3d(${[x, y, z].map((offset, axis) => valueToPx(offset ?? current[axis])).join(', ')})`
 }

@@ -13,5 +13,3 @@ export function bindIsEnumValueType<Table extends Record<string, string | number
   }
   return (value): value is Table[keyof Table] => values.has(value)
 }
-
-export const isEnumOfType = bindIsEnumValueType

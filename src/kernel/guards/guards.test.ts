@@ -1,11 +1,10 @@
 // @vitest-environment node
 import { expect, expectTypeOf, test } from 'vitest'
-import { ensure } from './ensure'
+import { isObjectHasKey } from '@/unused/kernel/guards/objectGuards'
 import { bindIsEnumValueType } from './enumGuards'
-import { isNull, isNumber, isObject, isOptionalString, isString, isUndefined } from './guards'
-import { isDataValidJsonSchema } from './isDataValidJsonSchema'
+import { isNull, isNumber, isOptionalString, isString, isUndefined } from './guards'
 import { bindIsArrayOf } from './listGuards'
-import { bindIsValidInterface, type FieldTable, isObjectHasKey, isObjectValues, isValidInterface } from './recordGuards'
+import { bindIsValidInterface, type FieldTable, isObjectValues, isValidInterface } from './recordGuards'
 
 interface Market {
   id: number
@@ -55,15 +54,4 @@ test('members are checked one by one or all together', () => {
   expect(isObjectHasKey(null, 'name', isOptionalString)).toBe(false)
   expect(isObjectValues([isString, isNumber], { a: 'x', b: 1 })).toBe(true)
   expect(isObjectValues([isString, isNumber], { a: 'x', b: null })).toBe(false)
-})
-
-test('ensure hands the value on or throws the message', () => {
-  expect(ensure(isString, 'a')).toBe('a')
-  expect(() => ensure(isObject, null, 'invalid result')).toThrow('invalid result')
-})
-
-test('a schema refuses a wrong or missing value, and a broken schema refuses everything', () => {
-  const schema = { type: 'object', required: ['id'] }
-  expect([{ id: 1 }, {}, undefined].map((value) => isDataValidJsonSchema(value, schema))).toEqual([true, false, false])
-  expect(isDataValidJsonSchema({}, { $ref: '/missing' })).toBe(false)
 })

@@ -1,4 +1,4 @@
-import { type Guard, isObject, isRecord } from './guards'
+import { type Guard, isRecord } from './guards'
 
 /** One guard, or a list of guards of which at least one must hold. */
 export type FieldGuard<T> = Guard<T> | readonly Guard<T>[]
@@ -26,21 +26,10 @@ export function isValidInterface<T>(value: unknown, table: FieldTable<T>): value
   return true
 }
 
-export const isValidObject = isValidInterface
-
 /** `isValidInterface` as a guard of its own, for nesting in other tables. */
 /* @__NO_SIDE_EFFECTS__ */
 export function bindIsValidInterface<T>(table: FieldTable<T>): Guard<T> {
   return (value) => isValidInterface(value, table)
-}
-
-/** True when the member `key` passes `guard`. With an optional guard the member may be missing. */
-export function isObjectHasKey<Value, Key extends string, T>(
-  value: Value,
-  key: Key,
-  guard: Guard<T>,
-): value is Value & Record<Key, T> {
-  return isObject(value) && guard(value[key])
 }
 
 /** True for a record whose every member passes one of `guards`. */

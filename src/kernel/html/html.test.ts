@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { HighLighter } from './HighLighter'
-import { decodeHtmlEntities, escapeSpecialCharactersForJSON } from './htmlEntities'
+import { decodeHtmlEntities } from './htmlEntities'
 import { linkify } from './linkify'
 
 describe('linkify', () => {
@@ -38,12 +38,6 @@ test.each([
   ['&#99999999;&nbsp;', '&#99999999;&nbsp;'],
 ])('%s is decoded to %s', (text, expected) => {
   expect(decodeHtmlEntities(text)).toBe(expected)
-})
-
-test('an escaped text cannot leave its value in structured data', () => {
-  const escaped = escapeSpecialCharactersForJSON(`a b\n\t\b"</script>'&\\`)
-  expect(JSON.parse(`"${escaped}"`)).toBe('a b\n\t\b&quot;&lt;&#x2F;script&gt;&#x27;&amp;\\')
-  expect(escapeSpecialCharactersForJSON(undefined)).toBe('')
 })
 
 describe('HighLighter', () => {

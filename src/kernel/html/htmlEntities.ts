@@ -6,17 +6,6 @@ const HTML_ESCAPES: Readonly<Record<string, string>> = {
   "'": '&#39;',
 }
 
-const STRUCTURED_DATA_ESCAPES: Readonly<Record<string, string>> = {
-  '\b': '\\b',
-  '\f': '\\f',
-  '\n': '\\n',
-  '\r': '\\r',
-  '\t': '\\t',
-  '\\': '\\\\',
-  "'": '&#x27;',
-  '/': '&#x2F;',
-}
-
 const NAMED_ENTITIES = [
   ['&amp;', '&'],
   ['&lt;', '<'],
@@ -32,14 +21,6 @@ const MAX_CODE_POINT = 0x10ffff
 /** Makes a text safe between tags and inside a quoted attribute. */
 export function escapeHtml(text: string): string {
   return text.replace(/[&<>"']/g, (character) => HTML_ESCAPES[character] ?? character)
-}
-
-/** Makes a text safe inside a quoted value of the structured data in the page head. */
-export function escapeSpecialCharactersForJSON(text?: string | null): string {
-  return (text ?? '').replace(
-    /[\b\f\n\r\t\\&<>"'/]/g,
-    (character) => STRUCTURED_DATA_ESCAPES[character] ?? escapeHtml(character),
-  )
 }
 
 function decodeReference(reference: string, codePoint: number): string {

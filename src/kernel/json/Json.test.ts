@@ -2,7 +2,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { isString } from '@/kernel/guards/guards'
 import { Json } from './Json'
-import { parseJsonValue, toJsonText } from './jsonValue'
 
 beforeEach(() => void vi.spyOn(console, 'warn').mockImplementation(() => {}))
 afterEach(() => Json.configure({ silent: false }))
@@ -36,10 +35,4 @@ test('an object met twice is written once', () => {
   record.self = record
   expect(Json.stringifyCircular(record)).toBe('{"a":{"id":1},"b":null,"self":null}')
   expect(Json.stringify(record, { circular: true, circularPlaceholder: '~' })).toBe('{"a":{"id":1},"b":"~","self":"~"}')
-})
-
-test('a value may come or go as text or as it is', () => {
-  expect(['', 0, '[1]', [1]].map(parseJsonValue)).toEqual([null, null, [1], [1]])
-  expect(() => parseJsonValue('{')).toThrow(SyntaxError)
-  expect(['a', [1]].map(toJsonText)).toEqual(['a', '[1]'])
 })

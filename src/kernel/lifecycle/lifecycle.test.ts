@@ -1,12 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { isReadonly, nextTick, ref } from 'vue'
+import { nextTick, ref } from 'vue'
+import { useSafeTimeBus } from '@/unused/kernel/lifecycle/useSafeTimeBus'
 import { mountIntoParkedPage, mountKeptAlive } from '@testing/mountKeptAlive'
-import { useSafeTimeBus } from '@/kernel/time/useTimeBus'
 import { onComponentActivated, watchWhenActive } from './activity'
 import { createRefWithRollback, useDebouncedRef } from './timedRefs'
-import { toReactiveRefs } from './toReactiveRefs'
 import { useRef } from './useRef'
-import { useWindowComposable } from './useWindowComposable'
 import { useWindowVisibilityChanged } from './windowVisibility'
 
 afterEach(() => vi.useRealTimers())
@@ -70,31 +68,4 @@ test('useRef waits for the first value that satisfies the predicate', async () =
   count.value = 2
   expect(await reached).toBe(2)
   await expect(useRef(count)).resolves.toBeUndefined()
-})
-
-test('toReactiveRefs keeps refs, follows getters and wraps values', () => {
-  const count = ref(1)
-  const refs = toReactiveRefs({ count, double: () => count.value * 2, label: 'a' })
-  count.value = 2
-  expect(refs.count).toBe(count)
-  expect([refs.double.value, isReadonly(refs.double), refs.label.value]).toEqual([4, true, 'a'])
-})
-
-test('a pop-up is heard only from its own window and origins, and closes with the component', () => {
-  const popup = { closed: false, close: vi.fn() }
-  vi.stubGlobal('open', vi.fn().mockReturnValueOnce(null).mockReturnValue(popup))
-  const { result, unmount } = mountKeptAlive(() => useWindowComposable({ url: 'https://id.test/login' }))
-  const send = (data: string, origin: string, source: unknown) =>
-    window.dispatchEvent(Object.assign(new Event('message'), { data, origin, source }))
-
-  expect([result.open(), result.open(), result.isOpened.value]).toEqual([false, true, true])
-  send('good', 'https://id.test', popup)
-  send('other origin', 'https://id.test.evil.test', popup)
-  send('other window', 'https://id.test', window)
-  expect(result.messageEvent.value.data).toBe('good')
-
-  popup.closed = true
-  expect(result.isOpened.value).toBe(false)
-  unmount()
-  expect(popup.close).toHaveBeenCalledOnce()
 })

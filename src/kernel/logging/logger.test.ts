@@ -3,7 +3,7 @@ import { createApp } from 'vue'
 import * as environment from '@/kernel/environment/environment'
 import { AbstractError } from '@/kernel/errors/AbstractError'
 import { createAppScope, provideAppScope } from '@/kernel/scoped/scoped'
-import { consoleLogWithTime } from './consoleOutput'
+import { consoleLogWithTime } from '@/unused/kernel/logging/consoleLogWithTime'
 import { logger, type LoggerOptions, type RemoteLogRecord } from './logger'
 import { LogLevel } from './LogLevel'
 

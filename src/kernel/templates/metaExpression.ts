@@ -72,9 +72,3 @@ export function parseMetaExpression(source: string): MetaExpression {
   const expression = isFullyTokenized ? parseAlternatives() : fail()
   return position === tokens.length ? expression : fail()
 }
-
-/** One expression's value. When not evaluating, only its syntax is checked. */
-export function evaluateMetaExpression(source: string, parameters: TemplateParameters, isEvaluating = true): unknown {
-  const expression = parseMetaExpression(source)
-  return isEvaluating ? expression(parameters) : undefined
-}

@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from 'vitest'
 import { logger } from '@/kernel/logging/logger'
-import { evaluateMetaExpression } from './metaExpression'
+import { evaluateMetaExpression } from '@/unused/kernel/values/evaluateMetaExpression'
 import { replaceMetaParametersPlaceholders } from './metaPlaceholders'
 import { compileLodashTemplate } from './templateCompiler'
 

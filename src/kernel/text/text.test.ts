@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { describe, expect, test } from 'vitest'
-import { createUrlSlug, kebabCaseToCamelCase, toBoolean, toBooleanOrText, trimCharacter } from './conversions'
+import { kebabCaseToCamelCase, trimCharacter } from '@/unused/kernel/values/textConversions'
+import { createUrlSlug, toBoolean, toBooleanOrText } from './conversions'
 import { formatRecordLines } from './diagnostics'
 import { isValidColorString } from './isValidColorString'
 import { DecodeSymbol, DecodeValue, maskPhoneNumberForLog, phoneNumberStarModifier } from './masking'

@@ -1,8 +1,6 @@
-import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { defineComponent, h, KeepAlive, nextTick, ref } from 'vue'
 import * as environment from '@/kernel/environment/environmentRecord'
-import { useSafeTimeBus, useTimeBus } from './useTimeBus'
+import { useTimeBus } from './useTimeBus'
 
 beforeEach(() => void vi.useFakeTimers({ now: 0 }))
 afterEach(() => void vi.useRealTimers())
@@ -43,28 +41,4 @@ test('nothing is scheduled for a bad interval or while prerendering', () => {
   bus.start()
   expect(bus.isRunning.value).toBe(true)
   expect(vi.getTimerCount()).toBe(0)
-})
-
-test('a cached page ticks only while shown, and comes back with the present time', async () => {
-  const isShown = ref(true)
-  const onTick = vi.fn()
-  const Clock = defineComponent(() => {
-    const { now, subscribe } = useSafeTimeBus()
-    subscribe(onTick)
-    return () => h('time', now.value)
-  })
-  const wrapper = mount(() => h('div', h(KeepAlive, null, [isShown.value ? h(Clock) : null])))
-  vi.advanceTimersByTime(1000)
-
-  isShown.value = false
-  await nextTick()
-  vi.advanceTimersByTime(5000)
-  isShown.value = true
-  await nextTick()
-  expect(wrapper.text()).toBe('6000')
-  vi.advanceTimersByTime(1000)
-
-  wrapper.unmount()
-  vi.advanceTimersByTime(5000)
-  expect(onTick.mock.calls).toEqual([[1000], [7000]])
 })

@@ -1,6 +1,5 @@
-import { computed, getCurrentInstance, onActivated, onBeforeMount, type Ref, shallowRef } from 'vue'
+import { computed, type Ref, shallowRef } from 'vue'
 import { safeCall } from '@/kernel/async/safeCall'
-import { isInParkedPage, onComponentDeactivated } from '@/kernel/lifecycle/activity'
 import { checkTimeZone } from './timeZone'
 import { Timer } from './Timer'
 
@@ -67,23 +66,4 @@ export function useTimeBus(interval = 1000): TimeBus {
     tick,
     getSubscriptionsCount: () => subscribers.size,
   }
-}
-
-/** A time bus that runs only while the calling component is on screen. */
-export function useSafeTimeBus(interval = 1000): Pick<TimeBus, 'now' | 'subscribe' | 'unsubscribe'> {
-  const { now, isRunning, start, stop, subscribe, unsubscribe, forceUpdateNow } = useTimeBus(interval)
-  const component = getCurrentInstance()
-
-  function resume() {
-    if (isRunning.value || isInParkedPage(component)) return
-    // A cached page would otherwise show the time of its last visit until the first tick.
-    forceUpdateNow()
-    start()
-  }
-
-  onBeforeMount(resume)
-  onActivated(resume)
-  onComponentDeactivated(stop)
-
-  return { now, subscribe, unsubscribe }
 }

@@ -3,15 +3,6 @@ export function keys<T extends object>(record: T): (keyof T & string)[] {
   return Object.keys(record) as (keyof T & string)[]
 }
 
-/** `Object.fromEntries` that keeps the type of the keys. A later pair wins. */
-export function pairsToObject<Key extends PropertyKey, Value>(
-  pairs: Iterable<readonly [Key, Value]>,
-): Record<Key, Value> {
-  return Object.fromEntries(pairs) as Record<Key, Value>
-}
-
-export const mapToObject = pairsToObject
-
 /** The keys that carry different values in different records, in order of first appearance. */
 export function getConflictingKeys(records: readonly Readonly<Record<string, unknown>>[]): string[] {
   const firstValues = new Map<string, unknown>()

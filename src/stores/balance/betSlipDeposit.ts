@@ -13,11 +13,6 @@ export function useBetSlipDepositMarker(): BetSlipDepositMarker {
   return useScoped(markerKey)
 }
 
-/** Replaces the callback that hears of the marker's clearing. */
-export function registerBetSlipDepositMadeFrom(callback: () => void): void {
-  useBetSlipDepositMarker().onPendingCleared = callback
-}
-
 export function resetBetSlipDepositPending(): void {
   const marker = useBetSlipDepositMarker()
   if (!marker.pendingPaymentSystemId) return

@@ -11,6 +11,8 @@ export const useCustomerFinanceStore = defineStore('customer-finance', () => {
   const { balanceButtonCurrencies, lowBalanceAmounts } = usePaymentsConfig()
   const balance = ref(0)
   const totalAvailableForWithdraw = ref(0)
+  /** False until the first answer: 0 is no balance yet. */
+  const isBalanceKnown = ref(false)
   let balanceTimestamp = 0
 
   const formattedBalance = computed(() => balance.value.toFixed(2))
@@ -25,6 +27,7 @@ export const useCustomerFinanceStore = defineStore('customer-finance', () => {
     if (isNumberFinite(value) && timestamp > balanceTimestamp) {
       balance.value = value
       balanceTimestamp = timestamp
+      isBalanceKnown.value = true
     }
   }
 
@@ -36,10 +39,12 @@ export const useCustomerFinanceStore = defineStore('customer-finance', () => {
     balance.value = 0
     totalAvailableForWithdraw.value = 0
     balanceTimestamp = 0
+    isBalanceKnown.value = false
   })
 
   return {
     balance,
+    isBalanceKnown,
     totalAvailableForWithdraw,
     formattedBalance,
     isAddBalanceButtonAsCurrency,

@@ -8,7 +8,6 @@ import { useCookies } from '@/stores/cookies/useCookies'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpApp } from '@testing/setUpApp'
 import { useCustomModalHeaderColorType } from './useCustomModalHeaderColorType'
-import { useCustomTheme } from './useCustomTheme'
 import { useThemeColorStore } from './useThemeColorStore'
 import { useThemeStore } from './useThemeStore'
 
@@ -74,17 +73,6 @@ test('a toggled theme goes to the server once, and a failed save keeps the choic
   backend.addFault({ operation: 'setCoookie', error: { errorCode: 'BROKEN' } })
   await expect(store.changeTheme(Theme.DARK)).rejects.toMatchObject({ silent: true })
   expect([store.theme, localStorage.getItem('theme')]).toEqual(['DARK', 'DARK'])
-})
-
-test('the earliest reason forces the theme, for as long as its screen is shown', async () => {
-  const { store } = await launch()
-  const screen = await mountKeptAlive(() => useCustomTheme('screen', Theme.LIGHT))
-  store.setCustomTheme({ reason: 'route', value: Theme.MIDNIGHT })
-  expect(store.theme).toBe(Theme.LIGHT)
-  await screen.park()
-  expect(store.theme).toBe(Theme.MIDNIGHT)
-  store.setCustomTheme({ reason: 'route' })
-  expect(store).toMatchObject({ theme: Theme.DARK, hasCustomTheme: false })
 })
 
 test('one screen at a time colours the modal header', async () => {

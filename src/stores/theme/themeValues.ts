@@ -12,7 +12,3 @@ export function parseTheme(value: unknown): Theme | undefined {
   const name = typeof value === 'string' ? value.toUpperCase() : undefined
   return Object.values(Theme).find((theme) => theme === name)
 }
-
-export function isTheme(value: unknown): boolean {
-  return parseTheme(value) !== undefined
-}

@@ -1,6 +1,5 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { logger } from '@/kernel/logging/logger'
 import { setupDi } from '@/stores/boot/setupDi'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
@@ -10,7 +9,6 @@ import { setUpRouter } from '@testing/routing/setUpRouter'
 import type { CmsContentProps } from './cmsBlockProps'
 import CmsContentV2 from './CmsContentV2.vue'
 import CmsHtmlContent from './CmsHtmlContent.vue'
-import { getCmsKeys } from './getCmsKeys'
 import { CmsModule } from './pages/CmsModule'
 import { useCmsStore } from './useCmsStore'
 
@@ -161,15 +159,4 @@ test.each([
   const block = await showBlock({ cmsKey: 'A' })
   await block.get('[aria-expanded=false]').trigger('keydown', { key: 'Enter' })
   expect(block.findAll('.accordion-item--opened [aria-expanded=true]').map((title) => title.text())).toEqual(opened)
-})
-
-test.each([
-  { config: { seoData: { keys: ['A_{Family}', 'B_{absent}_C'] }, seoKey: 'X' }, keys: ['A_TENNIS', 'B_C'] },
-  { config: { seoData: { keys: [], key: 'KEY' }, seoKey: 'X' }, keys: ['KEY'] },
-  { config: { seoData: { keys: [] }, seoKey: 'X_{family}' }, keys: ['X_TENNIS'] },
-  { config: { seoData: { keys: ['BAD_{family', '{absent}'] } }, keys: [] },
-  { config: undefined, keys: [] },
-])('the route configuration $config gives the keys $keys', ({ config, keys }) => {
-  vi.spyOn(logger, 'error').mockImplementation(() => {})
-  expect(getCmsKeys('live', { family: 'tennis' }, { live: config })).toEqual(keys)
 })

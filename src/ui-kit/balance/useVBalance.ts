@@ -11,6 +11,8 @@ export interface VBalanceProps {
   tag?: Tag | Component
   /** The amount as it is shown. */
   formattedValue?: string
+  /** The amount is on the way: its place is held. */
+  isAwaited?: boolean
   /** The currency sign, for the button. */
   currency?: string
   /** A text on the button. */
@@ -27,8 +29,6 @@ export interface VBalanceProps {
   isEgsGamePage?: boolean
   /** The smaller button of the header. */
   isHeader?: boolean
-  /** Shows only the amount. */
-  isTopUpHidden?: boolean
   /** A larger plus. */
   isBigIcon?: boolean
   /** The button shows the currency sign instead of the plus. */

@@ -1,10 +1,3 @@
-export enum IframeMessageEvent {
-  WindowIframeLoad = 'window-iframe-load',
-  DocumentLoad = 'document-load',
-  IframeApplicationReady = 'iframe-application-ready',
-  IframeDocumentResize = 'iframe-document-resize',
-}
-
 /** Query parameters that tell a framed page how it is shown. Both are sent as "1". */
 export enum FramedEnvironmentParameter {
   /** The page is to report the height of its document. */

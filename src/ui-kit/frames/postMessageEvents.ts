@@ -14,12 +14,3 @@ export class IframePostMessageEvent extends PostMessageEvent {
   static readonly iframeApplicationReady = new PostMessageEvent('iframe-application-ready')
   static readonly iframeDocumentResize = new PostMessageEvent('iframe-document-resize')
 }
-
-/** What the frames of a central authentication page send. */
-export class CasAuthPostMessageEvent extends PostMessageEvent {
-  static readonly checkCookie = new PostMessageEvent('checkCookie')
-  static readonly reloadPage = new PostMessageEvent('reloadPage')
-  static readonly cookieIsOk = new PostMessageEvent('cookieIsOk')
-  static readonly click = new PostMessageEvent('click')
-  static readonly close = new PostMessageEvent('close')
-}

@@ -5,5 +5,5 @@ export const addToFavoriteEventSportlineMetricEvent = 'sportEventAddToFavorite'
 export const addToFavoriteLeagueSportlineMetricEvent = 'sportLeagueAddToFavorite'
 export const clickEventDetailsLinkSportlineMetricEvent = 'sportEventDetailsClick'
 export const clickLeagueDetailsLinkSportlineMetricEvent = 'sportLeagueDetailsClick'
-export const leftSideFilterAppliedMetricEvent = 'sportLeftSideFilterApplied'
+
 export const shortcutsFilterAppliedMetricEvent = 'sportShortcutsFilterApplied'

@@ -35,7 +35,3 @@ export const CoinIconName = {
 } as const
 
 export type CoinIconName = (typeof CoinIconName)[keyof typeof CoinIconName]
-
-export function isCoinIconKey(key: string): key is keyof typeof CoinIconName {
-  return Object.hasOwn(CoinIconName, key)
-}

@@ -8,7 +8,3 @@ export const VirtualSportIconName = {
 } as const
 
 export type VirtualSportIconName = (typeof VirtualSportIconName)[keyof typeof VirtualSportIconName]
-
-export function isVirtualSportIconName(value: unknown): value is VirtualSportIconName {
-  return Object.values<unknown>(VirtualSportIconName).includes(value)
-}

@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { AlertIconName } from './AlertIconName'
 import { getImageOrIcon } from './dialogPicture'
-import { getIconName, isIconName } from './iconLookups'
+import { getIconName } from './iconLookups'
 
 test.each([
   { name: 'slots', prefix: 'casino', found: 'casino-slots' },
@@ -14,10 +14,6 @@ test.each([
   { name: 'constructor', found: undefined },
 ])('getIconName of $name with the prefix $prefix gives $found', ({ name, prefix, found }) => {
   expect(getIconName({ name, prefix })).toBe(found)
-})
-
-test('isIconName knows the families outside the common table, but not the name that it shadows', () => {
-  expect(['casino-slots', 'sport-virtualtennis', 'support_outline'].map(isIconName)).toEqual([true, true, false])
 })
 
 test('a dialog prefers its image to its icon and never shows an illustration', () => {

@@ -20,10 +20,3 @@ export function getIconName({ name, prefix }: { name: string; prefix?: string })
   if (isKeyOf(VirtualSportIconName, key)) return VirtualSportIconName[key]
   return isKeyOf(CommonIconName, key) ? CommonIconName[key] : undefined
 }
-
-let iconNames: ReadonlySet<unknown> | undefined
-
-export function isIconName(value: unknown): value is IconName {
-  iconNames ??= new Set([CommonIconName, CasinoIconName, VirtualSportIconName].flatMap((table) => Object.values(table)))
-  return iconNames.has(value)
-}

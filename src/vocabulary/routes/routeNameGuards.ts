@@ -1,12 +1,10 @@
 import { CasinoRouteName, PromoRouteName, RouteName, SportlineRouteName } from './routeNames'
 
-function createGuard<Name extends string>(table: Readonly<Record<string, Name>>) {
+export function createGuard<Name extends string>(table: Readonly<Record<string, Name>>) {
   const names = new Set<unknown>(Object.values(table))
   return (value: unknown): value is Name => names.has(value)
 }
 
-/** Tests for all of `RouteName`, not for `BaseRouteName` alone. */
-export const isBaseRouteName = /* @__PURE__ */ createGuard(RouteName)
 export const isPromoRouteName = /* @__PURE__ */ createGuard(PromoRouteName)
 export const isCasinoRouteName = /* @__PURE__ */ createGuard(CasinoRouteName)
 export const isSportlineRouteName = /* @__PURE__ */ createGuard(SportlineRouteName)

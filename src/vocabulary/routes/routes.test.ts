@@ -1,7 +1,8 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
+import { isBaseRouteName } from '@/unused/vocabulary/nameGuards'
 import { isMetaTagProperty, isScriptMetaProperty, isTitleMetaProperty } from './metaEntry'
-import { isBaseRouteName, isEGSRoute, isSportlineRoute } from './routeNameGuards'
+import { isEGSRoute, isSportlineRoute } from './routeNameGuards'
 import { CasinoRouteName, NativeRouteName, RouteName } from './routeNames'
 
 test('no two pages share a name, or the router would replace one with the other', () => {

@@ -1,4 +1,4 @@
-import { SlipDepositReturnErrorKind } from '@/slip/core/placing/resultEnums'
+import { SlipDepositReturnErrorKind } from './SlipDepositReturnErrorKind'
 
 const TEXT_KEYS: Record<SlipDepositReturnErrorKind, string> = {
   [SlipDepositReturnErrorKind.CLOSED_LINE]: 'TOVU_SLIP_DEPOSIT_CLOSED_LINE',

@@ -1,7 +1,8 @@
 import { computed, ref, shallowRef } from 'vue'
 import type { SlipEntry } from '@/api/types/bets/slip'
+import { useDepositReturn } from '@/slip/core/deposit/useDepositReturn'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
-import { BetSlipResultState, LeaveSlipResultChoice, type SlipDepositReturnErrorKind } from './resultEnums'
+import { BetSlipResultState, LeaveSlipResultChoice } from './resultEnums'
 
 export type BetResultState = ReturnType<typeof createBetResultState>
 
@@ -29,9 +30,12 @@ export function createBetResultState() {
   const mayBeEarlierAttempt = ref(false)
   /** The error says nothing of the bet, which may stand. */
   const isUnanswered = ref(false)
-  const depositReturnErrorKind = ref<SlipDepositReturnErrorKind | null>(null)
-  const depositReturnPaymentSystemId = ref<string | null>(null)
-  const depositReturnStakeAmount = ref<number | null>(null)
+  const depositReturn = useDepositReturn({
+    totalEntriesInSlip,
+    totalBetsAccepted,
+    placeBetErrorText,
+    markPlaceBetError,
+  })
 
   function resetPlacedBetsCounters() {
     totalEntriesInSlip.value = 0
@@ -55,19 +59,12 @@ export function createBetResultState() {
     markPlaceBetError(options)
   }
 
-  function markDepositReturnErrorState(kind: SlipDepositReturnErrorKind) {
-    depositReturnErrorKind.value = kind
-    placeBetErrorText.value = ''
-    markPlaceBetError()
-  }
-
   function returnToCoupon() {
     resultState.value = BetSlipResultState.INITIAL
     limitsExceeded.value = false
     isSelfExcluded.value = false
     isTotalHandicapReplacedInResult.value = false
-    depositReturnErrorKind.value = null
-    depositReturnStakeAmount.value = null
+    depositReturn.clearDepositReturnError()
     resetPlacedBetsCounters()
     resumeUpdates()
   }
@@ -87,10 +84,6 @@ export function createBetResultState() {
     lastPlacedSingleEntries,
     mayBeEarlierAttempt,
     isUnanswered,
-    depositReturnErrorKind,
-    depositReturnPaymentSystemId,
-    depositReturnStakeAmount,
-    isDepositReturnError: computed(() => depositReturnErrorKind.value !== null),
     /** Resends and last-result checks included. */
     isPlacing: computed(
       () => resultState.value === BetSlipResultState.PENDING || resultState.value === BetSlipResultState.WAIT_FOR_RETRY,
@@ -98,7 +91,7 @@ export function createBetResultState() {
     resetPlacedBetsCounters,
     markPlaceBetError,
     markPlaceBetErrorState,
-    markDepositReturnErrorState,
     returnToCoupon,
+    ...depositReturn,
   }
 }

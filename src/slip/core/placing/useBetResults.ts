@@ -4,6 +4,8 @@ import type { SlipEntry, SlipInfo } from '@/api/types/bets/slip'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { logger } from '@/kernel/logging/logger'
+import { SlipDepositReturnErrorKind } from '@/slip/core/deposit/SlipDepositReturnErrorKind'
+import type { DepositReturnOptions } from '@/slip/core/deposit/useDepositReturn'
 import { getSlipEntriesWithChangedStatus } from '@/slip/core/entries/entryLists'
 import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
@@ -22,17 +24,10 @@ import { logPlaceBetResultError } from '@/slip/core/results/logPlaceBetResultErr
 import { useBetResultReports } from '@/slip/core/results/useBetResultReports'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import type { BetResultState } from './betResultState'
-import { BetSlipResultState, SlipDepositReturnErrorKind } from './resultEnums'
+import { BetSlipResultState } from './resultEnums'
 import type { ResultLeaving } from './useResultLeaving'
 
 export type BetResults = ReturnType<typeof useBetResults>
-
-/** For a placement that is made on the return from a deposit. */
-export interface DepositReturnOptions {
-  depositReturnPlaceBet: boolean
-  /** How many singles were waiting for the deposit. */
-  depositReturnPlacedEntriesCount?: number
-}
 
 export interface PlacementResults {
   results: readonly BetResult[]
@@ -62,12 +57,6 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
   function applyRecords(slipEntries: readonly SlipInfo[], isBackgroundUpdate: boolean) {
     const updatedSlipInfo = { combiAvailable: true, ...slip.batchedSlipInfo, slipEntries }
     updateSlip(() => slip.applyBatchedSlipInfoUpdate({ updatedSlipInfo, isBackgroundUpdate }))
-  }
-
-  /** Null unless several singles are placed on the return from a deposit. */
-  function countSinglesAfterDeposit({ depositReturn, requestPayload }: PlacementResults): number | null {
-    if (!depositReturn?.depositReturnPlaceBet || !slip.isMultiSinglesMode) return null
-    return depositReturn.depositReturnPlacedEntriesCount ?? requestPayload.entries.length
   }
 
   function takeResults(placement: PlacementResults) {
@@ -123,8 +112,8 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
 
   /** For an answer in which at least one bet was accepted. */
   function handlePlaceBetResults(placement: PlacementResults) {
-    const countAfterDeposit = countSinglesAfterDeposit(placement)
-    state.totalEntriesInSlip.value = countAfterDeposit ?? slip.multiSinglesUiCount
+    const waitingSingles = state.countSinglesAfterDeposit(placement.requestPayload, placement.depositReturn)
+    state.totalEntriesInSlip.value = waitingSingles ?? slip.multiSinglesUiCount
     const accepted = placement.results.filter((result) => result.accepted)
     noteOtherOdds(accepted)
     const { acceptedBets, acceptedSingleEntries, haveLimitsError } = takeResults(placement)
@@ -136,10 +125,7 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
 
     reports.logAcceptedBets(acceptedBets, placement.requestPayload)
     announceNewBets()
-    if (accepted.length < (countAfterDeposit ?? 0)) {
-      return state.markDepositReturnErrorState(SlipDepositReturnErrorKind.MULTI_UNACCEPTED)
-    }
-    markPlaceBetSuccess()
+    if (!state.failSinglesAfterDeposit(waitingSingles, accepted.length)) markPlaceBetSuccess()
   }
 
   function classifyMarketChange(record: SlipInfo): SlipDepositReturnErrorKind | undefined {
@@ -191,8 +177,8 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
 
     const haveOddsChanged = change === SlipDepositReturnErrorKind.ODDS_CHANGED
     if (haveOddsChanged) reports.betPlaceErrorYMTrigger(rejection)
-    if (change && depositReturn?.depositReturnPlaceBet) state.markDepositReturnErrorState(change)
-    else if (haveOddsChanged) returnToCouponWithWarning(message)
+    if (state.failBetAfterDeposit(depositReturn, change)) return
+    if (haveOddsChanged) returnToCouponWithWarning(message)
     else state.markPlaceBetError()
   }
 
@@ -206,12 +192,9 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
       state.limitsExceeded.value = true
       state.placeBetErrorText.value = overLimit.errorMessage ?? ''
     }
-    const countAfterDeposit = countSinglesAfterDeposit(placement)
+    const waitingSingles = state.countSinglesAfterDeposit(placement.requestPayload, placement.depositReturn)
     takeResults(placement)
-    if (countAfterDeposit === null) return state.markPlaceBetError()
-    state.totalEntriesInSlip.value = countAfterDeposit
-    state.totalBetsAccepted.value = 0
-    state.markDepositReturnErrorState(SlipDepositReturnErrorKind.MULTI_UNACCEPTED)
+    if (!state.failSinglesAfterDeposit(waitingSingles, 0)) state.markPlaceBetError()
   }
 
   return { handlePlaceBetResults, handleBetPlaceError, handleSingleBetError }

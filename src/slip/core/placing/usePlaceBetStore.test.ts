@@ -1,4 +1,5 @@
 import { CustomerConfig } from '@/api/enums/customer'
+import { SlipDepositReturnErrorKind } from '@/slip/core/deposit/SlipDepositReturnErrorKind'
 import { useOddsStore } from '@/sportline/data/settings/useOddsStore'
 import { afterEach, describe, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
@@ -22,7 +23,7 @@ import { eventually } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { idsOf, setUpSlip } from '@testing/slip/setUpSlip'
 import * as placeBetRequest from './placeBetRequest'
-import { BetSlipResultState, LeaveSlipResultChoice, SlipDepositReturnErrorKind } from './resultEnums'
+import { BetSlipResultState, LeaveSlipResultChoice } from './resultEnums'
 
 const { INITIAL, PENDING, WAIT_FOR_RETRY, SUCCESS, ERROR } = BetSlipResultState
 const { liveHome, liveOver, secondLiveHome, prematchHome } = SELECTIONS

@@ -18,6 +18,5 @@ export const usePlaceBetStore = defineStore('place-bet-store', () => {
     ...usePlacement(state, betResults),
     setResultState: (value: BetSlipResultState) => void (state.resultState.value = value),
     setLeaveBetResultChoice: (choice: LeaveSlipResultChoice) => void (state.leaveBetResultChoice.value = choice),
-    setDepositReturnPaymentSystemId: (id: string | null) => void (state.depositReturnPaymentSystemId.value = id),
   }
 })

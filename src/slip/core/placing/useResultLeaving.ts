@@ -46,7 +46,7 @@ export function useResultLeaving(state: BetResultState) {
 
   function resetResultErrorState() {
     state.placeBetErrorText.value = ''
-    state.depositReturnPaymentSystemId.value = null
+    state.setDepositReturnPaymentSystemId(null)
     state.returnToCoupon()
     if (slip.slipEventsCount === 0) claimToClose()
   }

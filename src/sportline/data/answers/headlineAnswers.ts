@@ -54,25 +54,6 @@ export async function getHeadlineMatchesChanges(
   return parseResponseOrFallback('getHeadlineMatchesChanges', check, { total: 0, events: { totalCount: 0, data: [] } })
 }
 
-/** Throws for an answer that is neither merged nor split. */
-export function isGetHeadlineMatchesChangesResponseCheck(
-  answer: AnyHeadlineResponse,
-): answer is HeadlineMatchesChangesResponse {
-  const { events, live, prematch } = answer
-  if (events) return 'data' in events
-  if (live && prematch) return 'data' in live && 'data' in prematch
-  throw new Error(UNEXPECTED_SHAPE)
-}
-
-/** A merged list without events is still the merged form. */
-export function isGetMergedHeadlineMatchesResponseCheck<Answer extends AnyHeadlineResponse>(
-  answer: Answer,
-): answer is Answer & { events: NonNullable<Answer['events']> } {
-  return !!answer.events
-}
-
-export const isGetMergedHeadlineMatchesChangesResponseCheck = isGetMergedHeadlineMatchesResponseCheck
-
 /** All top events as one list, the live ones first. A split answer's `totalCount` is the sum of the server's totals. */
 export function mapHeadlineMatchesToSportEventsResponse(
   answer?: HeadlineResponse<AnySportEventsResponse> | null,

@@ -1,10 +1,10 @@
-import { computed, type MaybeRefOrGetter, toValue } from 'vue'
+import { type MaybeRefOrGetter, toValue } from 'vue'
 import type { League, Region, Sport } from '@/sportline/data/model/catalog'
 import type { SportEvent } from '@/sportline/data/model/sportEvent'
 import type { CacheId, LeagueCacheEntry, SportEventMarkets } from './cacheEntries'
 import { useSportlineCacheStorage } from './useSportlineCacheStorage'
 
-type IdSource = MaybeRefOrGetter<CacheId | null | undefined>
+export type IdSource = MaybeRefOrGetter<CacheId | null | undefined>
 
 export interface LeagueTreeFragment {
   league: League
@@ -45,12 +45,4 @@ export function getSportlineEventTreeFragmentFromCache(eventId: IdSource): Sport
   const parents = withParents(cache.getLeagueCacheByKey(entry.leagueKey).value?.league, entry)
   const markets = cache.getMarketCache(entry.sportEvent.id).value?.markets ?? noMarkets
   return parents && { sportlineEvent: { ...entry.sportEvent, ...markets }, ...parents }
-}
-
-export function useSportFromCache(sportId: IdSource) {
-  const cache = useSportlineCacheStorage()
-  return computed(() => {
-    const id = toValue(sportId)
-    return (id && cache.getSportCache(id).value?.sport) || null
-  })
 }

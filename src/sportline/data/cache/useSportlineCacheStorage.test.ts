@@ -2,13 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { computed } from 'vue'
 import { reuseEventsResponse } from '@/sportline/data/answers/reuseEventsResponse'
 import type { CoreSportEventResponse } from '@/sportline/data/wire/eventResponse'
+import { useSportFromCache } from '@/unused/sportline/data/useSportFromCache'
 import { wireEvent, wireLeague, wireList, wireMarket } from '@testing/line/lineResponses'
 import { setUpScriptedLine } from '@testing/line/setUpScriptedLine'
-import {
-  getLeagueTreeFragmentFromCache,
-  getSportlineEventTreeFragmentFromCache,
-  useSportFromCache,
-} from './cacheReaders'
+import { getLeagueTreeFragmentFromCache, getSportlineEventTreeFragmentFromCache } from './cacheReaders'
 import { INVALIDATE_STATE_AFTER } from './CacheTable'
 import { useSportlineCacheStorage } from './useSportlineCacheStorage'
 

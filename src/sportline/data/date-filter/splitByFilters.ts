@@ -6,27 +6,18 @@ import { getDateTimeRangeForFilter, hasBothBounds } from './dateTimeRanges'
 import { getLeagueElementKeyForFilter, otherEventsFilter } from './filterValues'
 
 type Filters = readonly SportDateTimeFilter[]
-type FiltersMap = ReadonlyMap<string, SportDateTimeFilter>
+export type FiltersMap = ReadonlyMap<string, SportDateTimeFilter>
 
 /** Works the range out once, for all the events of a list. */
-function createFitTest(filter: SportDateTimeFilter) {
+export function createFitTest(filter: SportDateTimeFilter) {
   const range = getDateTimeRangeForFilter(filter)
   return ({ sportEvent: { type, kickoff } }: SportEventElement): boolean =>
     type === filter.sportlineType || (hasBothBounds(range) && range.from <= kickoff && kickoff <= range.to)
 }
 
-function createKeyFinder(filters: FiltersMap) {
+export function createKeyFinder(filters: FiltersMap) {
   const tests = [...filters].map(([key, filter]) => ({ key, fits: createFitTest(filter) }))
   return (element: SportEventElement) => tests.find(({ fits }) => fits(element))?.key
-}
-
-/** An event fits by its type or by its kick-off. A filter with neither, such as "ALL", fits none. */
-export function isSportEventElementFitsTheFilter(element: SportEventElement, filter: SportDateTimeFilter): boolean {
-  return createFitTest(filter)(element)
-}
-
-export function findFilterKeyForSportEventElement(element: SportEventElement, filters: FiltersMap): string | undefined {
-  return createKeyFinder(filters)(element)
 }
 
 /** Of two filters with one key, the later takes the place of the first. */

@@ -60,7 +60,12 @@ function useSideList({ name, getId, request, isEmptiedWithoutId }: SideListOptio
     return true
   }
 
-  const action = useBackgroundAction({ name, load, period: useRelatedEventsSportlineUpdateTimeout().timeout })
+  const action = useBackgroundAction({
+    name,
+    load,
+    period: useRelatedEventsSportlineUpdateTimeout().timeout,
+    getEvents: () => response.value?.events,
+  })
   action.startPolling({ condition: action.isBackgroundUpdateEnabled })
 
   const tree = computed<readonly SportElement[]>((previous) =>

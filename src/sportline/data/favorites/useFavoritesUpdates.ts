@@ -1,5 +1,6 @@
 import { type MaybeRefOrGetter, toValue } from 'vue'
 import { BackgroundUpdateStopwatch, type SyncAction } from '@/kernel/background-updates/BackgroundUpdateStopwatch'
+import { type PolledList, useListFreshness } from '@/sportline/data/freshness/lineFreshness'
 import { getDueAge } from '@/sportline/data/polling/getDueAge'
 import { invalidateWithOddsFormat } from '@/sportline/data/polling/invalidateWithOddsFormat'
 import type { SilentInput } from '@/sportline/data/wire/requestInputs'
@@ -19,6 +20,7 @@ interface FavoritesUpdatesOptions<Name extends string> {
   actions: Record<Name, SyncAction>
   /** Milliseconds. */
   period: MaybeRefOrGetter<number>
+  getEvents: PolledList['getEvents']
 }
 
 /** Gives the `login` of a request for favourites. It is new each time, so that no cache on the way can answer. */
@@ -34,10 +36,13 @@ export function useFavoritesUpdates<Name extends string>(options: FavoritesUpdat
   invalidateWithOddsFormat(lastUpdate)
   const { hasConsumers, mergeConsumers } = useIdsConsumers()
   let isEventsPolled = false
+  const freshness = useListFreshness({ period, isPolled: () => isEventsPolled, getEvents: options.getEvents })
 
   async function run(name: Name, { force, silent }: RunOptions = {}): Promise<void> {
     if (!force && !lastUpdate.isIntervalElapsed(name, getDueAge(toValue(period)))) return
-    if ((await actions[name]({ silent })) !== false) lastUpdate.update(name)
+    const outcome = await actions[name]({ silent })
+    if (name === eventsAction) freshness.noteAnswer()
+    if (outcome !== false) lastUpdate.update(name)
   }
 
   /** Loads what some screen wants and is due. A failure of one load neither stops the other nor goes further. */

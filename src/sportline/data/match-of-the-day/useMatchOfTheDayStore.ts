@@ -5,6 +5,7 @@ import { normalizeError } from '@/kernel/errors/normalizeError'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { logger } from '@/kernel/logging/logger'
 import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
+import { useListFreshness } from '@/sportline/data/freshness/lineFreshness'
 import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
 import { useDefaultSportlineUpdateTimeout } from '@/sportline/data/polling/sportlineUpdateTimeouts'
 import { usePolledAction } from '@/sportline/data/polling/usePolledAction'
@@ -31,6 +32,7 @@ export const useMatchOfTheDayStore = defineStore('match-of-the-day', () => {
     if (!siteConfig.isMatchOfTheDayEnabled) return
     try {
       const answer = await unlessOvertaken(api.loadMatchOfTheDay({ silent, limit: 1 }))
+      freshness.noteAnswer()
       if (!answer) return
       held.value = parseMatchOfTheDayItems(reuseUnchanged(held.value.items, answer.events), parseSettings.value)
     } catch (caught) {
@@ -39,10 +41,13 @@ export const useMatchOfTheDayStore = defineStore('match-of-the-day', () => {
     }
   }
 
-  const { initialRequests, syncState, syncBackgroundRequests, setBackgroundUpdateEnabled } = usePolledAction({
-    name: 'matchOfTheDayEvent',
-    period: useDefaultSportlineUpdateTimeout(),
-    load,
+  const period = useDefaultSportlineUpdateTimeout()
+  const poll = usePolledAction({ name: 'matchOfTheDayEvent', period, load })
+  // By itself, since the poll does not hear of a failure.
+  const freshness = useListFreshness({
+    period,
+    isPolled: () => !!siteConfig.isMatchOfTheDayEnabled && poll.isBackgroundUpdateEnabled.value,
+    getEvents: () => held.value.sportlineEvents,
   })
 
   function setMatchOfTheDaySportEventId(id?: string | null): void {
@@ -58,10 +63,10 @@ export const useMatchOfTheDayStore = defineStore('match-of-the-day', () => {
     sportlineEvent: computed(() => held.value.sportlineEvents[0] ?? null),
     matchOfTheDaySportEventId,
     setMatchOfTheDaySportEventId,
-    initialRequests,
-    syncState,
-    syncBackgroundRequests,
-    setBackgroundUpdateEnabled,
+    initialRequests: poll.initialRequests,
+    syncState: poll.syncState,
+    syncBackgroundRequests: poll.syncBackgroundRequests,
+    setBackgroundUpdateEnabled: poll.setBackgroundUpdateEnabled,
   }
 })
 

@@ -1,7 +1,7 @@
 import type { SportEventElement, SportEventsCounters } from './elements'
 import { isLiveSportlineEvent, type SportEvent } from './sportEvent'
 
-type Counted = { counters: SportEventsCounters }
+export type Counted = { counters: SportEventsCounters }
 
 export function createSportEventsCounters(live = 0, prematch = 0, liveOutright = 0, outright = 0): SportEventsCounters {
   return { live, prematch, liveOutright, outright, total: live + prematch + liveOutright + outright }
@@ -10,10 +10,6 @@ export function createSportEventsCounters(live = 0, prematch = 0, liveOutright =
 function getCounterName(event: SportEvent): Exclude<keyof SportEventsCounters, 'total'> {
   if (isLiveSportlineEvent(event)) return event.isOutright ? 'liveOutright' : 'live'
   return event.isOutright ? 'outright' : 'prematch'
-}
-
-export function addSportlineEventToCounters(counters: SportEventsCounters, event: SportEvent): SportEventsCounters {
-  return addCountersToCounters(counters, getSportEventElementsListCounters([{ sportEvent: event }]))
 }
 
 export function addCountersToCounters(a: SportEventsCounters, b: SportEventsCounters): SportEventsCounters {
@@ -39,8 +35,4 @@ export function sumCounters(list: readonly SportEventsCounters[]): SportEventsCo
 /** Sums the counters that the elements hold. The next three count the events themselves. */
 export function reduceListWithSportEventsCounters(elements: readonly Counted[]): SportEventsCounters {
   return sumCounters(elements.map(({ counters }) => counters))
-}
-
-export function isLiveCountersEmpty(element?: Counted | null): boolean {
-  return !element?.counters.live && !element?.counters.liveOutright
 }

@@ -1,5 +1,3 @@
-import { isListEquals } from '@/kernel/values/equality'
-
 export const matchProgressTimeDirectionNone = 'None'
 /** A countdown that stands still. */
 export const matchProgressTimeDirectionReversedNone = 'ReversedNone'
@@ -40,6 +38,8 @@ export interface MatchProgress {
   mainTime?: MatchProgressTime
   additionalTime?: MatchProgressTime
   timeDirection: MatchProgressTimeDirection
+  /** Nobody knows how the match goes on, so its clock stands at what it shows. */
+  isClockHeld?: boolean
 }
 
 export enum SportEventPeriodType {
@@ -81,33 +81,6 @@ export function isMatchIncidentStatisticsRoleInfoEmpty(statistics?: IncidentStat
   return !isVarReviewActive && Object.keys(host).length === 0 && Object.keys(guest).length === 0
 }
 
-export function isRoleInfoEquals<Value>(
-  a: RoleInfo<Value>,
-  b: RoleInfo<Value>,
-  isEqual: (a: Value, b: Value) => boolean,
-): boolean {
-  return isEqual(a.host, b.host) && isEqual(a.guest, b.guest)
-}
-
-export function isScoreEquals(a?: Score, b?: Score): boolean {
-  return a && b ? a.host === b.host && a.guest === b.guest && a.delimiter === b.delimiter : !a && !b
-}
-
 export function isTimeEquals(a?: MatchProgressTime, b?: MatchProgressTime): boolean {
   return a && b ? a.minutes === b.minutes && a.seconds === b.seconds : !a && !b
-}
-
-export function isMatchProgressEquals(a: MatchProgress, b: MatchProgress): boolean {
-  return (
-    isTimeEquals(a.mainTime, b.mainTime) &&
-    isTimeEquals(a.additionalTime, b.additionalTime) &&
-    a.stage === b.stage &&
-    a.shortStage === b.shortStage &&
-    a.timeDirection === b.timeDirection &&
-    isScoreEquals(a.totalScore, b.totalScore) &&
-    isScoreEquals(a.penaltyScore, b.penaltyScore) &&
-    isScoreEquals(a.currentSetScore, b.currentSetScore) &&
-    isRoleInfoEquals(a.totalScoreDetails, b.totalScoreDetails, isListEquals) &&
-    isRoleInfoEquals(a.innings, b.innings, Object.is)
-  )
 }

@@ -1,12 +1,9 @@
+import { useLeagueEventsCount } from '@/unused/sportline/data/leagueAccessors'
 import { wireEvent, wireLeague, wireList, wireLiveEvent, wireRegion, wireSport } from '@testing/line/lineResponses'
-import { expect, test, vi } from 'vitest'
-import { ref } from 'vue'
+import { expect, test } from 'vitest'
 import { Theme } from '@/kernel/enums/Theme'
-import { logger } from '@/kernel/logging/logger'
 import { SportlineFactory } from '@/sportline/data/factories/SportlineFactory'
 import { BetlineType } from '@/sportline/data/wire/betline'
-import { useLeagueEventsCount } from './accessors/elementAccessors'
-import { useLogErrorOnceForValue } from './accessors/useLogErrorOnceForValue'
 import { createSportEventsCounters } from './counters'
 import { CustomFilter, isOptionalFilterSportFamily } from './CustomFilter'
 import { getCyberSportIconName } from './cyberSportDisciplines'
@@ -113,15 +110,4 @@ test.each([
   expect(
     useLeagueEventsCount({ leagueElement: { counters: createSportEventsCounters(2, 3, 0, 1) }, ...options }).value,
   ).toBe(count)
-})
-
-test('an error is logged once for each value', () => {
-  const logged = vi.spyOn(logger, 'error').mockReturnValue()
-  const id = ref(1)
-  const { logError } = useLogErrorOnceForValue(id)
-  for (const value of [1, 1, 2, 2]) {
-    id.value = value
-    logError('Broken')
-  }
-  expect(logged).toHaveBeenCalledTimes(2)
 })

@@ -97,7 +97,3 @@ export function sportLineToSportMap(sports: readonly SportElement[]): Map<string
   }
   return byUrlName
 }
-
-export function getSportlineSportRegionElements({ sport, regions }: SportElement) {
-  return { sport, sportId: sport.id, regionElements: filterEmptyRegionElements(regions) }
-}

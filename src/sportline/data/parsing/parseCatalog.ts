@@ -143,10 +143,6 @@ export function parseSportResponse(sport: CoreSportResponse, options: BuildSport
   )
 }
 
-export function createSport(context: BuildSportOptions & { sport: CoreSportResponse }): Sport {
-  return parseSportResponse(context.sport, context).sport
-}
-
 export function parseRegionResponse(context: RegionLinkContext): { region: Region } {
   return { region: buildRegion(context.regionResponse, context.sportResponse, context.sportFamilyMapping) }
 }

@@ -1,11 +1,8 @@
+import { isMatchProgressEquals } from '@/unused/sportline/data/isMatchProgressEquals'
 import { wireLiveStatus } from '@testing/line/lineResponses'
 import { expect, test, vi } from 'vitest'
 import { ServerDate } from '@/kernel/time/ServerDate'
-import {
-  isMatchIncidentStatisticsRoleInfoEmpty,
-  isMatchProgressEquals,
-  type MatchProgress,
-} from '@/sportline/data/model/matchProgress'
+import { isMatchIncidentStatisticsRoleInfoEmpty, type MatchProgress } from '@/sportline/data/model/matchProgress'
 import type { LiveStatusResponse } from '@/sportline/data/wire/liveStatusResponse'
 import {
   createSportEventLiveStatusInfo,

@@ -5,6 +5,7 @@ import {
   type SyncActionOptions,
 } from '@/kernel/background-updates/BackgroundUpdateStopwatch'
 import { useBackgroundRequestsLifeCycle } from '@/kernel/background-updates/useBackgroundRequestsLifeCycle'
+import { type PolledList, useListFreshness } from '@/sportline/data/freshness/lineFreshness'
 import type { SyncStateOptions } from '@/stores/sync/useSyncState'
 import { invalidateWithOddsFormat } from './invalidateWithOddsFormat'
 import { useSyncSportline } from './useSyncSportline'
@@ -15,6 +16,8 @@ interface PolledActionOptions {
   load: SyncAction
   /** Milliseconds. */
   period: Readonly<Ref<number>>
+  /** For a list that shows live odds: they are locked when the answers fail to come. */
+  getEvents?: PolledList['getEvents']
   onEnableChanged?: (isEnabled: boolean) => void
 }
 
@@ -29,14 +32,18 @@ export function usePolledAction(options: PolledActionOptions) {
 }
 
 /** The same for an owner that sets up the poll itself, when it is ready or with a condition of its own. */
-export function useBackgroundAction({ name, load, period, onEnableChanged }: PolledActionOptions) {
+export function useBackgroundAction({ name, load, period, getEvents, onEnableChanged }: PolledActionOptions) {
   async function loadAndRecord(options: SyncActionOptions): Promise<void> {
-    if ((await load(options)) !== false) lastUpdate.update(name)
+    const outcome = await load(options)
+    freshness?.noteAnswer()
+    if (outcome !== false) lastUpdate.update(name)
   }
 
   const lastUpdate = new BackgroundUpdateStopwatch({ [name]: loadAndRecord })
   invalidateWithOddsFormat(lastUpdate)
   const lifeCycle = useBackgroundRequestsLifeCycle({ lastUpdate, updateInterval: period, onEnableChanged })
+  const isPolled = lifeCycle.isBackgroundUpdateEnabled
+  const freshness = getEvents && useListFreshness({ period, isPolled, getEvents })
   const startPolling = (options?: SyncStateOptions) =>
     useSyncSportline((silent) => lifeCycle.syncState({ silent }), period, options)
   return { ...lifeCycle, lastUpdate, startPolling }

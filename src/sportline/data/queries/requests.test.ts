@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { RequestOptionsPriority } from '@/api/graphql/requestOptions'
+import { getBetlineLeagueTopBackground } from '@/unused/sportline/data/leagueRequests'
 import { setUpApp } from '@testing/setUpApp'
 import { getFavoritesEventsIdsRequest, toggleFavoriteLeagueRequest } from './customerRequests'
-import { getBetlineLeagueStandings, getBetlineLeagueTopBackground, getBMEventStatistics } from './statisticsRequests'
+import { getBetlineLeagueStandings, getBMEventStatistics } from './statisticsRequests'
 
 test.each([
   [

@@ -1,9 +1,7 @@
 import { mapValues } from 'lodash-es'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import {
-  getBetlineLeagueStatus,
   getBetlineLeagueStandings as getEventLeagueStandings,
-  getLeagueBackground,
   getLeagueData,
   getLeaguePlayoffByLeagueId,
   getLeagueStandingsByLeagueId,
@@ -17,7 +15,7 @@ import { isArray, isRecord } from '@/kernel/guards/guards'
 import type { SilentInput } from '@/sportline/data/wire/requestInputs'
 
 /** Statistics travel in batches of their own, so that they hold up nothing else. */
-const group = 's24'
+export const group = 's24'
 
 /** A list can hold `null` for a record that the provider could not give, and one of them must not blank a whole view. */
 function dropMissingRecords<Answer>(answer: Answer): Answer
@@ -51,10 +49,6 @@ export function getBetlineLeagueStandings(options: LeagueIdInput | EventIdInput,
   return answer.then(dropMissingRecords)
 }
 
-export function getBetlineLeagueTopBackground(options: LeagueIdInput, { silent }: SilentInput = {}) {
-  return getLeagueBackground(useGraphqlClient(), { options }, { silent })
-}
-
 export function getBetlineLeagueTopPlayers(options: LeagueIdInput, { silent }: SilentInput = {}) {
   return getLeagueTopPlayers(useGraphqlClient(), { options }, { silent, group }).then(dropMissingRecords)
 }
@@ -71,8 +65,4 @@ export function getBMStatistics(options: EventIdInput, { silent }: SilentInput =
 
 export function getBetlineLeagueStatistics(options: LeagueIdInput, { silent }: SilentInput = {}) {
   return getLeagueStatisticsByLeagueId(useGraphqlClient(), { options }, { silent, group }).then(dropMissingRecords)
-}
-
-export function getBetlineLeagueStatisticStatus(options: LeagueIdInput, { silent }: SilentInput = {}) {
-  return getBetlineLeagueStatus(useGraphqlClient(), { options }, { silent, group })
 }

@@ -7,6 +7,7 @@ import type { ResolvedEventsResponse } from '@/sportline/data/answers/reuseEvent
 import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSelected'
 import { useSportlineEventsChangesListeners } from '@/sportline/data/broadcast/useSportlineEventsChangesListeners'
 import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
+import { useListFreshness } from '@/sportline/data/freshness/lineFreshness'
 import { invalidateWithOddsFormat } from '@/sportline/data/polling/invalidateWithOddsFormat'
 import { useSyncSportline } from '@/sportline/data/polling/useSyncSportline'
 import type { AnySportEventsResponse } from '@/sportline/data/wire/envelopes'
@@ -58,6 +59,7 @@ export function useSegmentStoreLiveComposable(options: SegmentLiveOptions) {
       silent,
     })
     const answer = await unlessOvertaken(request)
+    freshness.noteAnswer()
     // Not recorded, so what it was to refresh is still due.
     if (!answer) return
     const held = updateSegmentEventsResponse(response.value, answer, entity)
@@ -75,6 +77,12 @@ export function useSegmentStoreLiveComposable(options: SegmentLiveOptions) {
   const lifeCycle = useBackgroundRequestsLifeCycle<typeof ACTION, LoadOptions>({
     lastUpdate,
     updateInterval: liveListUpdateInterval,
+  })
+
+  const freshness = useListFreshness({
+    period: liveListUpdateInterval,
+    isPolled: lifeCycle.isBackgroundUpdateEnabled,
+    getEvents: () => response.value?.events,
   })
 
   /** The selected entity, or none when it is the turn of the whole list. */

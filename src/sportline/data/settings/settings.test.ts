@@ -12,7 +12,8 @@ import { SportlineRouteName } from '@/vocabulary/routes/routeNames'
 import { defaultSportSegmentsSettings } from './segmentSettings'
 import { useSportlineTopEventsSettings, useSportSegmentsSettings } from './settingAccessors'
 import { useOddsStore } from './useOddsStore'
-import { useEventsResponseMockFromStorage, useSportlineDebugStore } from './useSportlineDebugStore'
+import { useEventsResponseMockFromStorage } from './useEventsResponseMock'
+import { useSportlineDebugStore } from './useSportlineDebugStore'
 import { useSportlineSettingsStore } from './useSportlineSettingsStore'
 
 const { IS_ODDS_TYPE_AMERICAN, IS_ODDS_TYPE_CLASSIC } = CustomerConfig

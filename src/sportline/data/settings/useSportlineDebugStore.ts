@@ -1,9 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
-import { isArray } from '@/kernel/guards/guards'
 import { Json } from '@/kernel/json/Json'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
-import { isPartialCoreSportEventResponse } from '@/sportline/data/wire/eventResponse'
 import { useIsDevIP } from '@/stores/root/useIsDevIP'
 
 const VIRTUAL_LIST_KEY = 'SPORTLINE_VIRTUAL_LIST_RENDERER'
@@ -67,12 +65,3 @@ export const useSportlineDebugStore = defineStore('sportline-debug', () => {
     loadEventsResponseMock,
   }
 })
-
-/** The well-formed events of the stored mock. */
-export function useEventsResponseMockFromStorage() {
-  const debug = useSportlineDebugStore()
-  return computed(() => {
-    const mock = debug.eventsResponseMockJson && Json.parse(debug.eventsResponseMockJson)
-    return isArray(mock) ? mock.filter(isPartialCoreSportEventResponse) : []
-  })
-}

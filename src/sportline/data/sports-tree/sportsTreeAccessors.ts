@@ -3,7 +3,7 @@ import { useSportsTreeStore } from './useSportsTreeStore'
 
 type SportsTree = ReturnType<typeof useSportsTreeStore>
 
-function useTreeField<Name extends keyof SportsTree>(name: Name): Readonly<Ref<SportsTree[Name]>> {
+export function useTreeField<Name extends keyof SportsTree>(name: Name): Readonly<Ref<SportsTree[Name]>> {
   const store = useSportsTreeStore()
   return toRef(() => store[name])
 }
@@ -12,7 +12,7 @@ export const useFullSportsListRef = () => useTreeField('fullSportsList')
 export const useFullSportsListIsLoadedRef = () => useTreeField('isLoaded')
 export const useFullSportsListIsLoadingErrorOccurredRef = () => useTreeField('isLoadingErrorOccurred')
 export const useHasZeroMarginRef = () => useTreeField('hasZeroMargin')
-export const useZeroMarginUpdateIntervalRef = () => useTreeField('zeroMarginUpdateInterval')
+
 export const useIsCountersLoadedRef = () => useTreeField('isCountersLoaded')
 
 /** Gives the reload of a reader for which the tree is fresh enough during `interval` milliseconds. */

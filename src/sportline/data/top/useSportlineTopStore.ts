@@ -53,6 +53,7 @@ export const useSportlineTopStore = defineStore('sportline-top', () => {
     name: 'sportEvents',
     period: useTopSportlineUpdateTimeout().timeout,
     load,
+    getEvents: () => (getMerged()?.events ?? getSplit()?.live)?.events,
     // The cards show stream marks and stars.
     onEnableChanged(isEnabled) {
       streams.setIsBackgroundIdsUpdateAvailable(CustomerBasedIdsBackgroundUpdateKey.HOME, isEnabled)

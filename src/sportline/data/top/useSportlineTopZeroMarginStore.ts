@@ -42,6 +42,7 @@ export const useSportlineTopZeroMarginStore = defineStore('sportline-top-zero-ma
     name: 'zeroMarginEvents',
     period: useTopZeroMarginSportlineUpdateTimeout().timeout,
     load,
+    getEvents: () => response.value?.events,
   })
 
   async function initialRequests(): Promise<void> {

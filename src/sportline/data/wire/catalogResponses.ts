@@ -150,14 +150,12 @@ export const isCoreSportMarketGroup = bindIsValidInterface<CoreSportMarketGroupR
   specifier: [isUndefined, isMarketGroupSpecifierResponse],
 })
 
-const minimalSportFieldGuards: FieldTable<MinimalWorkingSportResponse> = {
+export const minimalSportFieldGuards: FieldTable<MinimalWorkingSportResponse> = {
   id: isNumber,
   name: isString,
   family: isString,
   virtual: isOptionalBoolean,
 }
-
-export const isMinimalWorkingSportResponse = bindIsValidInterface<MinimalWorkingSportResponse>(minimalSportFieldGuards)
 
 export const isCoreSportResponseFieldGuards: FieldTable<Omit<CoreSportResponse, 'background'>> = {
   ...minimalSportFieldGuards,

@@ -1,6 +1,7 @@
 import { requireRestClient } from '@/api/connection/apiClients'
 import { ApiTechnicalError } from '@/api/errors/transportErrors'
 import type { Guard } from '@/kernel/guards/guards'
+import { SECOND_MS } from '@/kernel/time/durations'
 import { isDailyComboResponse } from './dailyComboResponse'
 import {
   isGetCountersResponse,
@@ -34,6 +35,7 @@ type QueryValue = string | number | boolean | readonly string[] | null | undefin
 type Query = Record<string, QueryValue>
 
 const CORS = '1'
+const POLL_PATIENCE = 10 * SECOND_MS
 
 /** Joined by bare commas, which is how the server reads a list. An empty list leaves its key out. */
 export function serializeFlags(flags?: readonly string[]): string | undefined {
@@ -66,6 +68,7 @@ async function request<Answer>(
     query: Object.fromEntries(entries),
     guard,
     silent,
+    patience: silent ? POLL_PATIENCE : undefined,
   })
 }
 
@@ -177,7 +180,5 @@ export function createSportlineApi() {
     },
   }
 }
-
-export type SportlineApi = ReturnType<typeof createSportlineApi>
 
 export const useSportlineApi = createSportlineApi

@@ -4,13 +4,12 @@ import {
   isOptionalBoolean,
   isOptionalNumber,
   isOptionalString,
-  isRecord,
   isString,
   isUndefined,
   isTimestamp,
 } from '@/kernel/guards/guards'
 import { bindIsArrayOf, isArrayOfStrings } from '@/kernel/guards/listGuards'
-import { bindIsValidInterface, type FieldGuard, type FieldTable } from '@/kernel/guards/recordGuards'
+import { bindIsValidInterface, type FieldTable } from '@/kernel/guards/recordGuards'
 import { BetlineType, type EventBetlineType, isBetlineType } from './betline'
 import {
   type CoreLeagueResponse,
@@ -149,16 +148,6 @@ export const isCoreSportEventResponseFieldGuards: FieldTable<CheckedEventFields>
 export const isCoreSportEventResponse: Guard<CoreSportEventResponse> = bindIsValidInterface<CheckedEventFields>(
   isCoreSportEventResponseFieldGuards,
 )
-
-/** Any of an event's fields, each of which must be right if it is there. */
-export function isPartialCoreSportEventResponse(value: unknown): value is Partial<CoreSportEventResponse> {
-  return (
-    isRecord(value) &&
-    Object.entries<FieldGuard<unknown>>(isCoreSportEventResponseFieldGuards).every(([field, guards]) =>
-      [isUndefined, guards].flat().some((guard) => guard(value[field])),
-    )
-  )
-}
 
 export function isResolvedEventResponse(event: CoreSportEventResponse): event is ResolvedSportEventResponse {
   const { league } = event

@@ -10,7 +10,8 @@ import {
 } from '@testing/line/lineResponses'
 import { expect, test } from 'vitest'
 import { isGetLeagueResponse, isGetSportsResponse } from './envelopes'
-import { isCoreSportEventResponse, isPartialCoreSportEventResponse } from './eventResponse'
+import { isCoreSportEventResponse } from './eventResponse'
+import { isPartialCoreSportEventResponse } from './partialEventResponse'
 import { ResponseMappings } from './ResponseMappings'
 
 test.each<[string, object, boolean]>([

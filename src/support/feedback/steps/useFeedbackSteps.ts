@@ -36,7 +36,10 @@ export function useFeedbackSteps() {
   const isPositiveFeedback = computed(() => selectedRating.value > BEST_NEGATIVE_RATING)
 
   const feedbackStepTitle = computed(() => {
-    if (step.value === 1) return $t('TOVU_FEEDBACK_STEP1_TITLE_V3', { userName: customer.firstName })
+    if (step.value === 1) {
+      const userName = customer.firstName
+      return userName ? $t('TOVU_FEEDBACK_STEP1_TITLE_V3', { userName }) : $t('TOVU_FEEDBACK_STEP1_TITLE_NAMELESS')
+    }
     if (step.value === LAST_FEEDBACK_STEP) return $t('TOVU_FEEDBACK_STEP3_TITLE')
     return isPositiveFeedback.value
       ? $t('TOVU_FEEDBACK_STEP2_TITLE_POSITIVE')

@@ -8,13 +8,12 @@ import {
 import { useLiveChatStore } from '@/support/live-chat/store/useLiveChatStore'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useSupportAnalytics } from '@/support/hub/useSupportAnalytics'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
 import { openDocument } from '@/native/links/openDocument'
 import { openInApp } from '@/native/links/openAddress'
 import { logger } from '@/kernel/logging/logger'
-import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
+import { askToConfirm } from '@/stores/dialogs/askDialog'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 /** The ways out of the window. A live chat goes on behind it, unless the customer confirms its end. */
@@ -22,7 +21,6 @@ export function useChatClosing(activeChat: Readonly<Ref<LiveChatObject>>, hide: 
   const store = useLiveChatStore()
   const router = useAppRouter()
   const { $t } = useI18n()
-  const { showDialog } = useDialogs()
   const { pushSupportAnalyticsActionButton } = useSupportAnalytics()
 
   function reportAction(clickText: string) {
@@ -43,28 +41,26 @@ export function useChatClosing(activeChat: Readonly<Ref<LiveChatObject>>, hide: 
     if (wasWaiting) leaveFinishedChat()
   }
 
-  function close() {
+  async function close() {
     if (!isChatLive(store.currentChat)) return leaveFinishedChat()
-    showDialog({
-      presetName: PresetName.CONFIRM,
-      options: {
-        title: $t('TOVU_LIVECHAT_MODAL_CLOSE_TITLE'),
-        confirmMessage: $t('TOVU_LIVECHAT_MODAL_CLOSE_DESCRIPTION'),
-        buttons: [{}, { label: $t('TOVU_MOBILE_CANCEL') }],
-        dataTestId: 'livechat-close',
-      },
-    }).subscribe({ [DialogAction.CONFIRM]: endChat })
+    const isMeant = await askToConfirm({
+      title: $t('TOVU_LIVECHAT_MODAL_CLOSE_TITLE'),
+      confirmMessage: $t('TOVU_LIVECHAT_MODAL_CLOSE_DESCRIPTION'),
+      buttons: [{}, { label: $t('TOVU_MOBILE_CANCEL') }],
+      dataTestId: 'livechat-close',
+    })
+    if (isMeant) await endChat()
   }
 
   function onHide() {
     reportAction($t('TOVU_CLOSE'))
     const isFinished = store.mode === LiveChatMode.started && !isChatLive(activeChat.value)
-    if (isFinished || store.mode === LiveChatMode.preopened) close()
+    if (isFinished || store.mode === LiveChatMode.preopened) void close()
     else hide()
   }
 
   function closeAndOpen(name: string) {
-    close()
+    void close()
     void router.push({ name })
   }
 

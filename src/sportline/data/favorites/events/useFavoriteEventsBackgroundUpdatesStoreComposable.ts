@@ -93,6 +93,7 @@ export function useFavoriteEventsBackgroundUpdatesStoreComposable(
     eventsAction: 'favoriteEvents',
     actions: { favoriteEventsIds: synchronizeIds, favoriteEvents: loadEvents },
     period,
+    getEvents: () => held.rawFavoriteEventsResponse.value?.events,
   })
   useSyncSportline((silent) => updates.runWanted({ silent }), period)
   watch(held.favoritesIdsList, updates.onIdsChanged)

@@ -69,6 +69,7 @@ export function useFavoriteLeaguesBackgroundUpdates(
     eventsAction: 'favoriteLeaguesEvents',
     actions: { favoriteLeaguesIds: loadIds, favoriteLeaguesEvents: loadEvents },
     period,
+    getEvents: () => (response.value ? response.value.events : []),
   })
 
   async function sendPendingLeagues(): Promise<boolean> {

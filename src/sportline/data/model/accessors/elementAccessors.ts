@@ -1,32 +1,11 @@
 import { computed, type MaybeRefOrGetter, toValue } from 'vue'
 import type { League, Region, Sport } from '@/sportline/data/model/catalog'
-import type { LeagueElement, RegionElement, SportElement } from '@/sportline/data/model/elements'
+import type { RegionElement, SportElement } from '@/sportline/data/model/elements'
 import { SportFamily } from '@/sportline/data/model/SportFamily'
 import { filterEmptyRegionElements } from '@/sportline/data/model/treeTransforms'
 import type { OptionalSource } from './OptionalSource'
 
-type Switch = OptionalSource<boolean>
-
-export function useLeagueElementFilter(element: OptionalSource<LeagueElement>) {
-  return computed(() => toValue(element)?.usedFilter ?? null)
-}
-
-export function useLeagueEventsCount({
-  leagueElement,
-  doExcludeMainEvents,
-  doIncludeOutrightEvents,
-}: {
-  leagueElement: OptionalSource<Pick<LeagueElement, 'counters'>>
-  doExcludeMainEvents?: Switch
-  doIncludeOutrightEvents?: Switch
-}) {
-  return computed(() => {
-    const counters = toValue(leagueElement)?.counters
-    if (!counters) return 0
-    if (toValue(doExcludeMainEvents)) return counters.outright
-    return toValue(doIncludeOutrightEvents) ? counters.total : counters.live + counters.prematch
-  })
-}
+export type Switch = OptionalSource<boolean>
 
 export function useLeagueFieldRef(element: OptionalSource<{ league?: League | null }>) {
   return computed(() => toValue(element)?.league ?? null)
@@ -38,14 +17,6 @@ export function useRegionFieldRef(element: OptionalSource<{ region?: Region | nu
 
 export function useSportFieldRef(element: OptionalSource<{ sport?: Sport | null }>) {
   return computed(() => toValue(element)?.sport ?? null)
-}
-
-export function useLeagueId(league: OptionalSource<League>) {
-  return computed(() => toValue(league)?.id ?? null)
-}
-
-export function useLeagueLogoUrl(league: OptionalSource<League>) {
-  return computed(() => toValue(league)?.representation.logo ?? null)
 }
 
 export function useSportlineRegionLeagueElements({
@@ -89,15 +60,4 @@ export function createSportlineFragmentBasisKeyValue({
   salt?: string | null
 }): string {
   return [sportId, salt].filter(Boolean).join('_')
-}
-
-/** The prefix for the keys of a list's fragments. */
-export function createSportlineFragmentBasisKey({
-  sportId,
-  salt,
-}: {
-  sportId?: OptionalSource<string>
-  salt?: OptionalSource<string>
-}) {
-  return computed(() => createSportlineFragmentBasisKeyValue({ sportId: toValue(sportId), salt: toValue(salt) }))
 }

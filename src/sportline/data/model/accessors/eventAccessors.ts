@@ -10,10 +10,10 @@ import {
   type LiveWidget,
   type SportEvent,
 } from '@/sportline/data/model/sportEvent'
-import { SportlineStatus, SportlineType } from '@/sportline/data/model/sportlineEnums'
+import { SportlineStatus } from '@/sportline/data/model/sportlineEnums'
 import type { OptionalSource } from './OptionalSource'
 
-type EventSource = OptionalSource<SportEvent>
+export type EventSource = OptionalSource<SportEvent>
 type FieldSource<Field extends keyof SportEvent> = OptionalSource<Pick<SportEvent, Field>>
 
 const NO_MARKETS: SportEvent['markets'] = []
@@ -52,10 +52,6 @@ export function useSportlineEventId(event: EventSource) {
   return computed(() => toValue(event)?.id ?? null)
 }
 
-export function useSportlineEventKickoff(event: EventSource) {
-  return computed(() => toValue(event)?.kickoff ?? null)
-}
-
 export function useSafeSportlineEventKickoff(event: FieldSource<'kickoff'>) {
   return computed(() => toValue(event)?.kickoff ?? 0)
 }
@@ -88,13 +84,6 @@ export function useSportlineEventType({ sportEvent }: { sportEvent: EventSource 
     isLive: useIsLiveSportlineEvent(sportEvent),
     isPrematch: useIsPrematchSportlineEvent(sportEvent),
     isOutright: useIsOutrightSportlineEvent(sportEvent),
-  }
-}
-
-export function useIsSportlineType(type: OptionalSource<SportlineType>) {
-  return {
-    isLive: computed(() => toValue(type) === SportlineType.Live),
-    isPrematch: computed(() => toValue(type) === SportlineType.Prematch),
   }
 }
 

@@ -1,6 +1,6 @@
 import { onBeforeUnmount, shallowRef, toRef, toValue, type MaybeRefOrGetter, type Ref } from 'vue'
+import { useCustomMessageListener } from '@/kernel/lifecycle/useCustomMessageListener'
 import { getUrl } from '@/kernel/values/getUrl'
-import { useCustomMessageListener } from './useCustomMessageListener'
 
 export interface PopupWindowOptions {
   url?: MaybeRefOrGetter<string | undefined>

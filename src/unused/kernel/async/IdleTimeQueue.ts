@@ -1,6 +1,6 @@
+import { requestIdleCallback } from '@/kernel/async/requestIdleCallback'
+import { safeCall } from '@/kernel/async/safeCall'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
-import { requestIdleCallback } from './requestIdleCallback'
-import { safeCall } from './safeCall'
 
 const idleTimeQueueKey = defineScoped('utils/idle-time-queue', () => new IdleTimeQueue())
 

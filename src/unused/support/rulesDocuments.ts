@@ -3,7 +3,7 @@ import { escapeHtml } from '@/kernel/html/htmlEntities'
 import { sanitize } from '@/kernel/html/sanitize'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useCmsStore } from '@/support/cms/useCmsStore'
-import { flattenRules, type RulesNode } from './rulesTree'
+import { flattenRules, type RulesNode } from '@/support/rules/rulesTree'
 
 // The rules as documents to keep. The phone layout has no control for them.
 

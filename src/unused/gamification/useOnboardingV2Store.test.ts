@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { logIn } from '@testing/customerApp'
+import { setUpApp } from '@testing/setUpApp'
+import { useOnboardingV2Store } from './useOnboardingV2Store'
+
+test('second-generation onboardings are each marked by their id', async () => {
+  const { backend } = await setUpApp()
+  await logIn()
+  useOnboardingV2Store().markOnboardingsViewed(['first', 'second'].map((id) => ({ id, isNT: false, slides: [] })))
+  await useGraphqlClient()?.flush()
+
+  await expect.poll(() => backend.inputsOf('doMarkOnboardingViewedV2')).toEqual([{ id: 'first' }, { id: 'second' }])
+})
