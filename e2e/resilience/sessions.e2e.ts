@@ -6,6 +6,7 @@ import { callApp, expectStarted, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 
 const ADA = { username: DEMO_CUSTOMER.email, password: DEMO_CUSTOMER.password }
+const BEN = { username: SECOND_CUSTOMER.email, password: SECOND_CUSTOMER.password }
 
 interface Phone {
   page: Page
@@ -97,6 +98,34 @@ test('a bet of Ada does not go out in the session of Ben, whom the app has not s
   await logIn(SECOND_CUSTOMER.login)
   await slip.placeButton.click()
   await expect.poll(() => getLogin(page)).toBe(SECOND_CUSTOMER.login)
+  expect(backend.balanceOf(SECOND_CUSTOMER.login)).toBe(SECOND_CUSTOMER.balance)
+})
+
+test('while Ben logs in in another tab, this one makes no bet of Ada, and afterwards it is his', async ({
+  page,
+  backend,
+}) => {
+  await logInAda(page)
+  const slip = slipSheet(page)
+  await slip.fill(HARBOUR)
+  await slip.type('10')
+  const other = await page.context().newPage()
+  await openApp(other)
+  await page.bringToFront()
+
+  // The server has carried the login out, and no answer has told of it yet.
+  backend.addFault({ operation: 'doLogin', hold: true })
+  const login = callApp(other, (app, ben) => app.user.login(ben).then(() => true), BEN)
+  await expect.poll(() => backend.inputsOf('doLogin').length).toBe(2)
+  await expect.poll(() => getLogin(page)).toBe('')
+  await callApp(page, (app) => app.syncState())
+  await expect(slip.placeButton).toHaveCount(0)
+  backend.release()
+
+  await login
+  await expect.poll(() => getLogin(page)).toBe(SECOND_CUSTOMER.login)
+  await expect.poll(() => getLogin(other)).toBe(SECOND_CUSTOMER.login)
+  expect(backend.inputsOf('logout')).toEqual([])
   expect(backend.balanceOf(SECOND_CUSTOMER.login)).toBe(SECOND_CUSTOMER.balance)
 })
 

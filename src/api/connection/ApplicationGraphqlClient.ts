@@ -149,7 +149,8 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
   private async askToRetry(error: ApiError): Promise<boolean> {
     if (!this.connectionErrorResolver) return false
     this.bus.emit(BusEvent.HANDLE_ERROR, { error })
-    return isRetryWanted(this.connectionErrorResolver, error)
+    error.isRetryDeclined = !(await isRetryWanted(this.connectionErrorResolver, error))
+    return !error.isRetryDeclined
   }
 
   private moveTo(origin: string): Promise<void> {

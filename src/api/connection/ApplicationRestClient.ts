@@ -58,6 +58,8 @@ export class ApplicationRestClient extends RestClient {
       switchOrigin: () => this.doAttemptConnectionRecovery(isRead ? sentTo : undefined),
       askToRetry: async (error) => {
         if (!this.connectionErrorResolver) return false
+        // Only the customer may send it again.
+        if (!isRead) error.isMutation = true
         this.debug(`Connection error Rest client: ${removeQueryParameters(options.endpoint)}`)
         return isRetryWanted(this.connectionErrorResolver, error)
       },

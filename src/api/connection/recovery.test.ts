@@ -11,6 +11,7 @@ import { ApplicationRestClient } from './ApplicationRestClient'
 import { getTimestamp, postTimestamp } from './originProbes'
 import type { RecoverApiOrigin } from './recovery'
 import { useCoreApi } from './useCoreApi'
+import { whenConnected } from './whenConnected'
 
 describe.each(TRANSPORTS)('over the %s transport', (transport) => {
   const bed = useApiTestBed(transport)
@@ -228,6 +229,16 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     expect(failures).toMatchObject([{ silent: true }, { silent: true }, { silent: true }])
     expect(recoverApiOrigin).not.toHaveBeenCalled()
     expect(showNotice).not.toHaveBeenCalled()
+  })
+
+  test('a page that only polls leaves a dead origin, too', async () => {
+    bed.backend.addFault({ origin: 'first', drop: 'before' })
+    recoverApiOrigin.mockResolvedValue(bed.backend.origins.second)
+    await Promise.all([whenConnected(), whenConnected()])
+    await until(() => arrivals('login').length)
+
+    expect([graphql.getOrigin(), rest.getOrigin()]).toEqual(Array(2).fill(bed.backend.origins.second))
+    expect(recoverApiOrigin).toHaveBeenCalledOnce()
   })
 
   test('custom headers reach both clients, and translations load from below the origin', async () => {

@@ -18,8 +18,10 @@ export class ApiError extends AbstractError {
   readonly response?: ResponseSummary
   /** The operation, or the endpoint of a REST call. */
   operationName?: string
-  /** The failed call was a mutation of the batched query client. */
+  /** The failed call may have changed something: a mutation, or a REST call that is no plain read. */
   isMutation?: boolean
+  /** The customer was offered to send the call again, and declined. */
+  isRetryDeclined?: boolean
 
   constructor(options: ApiErrorOptions = {}) {
     super({ ...options, name: options.name ?? 'ApiError', code: options.code ?? ApiErrorCode.API_UNEXPECTED_ERROR })

@@ -5,8 +5,6 @@ import { setterOf } from '@/kernel/values/setterOf'
 import { PinCodeStep } from './PinCodeStep'
 import { type PinCodeRoute, readPinCodeData, writePinCodeData } from './pinCodeStorage'
 
-export type PinCodeFlow = ReturnType<typeof usePinCodeFlow>
-
 /** Where the customer stands on the PIN screens, and where they came from. */
 export function usePinCodeFlow() {
   const step = ref<PinCodeStep | null>(null)

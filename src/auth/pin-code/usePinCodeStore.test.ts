@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { PhoneCodeMethod, PinCodePlace } from '@/api/enums/auth'
+import { ApiConnectionError } from '@/api/errors/transportErrors'
 import { registerAuthHooks } from '@/auth/authHooks'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { PIN_CUSTOMER } from '@backend/auth/seededAccounts'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
@@ -66,6 +68,20 @@ test('wrong PINs at login end in a ban; a code to the phone lifts it, and a new 
   await pin.createPinCode('112233')
   await pin.loginPinCode('112233')
   expect([useAuthStore().isLoggedIn, pin.status, pin.step, pin.bannedUntil]).toEqual([true, 'SET', null, 0])
+})
+
+test('a PIN at login goes out once: when its answer is lost, a wrong one costs one attempt, and the right one logs in', async () => {
+  const backend = await setUp({ isLoggedIn: false })
+  await expect(logIn({ login: PIN_CUSTOMER.email, password: PIN_CUSTOMER.password })).rejects.toThrow('Enter your PIN')
+  const pin = usePinCodeStore()
+  const enter = (code: string) => {
+    backend.addFault({ operation: 'doLoginPinCode', drop: 'after', times: 1 })
+    return pin.loginPinCode(code)
+  }
+  await expect(enter('000000')).rejects.toBeInstanceOf(ApiConnectionError)
+  expect([backend.inputsOf('doLoginPinCode').length, useAuthStore().isLoggedIn]).toEqual([1, false])
+  await enter(PIN_CUSTOMER.pinCode)
+  expect([backend.inputsOf('doLoginPinCode').length, useAuthStore().isLoggedIn]).toEqual([2, true])
 })
 
 test('a PIN that has passed logs in, also when nothing can be loaded after it', async () => {
@@ -144,6 +160,11 @@ test('a verification toggles the login setting, reports a withdrawal, and a logo
   vi.spyOn(console, 'error').mockImplementation(() => {})
   backend.addFault({ operation: 'setAdditionalPropsUser', error: { errorCode: 'CLOSED' }, times: 1 })
   expect([await toggle(), await toggle()]).toEqual([false, true])
+
+  // On a dead network nobody knows what holds, and the switch must not claim the change.
+  for (const operation of ['setAdditionalPropsUser', 'getUserData'])
+    backend.addFault({ operation, error: { errorCode: 'CLOSED' }, times: 1 })
+  expect([await toggle(), useDialogsStore().currentDialog?.dialog.id]).toEqual([true, 'outcome-unknown'])
 
   registerAuthHooks({ hasSubmitDataForGTM: () => true })
   pin.setRouteFrom({ name: 'withdrawal' })

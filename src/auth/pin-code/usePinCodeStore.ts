@@ -28,6 +28,7 @@ import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { sendAndCheck } from '@/stores/press/sendAndCheck'
+import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { endPinChange } from './change/unfinishedChange'
@@ -147,10 +148,13 @@ export const usePinCodeStore = defineStore('pin-code', () => {
 
   async function toggleRequestedAtLogin() {
     const value = !pinCodeRequestedAtLogin.value
-    await user.setAdditionalPropsUser({ config: CustomerConfig.IS_PIN_CODE_REQUESTED_ON_LOGIN, value: { value } })
-    pinCodeRequestedAtLogin.value = value
-    // A failed save is only logged, so the switch must show what the server really holds.
-    await user.loadCustomerData(true).then(() => setPinCodeRequestedAtLogin(), reportQuietly)
+    const config = CustomerConfig.IS_PIN_CODE_REQUESTED_ON_LOGIN
+    const isSaved = await user.setAdditionalPropsUser({ config, value: { value } })
+    if (isSaved) pinCodeRequestedAtLogin.value = value
+    // The switch must show what the server really holds, also after a save whose answer was lost.
+    const isRead = await user.loadCustomerData(true).then(() => true, reportQuietly)
+    if (isRead) setPinCodeRequestedAtLogin()
+    else if (!isSaved) showOutcomeUnknown()
   }
 
   function verifyPinCode(code: string, submitData?: WithdrawalSubmitData | null) {

@@ -3,7 +3,7 @@ import { logout } from '@/api/operations/auth/logout'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { backupDebug } from '@/native/backup-domains/backupDebug'
 import { isLoginSentTo } from './loginsUnderWay'
-import { getLeftOrigins, isSessionLeft, noteLeftSessionEnded } from './sessionEvents'
+import { getLeftOrigins, isLoginAwaited, isSessionLeft, noteLeftSessionEnded } from './sessionEvents'
 
 /** The start and a switch of origin wait for the answer. */
 const TIMEOUT = 5000
@@ -30,8 +30,9 @@ async function sendLogoutTo(origin: string): Promise<void> {
 export function endLeftSession(origin: string): Promise<void> {
   const endings = useScoped(endingsKey)
   const underWay = endings.get(origin)
-  // A login that has gone there replaces the session.
-  if (underWay || !isSessionLeft(origin) || isLoginSentTo(origin)) return underWay ?? Promise.resolve()
+  // A login that has gone there, perhaps from another tab, replaces the session.
+  const isReplaced = isLoginSentTo(origin) || isLoginAwaited()
+  if (underWay || !isSessionLeft(origin) || isReplaced) return underWay ?? Promise.resolve()
   const ending = sendLogoutTo(origin).finally(() => endings.delete(origin))
   endings.set(origin, ending)
   return ending

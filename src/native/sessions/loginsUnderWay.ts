@@ -1,6 +1,6 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
-import { isSessionLeft, noteLeftSessionEnded, noteLoginSent } from './sessionEvents'
+import { isSessionLeft, noteLeftSessionEnded, noteLoginOver, noteLoginSent } from './sessionEvents'
 
 const loginsKey = defineScoped('native/logins-under-way', () => ({
   count: 0,
@@ -23,7 +23,10 @@ export async function whileLoggingIn<Answer>(request: Promise<Answer>): Promise<
     return await request
   } finally {
     logins.count -= 1
-    if (logins.count === 0) logins.origins.clear()
+    if (logins.count === 0 && logins.origins.size > 0) {
+      logins.origins.clear()
+      noteLoginOver()
+    }
   }
 }
 

@@ -1,3 +1,5 @@
+import { isNumber } from '@/kernel/guards/guards'
+import { MINUTE_MS } from '@/kernel/time/durations'
 import { hashString } from '@/kernel/values/hashString'
 import { isSessionReplaced, markSession } from './sessionMark'
 import { changeSessions, readSessions, type SessionRecord } from './sessionRecord'
@@ -34,16 +36,41 @@ function isOwner({ owner, names }: SessionRecord, customer: CustomerNames): bool
 
 /** A login leaves for the origin. If its answer gets lost, nobody may find the session open. */
 export function noteLoginSent(origin: string): void {
-  changeSessions(({ origins }) => ({ origins: { [origin]: 'left', ...origins } }))
+  changeSessions(({ origins }) => ({ loginSentAt: Date.now(), origins: { [origin]: 'left', ...origins } }))
+}
+
+/**
+ * Whoever logs in may take the owner's place before any answer tells so. All tabs leave the owner's sessions now: they
+ * would spend the newcomer's money.
+ */
+export function noteLoginBy(username?: string | null): void {
+  changeSessions((record) =>
+    isOwner(record, { others: [username] }) ? {} : { isOwnerIn: false, origins: leaveAll(record.origins) },
+  )
+}
+
+/** The login has come to an end, whichever. */
+export function noteLoginOver(): void {
+  changeSessions(() => ({ loginSentAt: undefined }))
+}
+
+/**
+ * This tab or another waits for the answer of a login: what the server says of sessions may be out of date. No login
+ * takes longer than a minute; after that, a restart has broken it off.
+ */
+export function isLoginAwaited(): boolean {
+  const { loginSentAt } = readSessions()
+  return isNumber(loginSentAt) && Math.abs(Date.now() - loginSentAt) < MINUTE_MS
 }
 
 /** A login has opened a session. Whose it is, the account will tell; until then only a known name counts as the owner's. */
 export function noteLogin(origin: string, username?: string | null): void {
-  changeSessions((record) => {
-    const isOwnerIn = isOwner(record, { others: [username] })
-    const others = isOwnerIn ? record.origins : leaveAll(record.origins)
-    return { isOwnerIn, origins: { ...others, [origin]: 'open' } }
-  })
+  // In another tab the owner may have come back since this login was sent.
+  noteLoginBy(username)
+  changeSessions((record) => ({
+    isOwnerIn: isOwner(record, { others: [username] }),
+    origins: { ...record.origins, [origin]: 'open' },
+  }))
 }
 
 /** The session in use is another customer's than the phone knows. Until their things have gone, nobody is the owner. */
@@ -74,7 +101,11 @@ export function noteOwner(origin: string, customer: CustomerNames): void {
 
 /** The customer has logged out: of every origin, also of those that cannot be reached now. */
 export function noteLogout(origin: string): void {
-  changeSessions(({ origins }) => ({ isOwnerIn: false, origins: leaveAll({ ...origins, [origin]: 'open' }) }))
+  changeSessions(({ origins }) => ({
+    isOwnerIn: false,
+    loginSentAt: undefined,
+    origins: leaveAll({ ...origins, [origin]: 'open' }),
+  }))
 }
 
 /** The server knows of a session on this origin that no login of the app has opened. */

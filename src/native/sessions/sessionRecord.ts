@@ -23,6 +23,8 @@ export interface SessionRecord {
   isOwnerIn: boolean
   /** The session in which the owner was last seen. */
   seenIn?: unknown
+  /** When a login left whose outcome is not known yet, by the device's clock. */
+  loginSentAt?: unknown
   /** Where a session may be open: "open" while it is in use, "left" when it must be ended before the origin is used. */
   origins: Readonly<Record<string, unknown>>
 }
@@ -31,9 +33,9 @@ export function parseSessionRecord(text: string | null): SessionRecord | undefin
   try {
     const value: unknown = JSON.parse(text ?? '')
     if (!isRecord(value)) return undefined
-    const { owner, names, isOwnerIn, seenIn, origins } = value
+    const { owner, names, isOwnerIn, seenIn, loginSentAt, origins } = value
     const isWhole = isString(owner) && isArray(names) && isBoolean(isOwnerIn) && isRecord(origins)
-    return isWhole ? { owner, names, isOwnerIn, seenIn, origins } : undefined
+    return isWhole ? { owner, names, isOwnerIn, seenIn, loginSentAt, origins } : undefined
   } catch {
     return undefined
   }

@@ -6,6 +6,7 @@ import {
   isRenewalDue,
   noteLeftSessionEnded,
   noteLogin,
+  noteLoginBy,
   noteLoginSent,
   noteLogout,
   noteNewcomer,
@@ -53,6 +54,18 @@ test.each([
   },
   { story: 'B never had one', events: [adaOnA, () => noteNoSession(B)], renews: [B], owesLogout: [] },
   { story: 'the answer of a login is lost', events: [() => noteLoginSent(A)], renews: [], owesLogout: [A] },
+  {
+    story: 'Ben is about to log in on A',
+    events: [adaOnA, () => noteLoginSent(A), () => noteLoginBy('ben@example.com')],
+    renews: [],
+    owesLogout: [A],
+  },
+  {
+    story: 'Ada is about to log in again',
+    events: [adaOnA, () => noteLoginSent(A), () => noteLoginBy('Ada@example.com')],
+    renews: [B],
+    owesLogout: [],
+  },
   {
     story: 'Ben logs in on B, and nobody knows yet who he is',
     events: [adaOnA, () => noteLogin(B, 'ben@example.com')],

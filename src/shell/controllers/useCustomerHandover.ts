@@ -16,7 +16,7 @@ export function useCustomerHandover(): void {
   // All tabs share one session, so this one would spend the newcomer's money. The root settings then let them in.
   function followOtherTabs({ key, newValue }: StorageEvent) {
     const record = key === SESSION_RECORD_KEY ? parseSessionRecord(newValue) : undefined
-    if (record?.owner && customer.login && !isOwnerOf(record, customer.login)) auth.leaveSession()
+    if (record && customer.login && !isOwnerOf(record, customer.login)) auth.leaveSession()
   }
 
   window.addEventListener('storage', followOtherTabs)

@@ -1,6 +1,8 @@
-import { computed, onMounted, ref } from 'vue'
+import { computed, onMounted, provide, ref } from 'vue'
+import { type RouteLocationNormalizedLoaded, routerViewLocationKey } from 'vue-router'
 import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
-import { useAppRoute } from '@/routing/useAppRouter'
+import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
+import { useRouterStore } from '@/routing/useRouterStore'
 import { useIsAuthorized } from '@/shell/controllers/useIsAuthorized'
 import { useIsSideMenuWanted } from '@/shell/side-menu/useIsSideMenuWanted'
 import { useIsFirstContentShown } from '@/stores/navigation/useIsFirstContentShown'
@@ -19,6 +21,16 @@ function usePostponedContentLoad() {
   return isMainContentLoaded
 }
 
+/** The page on show stays until the one that replaces it, and those before it, has come. */
+function useSteadyViews() {
+  const { currentRoute } = useAppRouter()
+  const store = useRouterStore()
+  provide(
+    routerViewLocationKey,
+    computed((shown?: RouteLocationNormalizedLoaded) => (shown && store.isPassingPages ? shown : currentRoute.value)),
+  )
+}
+
 export function useLayoutPhoneDefault() {
   const route = useAppRoute()
   const siteConfig = useSiteConfigStore()
@@ -27,6 +39,7 @@ export function useLayoutPhoneDefault() {
   const isAuthorized = useIsAuthorized()
   const isFirstContentShown = useIsFirstContentShown()
   useSnackbarsPostponeController()
+  useSteadyViews()
 
   const meta = computed(() => route.meta)
   /** The header and the bars are shown: on an ordinary page, and under a modal page for as long as it slides. */

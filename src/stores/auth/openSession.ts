@@ -2,7 +2,7 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { ApiError } from '@/api/errors/ApiError'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
-import { ApiConnectionError, ApiRequestAbortedError } from '@/api/errors/transportErrors'
+import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { getUserData } from '@/api/operations/customer/customerData'
 import { endLeftSessions } from '@/native/sessions/endLeftSession'
@@ -13,14 +13,14 @@ import {
   wasLogoutOwed,
   whileLoggingIn,
 } from '@/native/sessions/loginsUnderWay'
-import { isNameOf, noteLogin } from '@/native/sessions/sessionEvents'
+import { isNameOf, noteLogin, noteLoginBy } from '@/native/sessions/sessionEvents'
 import { type Finding, sendAndCheck } from '@/stores/press/sendAndCheck'
 
 const CHECK_TIMEOUT = 10_000
 
 /** Another login or a logout has come in between, or the customer has closed the notice that offers to retry. */
 const isGivenUp = (failure: unknown) =>
-  failure instanceof ApiRequestAbortedError || failure instanceof ApiConnectionError
+  failure instanceof ApiRequestAbortedError || (failure instanceof ApiError && failure.isRetryDeclined)
 
 /** After a lost answer: whether this customer's session is there. One that was left there before proves nothing. */
 async function isLoggedInAs(username: string | undefined, failure: unknown): Promise<Finding> {
@@ -38,6 +38,7 @@ async function isLoggedInAs(username: string | undefined, failure: unknown): Pro
 
 async function sendLogin<Answer>(send: (options: RequestOptions) => Promise<Answer>, username: string | undefined) {
   trackLogin()
+  noteLoginBy(username)
   try {
     const answer = await sendAndCheck(send, (failure) => isLoggedInAs(username, failure))
     noteLogin(getSessionOrigin(), username)

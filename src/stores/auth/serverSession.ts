@@ -1,9 +1,11 @@
+import { onScopeDispose } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { type RequestOptions, RequestOptionsPriority } from '@/api/graphql/requestOptions'
 import { logout } from '@/api/operations/auth/logout'
 import { endLeftSession, endLeftSessions } from '@/native/sessions/endLeftSession'
 import { getSessionOrigin, isLoginUnderWay } from '@/native/sessions/loginsUnderWay'
 import {
+  isLoginAwaited,
   isSessionLeft,
   noteLeftSessionEnded,
   noteLogin,
@@ -11,6 +13,7 @@ import {
   noteNoSession,
   noteOpenSession,
 } from '@/native/sessions/sessionEvents'
+import { parseSessionRecord, SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
 import { useIsLoggedIn } from './useIsLoggedIn'
 
 /** Ends the customer's sessions, on whichever origins. The phone keeps a note of each until the server has confirmed it. */
@@ -31,10 +34,20 @@ export function noteNewSession(): void {
   noteLogin(getSessionOrigin())
 }
 
+/** All tabs share one session. While another logs somebody in, this one cannot judge it, and afterwards it asks anew. */
+export function onLoginInOtherTab(ask: () => void): void {
+  function followOtherTabs({ key, oldValue, newValue }: StorageEvent) {
+    if (key !== SESSION_RECORD_KEY) return
+    if (parseSessionRecord(oldValue)?.loginSentAt && !parseSessionRecord(newValue)?.loginSentAt) ask()
+  }
+  window.addEventListener('storage', followOtherTabs)
+  onScopeDispose(() => window.removeEventListener('storage', followOtherTabs))
+}
+
 /** Whether the session that the server reports may be used. One that was left is ended. */
 export function judgeSession(isOpenOnServer: boolean): boolean {
   // The login will tell.
-  if (isLoginUnderWay()) return useIsLoggedIn().isLoggedIn.value
+  if (isLoginUnderWay() || isLoginAwaited()) return useIsLoggedIn().isLoggedIn.value
   const origin = getSessionOrigin()
   if (!isOpenOnServer) noteNoSession(origin)
   else if (!isSessionLeft(origin)) noteOpenSession(origin)

@@ -3,6 +3,7 @@ import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { showChoiceDialog } from '@/auth/showChoiceDialog'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { isConfirmed } from '@/stores/dialogs/askDialog'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
@@ -19,14 +20,15 @@ export async function offerPinChoice(): Promise<void> {
 
   const { $t } = useI18n()
   const texts = { title: $t('TOVU_PIN_CHANGE_UNFINISHED_TITLE'), confirmMessage: $t('TOVU_PIN_CHANGE_UNFINISHED') }
-  showChoiceDialog({ ...texts, iconName: CommonIconName.SHIELD_LOCK, dataTestId: 'pin-change-unfinished' }, [
-    { action: DialogAction.CONFIRM, label: $t('TOVU_ENTER_NEW_PIN_CODE') },
-    { action: DialogAction.MODAL_CLOSE, label: $t('TOVU_SET_PIN_CODE_LATER') },
-  ]).subscribe({
-    [DialogAction.CONFIRM]() {
-      pin.setStepWithLS(PinCodeStep.UPDATE)
-      pin.setRouteFrom({ name: RouteName.CUSTOMER_SETTINGS })
-      void useAppRouter().push({ name: RouteName.PIN_CODE_PROFILE })
-    },
-  })
+  const dialog = showChoiceDialog(
+    { ...texts, iconName: CommonIconName.SHIELD_LOCK, dataTestId: 'pin-change-unfinished' },
+    [
+      { action: DialogAction.CONFIRM, label: $t('TOVU_ENTER_NEW_PIN_CODE') },
+      { action: DialogAction.MODAL_CLOSE, label: $t('TOVU_SET_PIN_CODE_LATER') },
+    ],
+  )
+  if (!(await isConfirmed(dialog))) return
+  pin.setStepWithLS(PinCodeStep.UPDATE)
+  pin.setRouteFrom({ name: RouteName.CUSTOMER_SETTINGS })
+  await useAppRouter().push({ name: RouteName.PIN_CODE_PROFILE })
 }

@@ -73,8 +73,10 @@ test('a change that is broken off leaves no PIN: it says so and offers the choic
 
   // As at the next start.
   dialogs.closeAllDialogs()
-  await offerPinChoice()
+  const choosing = offerPinChoice()
+  await eventually(() => expect(isOffered()).toBe(true))
   dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.CONFIRM)
+  await choosing
   expect(pin.step).toBe(PinCodeStep.UPDATE)
   await pin.createPinCode('123123')
   expect([isPinChangeUnfinished(), router.getName()]).toEqual([false, RouteName.PIN_CODE_PROFILE])

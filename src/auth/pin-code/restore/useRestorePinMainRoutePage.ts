@@ -47,10 +47,10 @@ export function useRestorePinMainRoutePage(props: { isInProfile?: boolean }) {
     pin.setIsRestoreByPhoneSent(true)
   }
 
-  async function onSubmit() {
+  async function once(send: () => Promise<void>) {
     if (isPending.value) return
     isPending.value = true
-    await (isByEmail.value ? sendLink() : sendCode()).finally(() => (isPending.value = false))
+    await send().finally(() => (isPending.value = false))
   }
 
   function onCodeCheckClosed() {
@@ -68,8 +68,9 @@ export function useRestorePinMainRoutePage(props: { isInProfile?: boolean }) {
     isByEmail,
     isPending,
     codeDeliveryMethod: computed(() => restore.codeDeliveryMethod || pin.codeDeliveryMethod),
-    onSubmit,
-    resendLink: ({ onSuccess }: ResendRequest) => pin.handleSendRestorePinLinkToEmail().then(onSuccess, showErrorModal),
+    onSubmit: () => once(() => (isByEmail.value ? sendLink() : sendCode())),
+    resendLink: ({ onSuccess }: ResendRequest) =>
+      once(() => pin.handleSendRestorePinLinkToEmail().then(onSuccess, showErrorModal)),
     onCodeCheckClosed,
   }
 }

@@ -1,0 +1,72 @@
+import { mount } from '@vue/test-utils'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { AbstractPrefetch, type PrefetchResult } from '@/routing/AbstractPrefetch'
+import { translatedTitle } from '@/routing/records/translatedTitle'
+import { useTranslator } from '@/stores/i18n/translator'
+import { setUpApp } from '@testing/setUpApp'
+import { blankPage, setUpRouter } from '@testing/routing/setUpRouter'
+import PageWait from './PageWait.vue'
+
+async function setUpWait() {
+  const { app } = await setUpApp()
+  useTranslator().updateTexts([{ key: 'SLOW_TITLE', value: 'Slow page' }])
+  const finish = { slow: (_result?: PrefetchResult) => {} }
+  class SlowPrefetch extends AbstractPrefetch {
+    prefetch = () => new Promise<PrefetchResult>((resolve) => (finish.slow = resolve))
+  }
+  const prefetch = async () => ({ default: SlowPrefetch })
+  const router = await setUpRouter(
+    app,
+    (routes) =>
+      routes
+        .addModalRoute({
+          name: 'slow',
+          path: '/slow',
+          component: blankPage,
+          topBar: blankPage,
+          title: translatedTitle('SLOW_TITLE'),
+          prefetch,
+        })
+        .addPrefetchRoute({ name: 'elsewhere', path: '/elsewhere', prefetch })
+        .addDefaultRoute({ name: 'other', path: '/other', component: blankPage }),
+    { history: ['/#/'] },
+  )
+  const wait = mount(PageWait)
+  onTestFinished(() => wait.unmount())
+  return { router, wait, finish }
+}
+
+test.each([
+  { end: 'opens', result: undefined },
+  { end: 'is refused', result: false },
+])('a page that loads first is drawn at once, with its title, until it $end', async ({ result }) => {
+  const { router, wait, finish } = await setUpWait()
+  expect(wait.find('.page-wait').exists()).toBe(false)
+
+  const opened = router.push({ name: 'slow' })
+  await vi.waitFor(() => expect(wait.find('.page-wait').text()).toBe('Slow page'))
+  finish.slow(result)
+  await opened
+  await vi.waitFor(() => expect(wait.find('.page-wait').exists()).toBe(false))
+})
+
+test('an address without a page of its own shows only the bar, for it may lead anywhere', async () => {
+  const { router, wait, finish } = await setUpWait()
+  const opened = router.push({ name: 'elsewhere' })
+  await vi.waitFor(() => expect(wait.find('.page-wait-bar').exists()).toBe(true))
+  expect(wait.find('.page-wait').exists()).toBe(false)
+  finish.slow(false)
+  await opened
+})
+
+test('the cross calls the page off, and what its prefetcher wants afterwards no longer counts', async () => {
+  const { router, wait, finish } = await setUpWait()
+  const opened = router.push({ name: 'slow' })
+  await vi.waitFor(() => expect(wait.find('.page-wait button').exists()).toBe(true))
+  await wait.get('.page-wait button').trigger('click')
+  await vi.waitFor(() => expect(wait.find('.page-wait').exists()).toBe(false))
+
+  finish.slow({ name: 'other' })
+  await opened
+  expect(router.currentRoute.value.path).toBe('/')
+})
