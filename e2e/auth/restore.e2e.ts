@@ -26,7 +26,8 @@ test('a password is restored by a link, which then shows its refusal and a way o
   await loginPage.open()
   await page.getByRole('link', { name: 'Forgot your password?' }).click()
   await askForLink(page)
-  await buttonOf(page, 'Send the link again.').click()
+  // Each further letter would make the links before it useless.
+  await buttonOf(page, 'Send the link again.').dblclick()
   await expect(page.getByText('Link sent')).toBeVisible()
   expect(backend.outbox()).toHaveLength(2)
 

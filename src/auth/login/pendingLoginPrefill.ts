@@ -3,7 +3,10 @@ import type { FormPhoneValue } from '@/forms/schema/phoneValue'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { createSlot } from '@/kernel/values/createSlot'
 
-/** What registration leaves for the login form: a contact that is already registered, or one that was being typed. */
+/**
+ * What leads to the login form leaves for it: a contact whose password has just been restored or that is already registered,
+ * both with `hasEnteredData`, or one that was being typed.
+ */
 export interface LoginPrefill {
   phone?: Partial<FormPhoneValue>
   email?: string
@@ -12,7 +15,7 @@ export interface LoginPrefill {
   transferredFields?: boolean
 }
 
-// In neither side's store: each would have to load the other.
+// In no side's store: each would have to load the other.
 const slotKey = defineScoped('login/pending-prefill', () => createSlot<LoginPrefill>())
 
 export function setPendingLoginPrefill(prefill: LoginPrefill): void {

@@ -7,6 +7,7 @@ import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { waitForPageChange } from '@/routing/waitForPageChange'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { isConfirmed } from '@/stores/dialogs/askDialog'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -25,11 +26,12 @@ async function leaveToRestore() {
 }
 
 /** For a customer who does not know the password, and so cannot change it. */
-export function offerPasswordRestore(options?: DialogOptions): void {
+export async function offerPasswordRestore(options?: DialogOptions): Promise<void> {
   const { $t } = useI18n()
   const texts = { title: $t('JSPACC_LOGIN_FORGPWD'), confirmMessage: $t('TOVU_RESTORE_FROM_PROFILE') }
-  showChoiceDialog({ ...texts, dataTestId: 'restore-password', ...options }, [
+  const dialog = showChoiceDialog({ ...texts, dataTestId: 'restore-password', ...options }, [
     { action: DialogAction.CONFIRM, label: $t('TOVU_RESTORE_PASSWORD_NEXT') },
     { action: DialogAction.MODAL_CLOSE, label: $t('TOVU_RESTORE_LATER') },
-  ]).subscribe({ [DialogAction.CONFIRM]: () => void leaveToRestore() })
+  ])
+  if (await isConfirmed(dialog)) await leaveToRestore()
 }

@@ -94,6 +94,15 @@ test('switched on although the answer was lost: it says so, and leads to new bac
   await eventually(() => expect(router.getName()).toBe(RouteName.TWO_FACTOR_AUTHENTICATION_REGENERATE))
 })
 
+test('a lost request may yet switch it on, so nobody is told that it is off', async () => {
+  const { backend, store } = await setUp(true)
+  const step = mountKeptAlive(useEnableStep)
+  await eventually(() => expect(store.secret).not.toBe(''))
+  backend.addFault({ operation: 'enableCustomerMode', drop: 'before' })
+  void step.result.onSubmit(typed(backend.authenticatorCode()))
+  await eventually(() => expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toMatch('it may be on already'))
+})
+
 test('switched off although the answer was lost, it is off', async () => {
   const { backend } = await setUp(email)
   backend.addFault({ operation: 'disableCustomerMode', drop: 'after' })

@@ -72,9 +72,11 @@ export const useTwoFactorAuthenticationStore = defineStore('two-factor-authentic
   /** Without keys afterwards it is on, but they were lost on the way. */
   async function enableTFA(options: EnableTwoFactorInput) {
     const send = () => requestKeys(enableCustomerMode(client, { options }))
-    // Whoever took it for off and deleted the key from the app could not log in again.
+    // Whoever took it for off and deleted the key from the app could not log in again. So "still off" proves nothing: the
+    // server may yet switch it on.
+    const isOnAlready = async () => (await isOn()) || undefined
     const unknownMessage = $t('TOVU_TFA_OUTCOME_UNKNOWN')
-    const request = sendAndCheck(send, isOn, { checksRefusals: true, unknownMessage })
+    const request = sendAndCheck(send, isOnAlready, { checksRefusals: true, unknownMessage })
     setReservedKeys((await unlessLoggedOut(request)) ?? [])
   }
 

@@ -54,12 +54,16 @@ export async function updateAuthPassword(password: string): Promise<void> {
   if (login) setAuthData({ login, password }).catch((error) => logger.error('Failed to store the new password', error))
 }
 
+/** Whether the stored login is the account that goes by this name, as far as the phone knows. */
+export function isLoginOf(login: string, username: string): boolean {
+  return isNameOf({ others: [login] }, username) || isOwnerOfPhone({ others: [username] })
+}
+
 /** For a password that was set without a session: it replaces the stored one only of the same customer. Never fails. */
 export async function updateAuthPasswordOf(username: string, password: string): Promise<void> {
   try {
     const { login } = await getAuthData()
-    const isTheirs = isNameOf({ others: [login] }, username) || isOwnerOfPhone({ others: [username] })
-    if (login && isTheirs) await setAuthData({ login, password })
+    if (login && isLoginOf(login, username)) await setAuthData({ login, password })
   } catch (error) {
     logger.warn('Unable to store the new password', error)
   }

@@ -1,6 +1,7 @@
 import { computed, nextTick, ref, type Ref } from 'vue'
 import { LoginType } from '@/api/enums/auth'
 import type { NativeLogin } from '@/auth/login/sign-in/useNativeLogin'
+import { getPhoneString } from '@/auth/forms/useFormDefaultPhoneValue'
 import { consumePendingLoginPrefill } from '@/auth/login/pendingLoginPrefill'
 import { useLoginStore } from '@/auth/login/useLoginStore'
 import { useCasAuthStore } from '@/auth/sso/useCasAuthStore'
@@ -11,6 +12,7 @@ import { isPartialFormPhoneValue } from '@/forms/schema/phoneValue'
 import { isString } from '@/kernel/guards/guards'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { isLoginOf } from '@/stores/storage/authData'
 import { LOCAL_STORAGE_LOGIN_TAB_KEY } from '@/stores/storage/storageKeys'
 import { getLoginType } from '@/stores/user/getLoginType'
 import { CAS_FAKE_PASSWORD, LoginFieldName } from './loginFields'
@@ -81,8 +83,8 @@ export function useLoginForm(form: Readonly<Ref<VFormRef | null>>, native: Nativ
   async function prepare() {
     store.clearFakePassword()
     if (!store.hasEnteredData) store.clearSavedLogins(sso.savedLogins.value)
-    const fromRegistration = consumePendingLoginPrefill()
-    if (fromRegistration) store.applyLoginPrefill(fromRegistration)
+    const pending = consumePendingLoginPrefill()
+    if (pending) store.applyLoginPrefill(pending)
     if (!store.hasEnteredData) chooseTab()
     if (sso.isOn.value) await cas.getSavedLogins()
 
@@ -91,7 +93,11 @@ export function useLoginForm(form: Readonly<Ref<VFormRef | null>>, native: Nativ
     if (lastLogin && !store.hasEnteredData && loginTypes.value.includes(type)) {
       prefill(type, lastLogin, CAS_FAKE_PASSWORD)
     }
-    await native.insertAuthData(prefill)
+    // The phone may keep the password of somebody else, into whose account one tap would then lead.
+    const account = pending?.hasEnteredData && (pending.email ?? (pending.phone && getPhoneString(pending.phone)))
+    await native.insertAuthData((storedType, login, password) => {
+      if (!account || isLoginOf(login, account)) prefill(storedType, login, password)
+    })
   }
 
   function onTabClick(type: LoginType) {

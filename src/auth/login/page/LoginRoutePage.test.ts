@@ -2,6 +2,7 @@ import { describe, expect, test, vi } from 'vitest'
 import { resolveAppsflyerCookies } from '@/analytics/attribution/appsflyer'
 import { CaptchaStatus, CaptchaType, LoginType } from '@/api/enums/auth'
 import { registerAuthHooks } from '@/auth/authHooks'
+import { setPendingLoginPrefill } from '@/auth/login/pendingLoginPrefill'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { fetchRegistrationForms, useRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
@@ -67,6 +68,19 @@ describe('the form', () => {
     expect(field('password').element.value).toBe(ADA.password)
     await field('login').setValue(SECOND_CUSTOMER.email)
     await eventually(() => expect(field('password').element.value).toBe(''))
+  })
+
+  test.each([
+    { restored: ADA.login, password: ADA.password },
+    { restored: SECOND_CUSTOMER.email, password: '' },
+  ])('after a restore for $restored shows that login, and no password of another', async ({ restored, password }) => {
+    const { field } = await setUpLoginPage({
+      prepare() {
+        setPendingLoginPrefill({ email: restored, loginType: LoginType.EMAIL, hasEnteredData: true })
+        return storeAda()
+      },
+    })
+    expect([field('login').element.value, field('password').element.value]).toEqual([restored, password])
   })
 
   test('after a logout, typed asterisks are sent as they are and not as the stored password', async () => {

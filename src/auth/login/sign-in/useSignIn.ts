@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { onScopeDispose, ref } from 'vue'
 import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
 import type { LoginInput } from '@/api/types/auth/login'
 import { useRecaptchaV3 } from '@/auth/captcha/recaptcha/useRecaptchaV3'
@@ -43,6 +43,18 @@ export function useSignIn(loginForm: LoginForm, native: NativeLogin) {
   const isStillHere = useStillHere()
   const isSending = ref(false)
 
+  // What was typed stands until the page has gone, or it would vanish under a button that still spins.
+  let hasLeft = false
+  let isForgetDue = false
+  function forgetWhenLeft() {
+    isForgetDue = true
+    if (hasLeft) store.resetForm()
+  }
+  onScopeDispose(() => {
+    hasLeft = true
+    if (isForgetDue) store.resetForm()
+  })
+
   async function getScoreToken(): Promise<string | undefined> {
     if (!isLoginCaptchaV3Enabled.value) return undefined
     const formData: Record<string, string> = {}
@@ -76,14 +88,18 @@ export function useSignIn(loginForm: LoginForm, native: NativeLogin) {
   }
 
   async function handleRefusal(error: AbstractError, login: LoginInput, wantsSingleSignOn: boolean) {
-    if (isFurtherCodeNeeded(error)) {
+    const isPassed = isFurtherCodeNeeded(error)
+    if (isPassed) {
       DeviceCustomerLoginStorage.setLogin(login.username)
-      store.resetForm()
     } else if (wantsSingleSignOn && sso.isReady.value && !isPasswordUnjudged(error)) {
       await cas.deleteSavedLogins({ username: login.username })
     }
     reportLoginError(error, login, wantsSingleSignOn && sso.isOn.value ? LoginMethod.CAS : LoginMethod.DEFAULT)
-    if (await isStillHere()) await routeRefusal(error, login)
+    try {
+      if (await isStillHere()) await routeRefusal(error, login)
+    } finally {
+      if (isPassed) store.resetForm()
+    }
   }
 
   /** Gives true once the session is open. */
@@ -104,7 +120,7 @@ export function useSignIn(loginForm: LoginForm, native: NativeLogin) {
       return false
     }
 
-    store.resetForm()
+    forgetWhenLeft()
     if (!isSaveTicked && sso.isReady.value) await cas.deleteSavedLogins({ username: login.username })
     return true
   }

@@ -80,8 +80,10 @@ export function useRestorePasswordCheckPhoneForm(props: { isPin?: boolean }, clo
 
   async function onHintAction(name: string) {
     if (name === RESEND_BY_SMS) {
+      if (isPending.value) return
       analytics?.phoneViaSmsClick()
-      await sendAgain(PhoneCodeMethod.SMS)
+      isPending.value = true
+      await sendAgain(PhoneCodeMethod.SMS).finally(() => (isPending.value = false))
       wrongCodes.value = 0
       store.setPhoneVerificationMaxAttempts(false)
     } else if (name === GO_TO_EMAIL) {

@@ -34,6 +34,8 @@ export function useRestorePasswordByEmailInfo(props: { isPin?: boolean }, emit: 
   }))
 
   function resend() {
+    // One has just left, and each further one would make the link before it useless.
+    if (isTooltipShown.value) return
     if (props.isPin) return emit('success', { onSuccess })
     analytics.emailResendClick()
     form.value?.submit()

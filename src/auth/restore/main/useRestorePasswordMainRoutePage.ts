@@ -80,9 +80,12 @@ export function useRestorePasswordMainRoutePage() {
   }
 
   async function resendRestorePasswordLinkToEmail({ formOutput, onSuccess }: ResendSubmit) {
-    if (hasBlockingErrors(formOutput)) return
+    if (isPending.value || hasBlockingErrors(formOutput)) return
+    isPending.value = true
     const resend: Send = (formData) => store.resendRestorePasswordLinkToEmail({ formData })
-    await sendPastCaptchaDemands({ ...formOutput.formData }, resend).then(onSuccess, handleError)
+    await sendPastCaptchaDemands({ ...formOutput.formData }, resend)
+      .then(onSuccess, handleError)
+      .finally(() => (isPending.value = false))
   }
 
   onBeforeUnmount(() => store.clearCurrentRestoreData())

@@ -4,6 +4,8 @@ import { LoginType } from '@/api/enums/auth'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { addCustomFieldError } from '@/auth/forms/customErrors'
 import { isPasswordRuleBroken } from '@/auth/forms/passwordRefusal'
+import { getPhoneString, useFormDefaultPhoneValue } from '@/auth/forms/useFormDefaultPhoneValue'
+import { type LoginPrefill, setPendingLoginPrefill } from '@/auth/login/pendingLoginPrefill'
 import { RestorePasswordFieldName as Field, type RestoreType } from '@/auth/restore/restoreFields'
 import { useRestorePasswordAnalytics } from '@/auth/restore/useRestorePasswordAnalytics'
 import { useRestorePasswordStore } from '@/auth/restore/useRestorePasswordStore'
@@ -32,6 +34,7 @@ export function useRestorePasswordLastRoutePage() {
   const { handleError } = useErrorHandler()
   const { $t } = useI18n()
   const isStillHere = useStillHere()
+  const { parsePhone } = useFormDefaultPhoneValue()
   const isPending = ref(false)
   const customErrors = shallowRef<FormCustomErrors | null>(null)
 
@@ -52,8 +55,15 @@ export function useRestorePasswordLastRoutePage() {
     },
   }))
 
+  function getLoginPrefill(loginType: RestoreType): LoginPrefill {
+    const { verifiedEmail, verifiedPhone } = store
+    const phone = verifiedPhone && parsePhone(getPhoneString(verifiedPhone))
+    return { loginType, hasEnteredData: true, email: verifiedEmail || undefined, phone: phone ?? undefined }
+  }
+
   /** A restore by code began on the login page, which is still in the history; a link may have opened the app. */
-  function goToLogin(type: RestoreType) {
+  function goToLogin(type: RestoreType, prefill: LoginPrefill) {
+    setPendingLoginPrefill(prefill)
     if (type === LoginType.PHONE) router.back({ name: RouteName.LOGIN })
     else void router.replace({ name: RouteName.LOGIN })
   }
@@ -67,9 +77,10 @@ export function useRestorePasswordLastRoutePage() {
     // Elsewhere it only tells, and leads nowhere.
     if (!(await isStillHere())) return void showDialog({ presetName, options: texts })
 
+    const prefill = getLoginPrefill(type)
     const timer = Timer.setTimeout(() => {
       closeAllDialogs()
-      goToLogin(type)
+      goToLogin(type, prefill)
     }, LOGIN_DELAY_MS)
     const dialog = showDialog({
       presetName,
@@ -78,7 +89,7 @@ export function useRestorePasswordLastRoutePage() {
     dialog.subscribe({
       [DialogAction.CONFIRM]() {
         Timer.clearTimeout(timer)
-        goToLogin(type)
+        goToLogin(type, prefill)
       },
       [DialogAction.MODAL_CLOSE]() {
         Timer.clearTimeout(timer)

@@ -57,7 +57,7 @@ export function useEnableStep() {
       if (store.reservedKeys.length === 0) {
         if (!customer.g2svCustomerStatus) return
         customer.setIsShowTurnOnTfaStep(false)
-        return showKeysLostDialog()
+        return void showKeysLostDialog()
       }
       showReservedKeys()
       // Loaded behind the dialog, or the next view would begin by saying "off". Closing the dialog tries again.

@@ -3,6 +3,7 @@ import { showChoiceDialog } from '@/auth/showChoiceDialog'
 import { useTwoFactorAuthenticationStore } from '@/auth/two-factor/useTwoFactorAuthenticationStore'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { isConfirmed } from '@/stores/dialogs/askDialog'
 import {
   DialogAction,
   DialogComponent,
@@ -67,14 +68,13 @@ export function useTfaDialogs() {
   }
 
   /** Two-factor is on, but the answer with the reserved codes was lost. */
-  function showKeysLostDialog() {
+  async function showKeysLostDialog() {
     const options = { title: $t('TOVU_TFA_ENABLED'), confirmMessage: $t('TOVU_TFA_KEYS_LOST'), dataTestId: 'tfa-lost' }
-    showChoiceDialog(options, [
+    const dialog = showChoiceDialog(options, [
       { action: DialogAction.CONFIRM, label: $t('JSPACC_SETT_G2SV_REGENERATE_BTN') },
       { action: DialogAction.MODAL_CLOSE, label: $t('TOVU_CLOSE_CUSTOMER_NOTIFICATION') },
-    ]).subscribe({
-      [DialogAction.CONFIRM]: () => void router.push({ name: RouteName.TWO_FACTOR_AUTHENTICATION_REGENERATE }),
-    })
+    ])
+    if (await isConfirmed(dialog)) await router.push({ name: RouteName.TWO_FACTOR_AUTHENTICATION_REGENERATE })
   }
 
   function copyReservedKeys() {

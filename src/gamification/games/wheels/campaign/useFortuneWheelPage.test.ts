@@ -18,9 +18,9 @@ async function setUp() {
   ])
 
   async function openPage() {
-    const page = mountKeptAlive(useFortuneWheelPage).result
-    await eventually(() => expect(page.wheel.value.isInitialDataLoaded).toBe(true))
-    return page
+    const { result, unmount } = mountKeptAlive(useFortuneWheelPage)
+    await eventually(() => expect(result.wheel.value.isInitialDataLoaded).toBe(true))
+    return { ...result, unmount }
   }
   return { backend, openPage }
 }
@@ -43,6 +43,27 @@ test.each([
   await page.onCounterEnd()
   await page.onButtonWheelClick()
   expect([page.isModalShown.value, page.rewardText.value]).toEqual([true, 'Spins'])
+})
+
+test.each([
+  { when: 'before the answer', fault: { hold: true } },
+  { when: 'before the answer, which then got lost', fault: { delay: 50, drop: 'after' } },
+  { when: 'while the wheel turned', fault: undefined },
+] as const)('a prize of a page that was left $when is told by the next visit, once', async ({ fault }) => {
+  const { backend, openPage } = await setUp()
+  backend.chooseCampaignWheelRewards([1])
+  const page = await openPage()
+  if (fault) backend.addFault({ operation: 'doCalculateRound', ...fault, times: 1 })
+  const spun = page.onButtonWheelClick()
+  if (fault) await eventually(() => expect(backend.inputsOf('doCalculateRound')).toHaveLength(1))
+  else await spun
+  page.unmount()
+  setTimeout(() => backend.release(), 20)
+
+  const nextVisit = await openPage()
+  await eventually(() => expect([nextVisit.isModalShown.value, nextVisit.rewardText.value]).toEqual([true, 'Money']))
+  nextVisit.unmount()
+  expect((await openPage()).isModalShown.value).toBe(false)
 })
 
 test('the next round starts on the server’s clock, whatever the device’s shows', async () => {

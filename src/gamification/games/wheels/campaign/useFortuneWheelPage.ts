@@ -1,5 +1,8 @@
+import { until } from '@vueuse/core'
 import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
+import type { LocationQueryRaw } from 'vue-router'
 import { BonusGameRewardType } from '@/api/enums/bonusGames'
+import { getRewardCategory } from '@/bonuses/my-bonuses/getRewardCategory'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -9,12 +12,17 @@ import { hash } from './hash'
 import { useCampaignRewardText } from './useCampaignRewardText'
 import { useFortuneWheelStore } from './useFortuneWheelStore'
 
+interface Place {
+  name: string
+  query?: LocationQueryRaw
+}
+
 /** Where a prize is used. */
-function getRouteOfReward(type?: BonusGameRewardType | null): string {
-  if (type === BonusGameRewardType.BONUS || type === BonusGameRewardType.FREEBET) return RouteName.BONUSES
-  if (type === BonusGameRewardType.MULTIPLIER || type === BonusGameRewardType.FREESPIN)
-    return CasinoRouteName.CASINO_LOBBY
-  return RouteName.WITHDRAWALS
+function getPlaceOfReward(type?: BonusGameRewardType | null): Place {
+  if (type === BonusGameRewardType.BONUS || type === BonusGameRewardType.FREEBET)
+    return { name: RouteName.BONUSES, query: { category: getRewardCategory(type) } }
+  const isForCasino = type === BonusGameRewardType.MULTIPLIER || type === BonusGameRewardType.FREESPIN
+  return { name: isForCasino ? CasinoRouteName.CASINO_LOBBY : RouteName.WITHDRAWALS }
 }
 
 export function useFortuneWheelPage() {
@@ -39,16 +47,18 @@ export function useFortuneWheelPage() {
   const actualRoundStartDate = computed(() => round.value?.actualRoundStartDate ?? 0)
   const result = computed(() => store.roundWinDetails ?? round.value?.calculatedResult?.details)
 
-  const placeOf = (name: string) => ({ name: isRouteRegistered(name) ? name : RouteName.HOME })
+  const orHome = (place: Place): Place => (isRouteRegistered(place.name) ? place : { name: RouteName.HOME })
 
-  async function goTo(name: string) {
+  async function goTo(place: Place) {
     isModalWanted.value = false
-    await router.push(placeOf(name))
+    await router.push(orHome(place))
   }
 
   /** A result waits to be told, unless the wheel is still on its way to it. */
   function showResult() {
-    if (result.value && !isDataLoaded.value) isModalWanted.value = true
+    if (hasLeft || !result.value || isDataLoaded.value) return
+    isModalWanted.value = true
+    store.isWinUntold = false
   }
 
   async function loadRound(): Promise<boolean> {
@@ -89,16 +99,20 @@ export function useFortuneWheelPage() {
 
   async function onModalClose() {
     isModalWanted.value = false
-    if (!store.isFortuneWheelAvailable) await goTo(RouteName.PROMOTIONS)
+    if (!store.isFortuneWheelAvailable) await goTo({ name: RouteName.PROMOTIONS })
   }
 
   onMounted(async () => {
-    // Since the last visit, a round may have been played on another device.
-    store.roundWinDetails = null
+    // The last visit may have ended while the wheel turned, or before the server had answered.
+    await until(() => store.isCalculating).toBe(false)
+    // Since then, a round may have been played on another device.
+    if (!store.isWinUntold) store.roundWinDetails = null
     await store.fetchActiveOrAvailableCampaigns()
-    const isOpen = (await loadRound()) && store.isFortuneWheelAvailable
+    const isLoaded = await loadRound()
+    if (isLoaded && store.isWinUntold) return showResult()
+    const isOpen = isLoaded && store.isFortuneWheelAvailable
     // In place of this page, to which Back would only lead again.
-    if (!isOpen && !hasLeft && isLoggedIn.value) await router.replace(placeOf(RouteName.PROMOTIONS))
+    if (!isOpen && !hasLeft && isLoggedIn.value) await router.replace(orHome({ name: RouteName.PROMOTIONS }))
   })
   onBeforeUnmount(() => (hasLeft = true))
 
@@ -136,8 +150,9 @@ export function useFortuneWheelPage() {
     onWheelStopped,
     onModalClose,
     onCounterEnd,
-    onTakeButtonClick: () => goTo(hasDeposit.value ? getRouteOfReward(result.value?.rewardType) : RouteName.DEPOSITS),
-    onButtonDepositToSpinClick: () => goTo(RouteName.DEPOSITS),
-    onHomeButtonClick: () => goTo(RouteName.HOME),
+    onTakeButtonClick: () =>
+      goTo(hasDeposit.value ? getPlaceOfReward(result.value?.rewardType) : { name: RouteName.DEPOSITS }),
+    onButtonDepositToSpinClick: () => goTo({ name: RouteName.DEPOSITS }),
+    onHomeButtonClick: () => goTo({ name: RouteName.HOME }),
   }
 }

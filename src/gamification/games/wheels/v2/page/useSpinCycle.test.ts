@@ -39,6 +39,27 @@ test('a wheel that was closed while its page was open says so after the failed s
   expect(useDialogsStore().currentDialog?.dialog.dataTestId).toBe('promo-error')
 })
 
+test.each(['under way', 'turning'])(
+  'a prize of a page that was left with a spin %s is told by the next visit',
+  async (state) => {
+    const { backend, mountPage, openPage } = await setUp()
+    const page = mountPage()
+    if (state === 'under way') backend.addFault({ operation: 'doSpin', hold: true, times: 1 })
+    const spun = page.result.onButtonWheelClick()
+    if (state === 'turning') await spun
+    page.unmount()
+
+    const nextVisit = openPage()
+    expect(nextVisit.isLoading.value).toBe(true)
+    await expect.poll(() => backend.heldCount()).toBe(state === 'turning' ? 0 : 1)
+    backend.release()
+    await expect.poll(() => nextVisit.isPrizeModalShown.value).toBe(true)
+    await nextVisit.closePrizeModal()
+    expect([nextVisit.isLoading.value, openPage().isLoading.value]).toEqual([false, false])
+    expect(backend.inputsOf('doSpin')).toHaveLength(1)
+  },
+)
+
 test('the notice of a stuck wheel leaves with its page', async () => {
   const { backend, mountPage } = await setUp()
   const page = mountPage()

@@ -1,4 +1,5 @@
-import { onBeforeUnmount, ref } from 'vue'
+import { until } from '@vueuse/core'
+import { onBeforeUnmount, onMounted, ref } from 'vue'
 import { useRewardTexts } from '@/gamification/games/wheels/v2/prize/useRewardTexts'
 import { useFortuneWheelV2Store } from '@/gamification/games/wheels/v2/store/useFortuneWheelV2Store'
 import { PROBLEM_SNACKBAR_ID } from '@/gamification/games/wheels/v2/store/wheelNotices'
@@ -97,12 +98,26 @@ export function useSpinCycle() {
     isLoading.value = false
   }
 
-  function onWheelStopped() {
+  function tellWin() {
     isPrizeModalShown.value = true
-    isDataLoaded.value = false
-    sounds.resetSpinSound()
+    store.isWinUntold = false
     sounds.playWinSound()
     analytics.reportWinView(isSpinButtonDisabled.value, getTexts(store.roundWinDetails).description)
+  }
+
+  function onWheelStopped() {
+    isDataLoaded.value = false
+    sounds.resetSpinSound()
+    tellWin()
+  }
+
+  /** The last visit may have ended while a spin was under way, or while the wheel still turned. */
+  async function tellMissedWin() {
+    isLoading.value = true
+    await until(() => store.isSpinning).toBe(false)
+    if (hasLeft) return
+    if (store.isWinUntold) tellWin()
+    else isLoading.value = false
   }
 
   async function closePrizeModal() {
@@ -114,6 +129,7 @@ export function useSpinCycle() {
     store.setGetBonusButtonStatus(false)
   }
 
+  onMounted(() => void ((store.isSpinning || store.isWinUntold) && tellMissedWin()))
   onBeforeUnmount(() => {
     hasLeft = true
     hideRestingSnackbar()
