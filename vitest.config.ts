@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs'
 import { defineConfig, mergeConfig, type Plugin } from 'vitest/config'
-import viteConfig from './vite.config'
+import viteConfig from './vite.config.ts'
 
 const isPlainSource = (id: string) => id.endsWith('.ts') && existsSync(id)
 

@@ -1,5 +1,5 @@
 import type { Plugin } from 'vite'
-import { BUILD_VALUES } from '../src/vocabulary/buildValues'
+import { BUILD_VALUES } from '../src/vocabulary/buildValues.ts'
 
 const { platform, product, skin, layout } = BUILD_VALUES
 

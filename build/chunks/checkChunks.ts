@@ -1,9 +1,9 @@
 import { relative } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import type { Rolldown } from 'vite'
-import { STARTUP_CONFIG_PATH } from '../start-page/startupConfig'
-import { type Chunk, chunksFor, chunksOf, findCircles } from './chunkGraph'
-import { START_MODULES } from './startChunks'
+import { STARTUP_CONFIG_PATH } from '../start-page/startupConfig.ts'
+import { type Chunk, chunksFor, chunksOf, findCircles } from './chunkGraph.ts'
+import { START_MODULES } from './startChunks.ts'
 
 /** In gzipped kB. */
 export const FIRST_SCRIPT_BUDGET = 245

@@ -1,8 +1,8 @@
 import { loadEnv, type Plugin } from 'vite'
-import { CHUNK_MAP_PATH } from '../../src/devtools/build/chunks/chunkMap'
-import { isAppBuild } from '../isAppBuild'
-import { findCommit } from '../start-page/findCommit'
-import { createChunkMap } from './createChunkMap'
+import { CHUNK_MAP_PATH } from '../../src/devtools/build/chunks/chunkMap.ts'
+import { isAppBuild } from '../isAppBuild.ts'
+import { findCommit } from '../start-page/findCommit.ts'
+import { createChunkMap } from './createChunkMap.ts'
 
 /** Puts the chunk map beside the static files, for the developer tools. The dev server has no chunks, and no map. */
 export function chunkMapPlugin(root: string): Plugin {

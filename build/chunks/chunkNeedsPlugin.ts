@@ -1,9 +1,9 @@
 import { basename } from 'node:path'
 import type { Plugin } from 'vite'
-import { isAppBuild } from '../isAppBuild'
+import { isAppBuild } from '../isAppBuild.ts'
 import type { TextKeysPlugin } from '../texts/textKeysPlugin'
-import { chunksFor, chunksOf, stylesOf, withImports } from './chunkGraph'
-import { LATER_MODULES } from './startChunks'
+import { chunksFor, chunksOf, stylesOf, withImports } from './chunkGraph.ts'
+import { LATER_MODULES } from './startChunks.ts'
 
 const LAZY_IMPORT = /\bimport\((["'`])\.\/([\w.-]+\.js)\1\)/g
 /** What Vite hands to its preload helper after the import: the files to fetch first, and their base address. */

@@ -1,5 +1,5 @@
 import type { Plugin } from 'vite'
-import { isAppBuild } from '../isAppBuild'
+import { isAppBuild } from '../isAppBuild.ts'
 import {
   checkCircles,
   checkNames,
@@ -7,10 +7,10 @@ import {
   FIRST_SCRIPT_BUDGET,
   listModules,
   weighFirstScript,
-} from './checkChunks'
-import { chunksFor } from './chunkGraph'
-import { PAGE_CHUNK_MODULES, pageChunks } from './pageChunks'
-import { START_MODULES, START_TEXT_MODULES, startChunks } from './startChunks'
+} from './checkChunks.ts'
+import { chunksFor } from './chunkGraph.ts'
+import { PAGE_CHUNK_MODULES, pageChunks } from './pageChunks.ts'
+import { START_MODULES, START_TEXT_MODULES, startChunks } from './startChunks.ts'
 
 /** Cuts the app into its chunks, and fails a production build whose chunks are wrong. Another build only warns. */
 export function chunksPlugin(): Plugin {

@@ -1,6 +1,6 @@
 import { basename } from 'node:path'
 import type { ChunkMap, ChunkMapEntry } from '../../src/devtools/build/chunks/chunkMap'
-import { type Chunk, chunksOf } from './chunkGraph'
+import { type Chunk, chunksOf } from './chunkGraph.ts'
 import type { Rolldown } from 'vite'
 
 /** The modules that load a module on demand. */

@@ -1,7 +1,8 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { dirname, resolve } from 'node:path'
 import type { Plugin } from 'vite'
-import { type Enums, inlineEnumMembers, readEnums } from './inlineEnums'
+import { compactEnums } from './compactEnums.ts'
+import { type Enums, inlineEnumMembers, readEnums } from './inlineEnums.ts'
 
 const NO_ENUMS: Enums = new Map()
 
@@ -27,7 +28,7 @@ export function enumsPlugin(sourceFolder: string): Plugin {
     enforce: 'post',
     transform: {
       filter: { id: { include: /\.(ts|vue)$/, exclude: /node_modules/ } },
-      handler: (code, id) => ({ code: inlineEnumMembers(code, (path) => enumsAt(path, id)), map: null }),
+      handler: (code, id) => ({ code: compactEnums(inlineEnumMembers(code, (path) => enumsAt(path, id))), map: null }),
     },
   }
 }

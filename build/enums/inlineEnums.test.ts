@@ -1,5 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
+import { transformWithOxc } from 'vite'
+import { compactEnums } from './compactEnums'
 import { inlineEnumMembers, readEnums } from './inlineEnums'
 
 const enums = readEnums(`export enum Kind { LIVE = 'live', QUOTED = 'it\\'s "on"', EMPTY = '', COUNT = 3 }`)
@@ -37,4 +39,15 @@ export const Loose = { HOME: 'home' }
 export const Unsure = {\n HOME: 'home', ...Unknown,\n} as const`
   const names = new Map(Object.entries({ HOME: 'home', LOGIN: 'login' }))
   expect(readEnums(source, () => base)).toEqual(new Map([['Names', names]]))
+})
+
+test('a long enum of names is written shorter, and stays the same', async () => {
+  const names = Array.from({ length: 12 }, (_, index) => `Name${index}`)
+  const members = [...names.map((name) => `${name} = '${name}'`), `OTHER = 'other'`, 'COUNT = 3']
+  const { code } = await transformWithOxc(`export enum Kind { ${members.join()} }`, 'kinds.ts')
+  const load = (source: string) => import(`data:text/javascript,${encodeURIComponent(source)}`)
+
+  const compact = compactEnums(code)
+  expect(compact.length).toBeLessThan(code.length)
+  expect(await load(compact)).toEqual(await load(code))
 })

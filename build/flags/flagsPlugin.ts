@@ -1,6 +1,6 @@
 import type { Plugin } from 'vite'
-import { FlagCode, getFlagAssetKey } from '../../src/forms/countries/FlagCode'
-import { drawFlag } from './drawFlag'
+import { FlagCode, getFlagAssetKey } from '../../src/forms/countries/FlagCode.ts'
+import { drawFlag } from './drawFlag.ts'
 
 /** Serves each flag as a file of its own, so that a page loads only those that it shows. */
 export function flagsPlugin(): Plugin {

@@ -1,13 +1,13 @@
-import { AlertIconName } from '../../src/vocabulary/icons/AlertIconName'
-import { CasinoIconName } from '../../src/vocabulary/icons/CasinoIconName'
-import { CoinIconName } from '../../src/vocabulary/icons/CoinIconName'
-import { CommonIconName } from '../../src/vocabulary/icons/CommonIconName'
-import { EsportIconName } from '../../src/vocabulary/icons/EsportIconName'
-import { LegacyIconName } from '../../src/vocabulary/icons/LegacyIconName'
-import { SocialIconName } from '../../src/vocabulary/icons/SocialIconName'
-import { SportIconName } from '../../src/vocabulary/icons/SportIconName'
-import { SystemIconName } from '../../src/vocabulary/icons/SystemIconName'
-import { VirtualSportIconName } from '../../src/vocabulary/icons/VirtualSportIconName'
+import { AlertIconName } from '../../src/vocabulary/icons/AlertIconName.ts'
+import { CasinoIconName } from '../../src/vocabulary/icons/CasinoIconName.ts'
+import { CoinIconName } from '../../src/vocabulary/icons/CoinIconName.ts'
+import { CommonIconName } from '../../src/vocabulary/icons/CommonIconName.ts'
+import { EsportIconName } from '../../src/vocabulary/icons/EsportIconName.ts'
+import { LegacyIconName } from '../../src/vocabulary/icons/LegacyIconName.ts'
+import { SocialIconName } from '../../src/vocabulary/icons/SocialIconName.ts'
+import { SportIconName } from '../../src/vocabulary/icons/SportIconName.ts'
+import { SystemIconName } from '../../src/vocabulary/icons/SystemIconName.ts'
+import { VirtualSportIconName } from '../../src/vocabulary/icons/VirtualSportIconName.ts'
 
 const families = {
   LegacyIconName,

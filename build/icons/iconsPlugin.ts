@@ -1,8 +1,8 @@
 import { resolve } from 'node:path'
 import type { Plugin } from 'vite'
-import { iconDrawings } from '../../src/assets/icons/iconDrawings'
-import { createIconSprite } from './createIconSprite'
-import { allIconNames, inlineIconNames } from './iconTables'
+import { iconDrawings } from '../../src/assets/icons/iconDrawings.ts'
+import { createIconSprite } from './createIconSprite.ts'
+import { allIconNames, inlineIconNames } from './iconTables.ts'
 
 const REFERENCES_MODULE = 'virtual:icon-references'
 const RESOLVED_REFERENCES_MODULE = `\0${REFERENCES_MODULE}`

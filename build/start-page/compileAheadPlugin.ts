@@ -1,5 +1,5 @@
 import type { Plugin } from 'vite'
-import { startChunks } from '../chunks/startChunks'
+import { startChunks } from '../chunks/startChunks.ts'
 
 const HINT = '//# allFunctionsCalledOnLoad\n'
 

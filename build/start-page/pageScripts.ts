@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { mapValues, pickBy } from 'lodash-es'
-import { bootstrapLanguageAliases } from '../../src/kernel/bootstrap-texts/bootstrapLanguageAliases'
-import { type BootstrapDictionary, englishTexts } from '../../src/kernel/bootstrap-texts/englishTexts'
-import { germanTexts } from '../../src/kernel/bootstrap-texts/germanTexts'
-import { russianTexts } from '../../src/kernel/bootstrap-texts/russianTexts'
+import { bootstrapLanguageAliases } from '../../src/kernel/bootstrap-texts/bootstrapLanguageAliases.ts'
+import { type BootstrapDictionary, englishTexts } from '../../src/kernel/bootstrap-texts/englishTexts.ts'
+import { germanTexts } from '../../src/kernel/bootstrap-texts/germanTexts.ts'
+import { russianTexts } from '../../src/kernel/bootstrap-texts/russianTexts.ts'
 
 export const OLD_DEVICE_SCRIPT_PATH = 'scripts/old-device.js'
 

@@ -1,9 +1,9 @@
 import { loadEnv, type Plugin } from 'vite'
-import { isAppBuild } from '../isAppBuild'
-import { findCommit } from './findCommit'
-import { OLD_DEVICE_SCRIPT_PATH, renderOldDeviceScript, renderStartFailureScript } from './pageScripts'
-import { startPreloadTags } from './startPreloads'
-import { renderStartupConfig, STARTUP_CONFIG_PATH, type Settings } from './startupConfig'
+import { isAppBuild } from '../isAppBuild.ts'
+import { findCommit } from './findCommit.ts'
+import { OLD_DEVICE_SCRIPT_PATH, renderOldDeviceScript, renderStartFailureScript } from './pageScripts.ts'
+import { startPreloadTags } from './startPreloads.ts'
+import { renderStartupConfig, STARTUP_CONFIG_PATH, type Settings } from './startupConfig.ts'
 
 /**
  * Adds what goes with index.html: the start-up record, the pages that need no application, the sandbox page and

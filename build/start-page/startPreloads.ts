@@ -1,6 +1,6 @@
 import type { HtmlTagDescriptor, Rolldown } from 'vite'
-import { chunksFor, stylesOf } from '../chunks/chunkGraph'
-import { LATER_MODULES, STAND_INS_MODULE } from '../chunks/startChunks'
+import { chunksFor, stylesOf } from '../chunks/chunkGraph.ts'
+import { LATER_MODULES, STAND_INS_MODULE } from '../chunks/startChunks.ts'
 
 /** The files that importing the modules will fetch. */
 function filesOf(bundle: Rolldown.OutputBundle, modules: readonly string[]): string[] {

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { type ESTree, parseSync } from 'vite'
-import { TEXT_FILE } from '../../backend/core/texts'
+import { TEXT_FILE } from '../../backend/core/texts.ts'
 
 const BACKEND_FOLDER = resolve(import.meta.dirname, '../../backend')
 

@@ -1,8 +1,8 @@
 import type { Plugin, Rolldown } from 'vite'
-import { type Chunk, chunksFor, chunksOf } from '../chunks/chunkGraph'
-import { START_MODULES, START_TEXT_MODULES } from '../chunks/startChunks'
-import { isAppBuild } from '../isAppBuild'
-import { findKeys, readKnownKeys } from './textKeys'
+import { type Chunk, chunksFor, chunksOf } from '../chunks/chunkGraph.ts'
+import { START_MODULES, START_TEXT_MODULES } from '../chunks/startChunks.ts'
+import { isAppBuild } from '../isAppBuild.ts'
+import { findKeys, readKnownKeys } from './textKeys.ts'
 
 const LIST_MODULE = /virtual:(start|later)-text-keys$/
 // They stand in for the lists until the chunks are cut.

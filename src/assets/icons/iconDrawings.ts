@@ -1,10 +1,10 @@
 import type { IconName } from '@/vocabulary/icons/IconName'
-import { casinoDrawings } from './casinoDrawings'
-import { coinDrawings } from './coinDrawings'
-import { legacyDrawings } from './legacyDrawings'
-import { socialDrawings } from './socialDrawings'
-import { sportDrawings } from './sportDrawings'
-import { systemDrawings } from './systemDrawings'
+import { casinoDrawings } from './casinoDrawings.ts'
+import { coinDrawings } from './coinDrawings.ts'
+import { legacyDrawings } from './legacyDrawings.ts'
+import { socialDrawings } from './socialDrawings.ts'
+import { sportDrawings } from './sportDrawings.ts'
+import { systemDrawings } from './systemDrawings.ts'
 
 /**
  * The drawing of each icon name: a Tabler icon, `mdi:` and a Material Design icon, or `own:` and a file of `own/`.

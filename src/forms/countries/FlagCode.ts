@@ -1,4 +1,4 @@
-import { CountryCode } from './CountryCode'
+import { CountryCode } from './CountryCode.ts'
 
 /** Language and legacy codes, which borrow a country's flag. */
 const BORROWED_FLAGS = { EN: 'gb', SYC: 'sc', SW: 'tz' } as const

@@ -1,9 +1,9 @@
-import { CoinIconName } from './CoinIconName'
-import { EsportIconName } from './EsportIconName'
-import { LegacyIconName } from './LegacyIconName'
-import { SocialIconName } from './SocialIconName'
-import { SportIconName } from './SportIconName'
-import { SystemIconName } from './SystemIconName'
+import { CoinIconName } from './CoinIconName.ts'
+import { EsportIconName } from './EsportIconName.ts'
+import { LegacyIconName } from './LegacyIconName.ts'
+import { SocialIconName } from './SocialIconName.ts'
+import { SportIconName } from './SportIconName.ts'
+import { SystemIconName } from './SystemIconName.ts'
 
 // Both tables have the key SUPPORT_OUTLINE; the system icon wins.
 const mergeFamilies = () => ({
