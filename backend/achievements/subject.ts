@@ -179,7 +179,7 @@ export const achievements = defineSubject({
   navigation: {
     PROFILE_NAVIGATION: [
       {
-        ...link('profile-achievements', 'Achievements', RouteName.ACHIEVEMENTS, CommonIconName.CUP),
+        ...link('profile-achievements', 'Achievements', RouteName.ACHIEVEMENTS, CommonIconName.STAR_SHOOTING_OUTLINE),
         props: { checkAchievementsAvailability: true },
         under: 'profile-rewards',
       },

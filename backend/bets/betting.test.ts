@@ -97,11 +97,11 @@ describe('slip information', () => {
     expect((await place([item], { pcp: ALLOW_CHANGES })).first).toMatchObject({ accepted: false, slipInfo: record })
   })
 
-  test.each([0, 1])("daily combo %i shows the slip's total before the boost", async (index) => {
+  test.each([0, 1])('daily combo %i shows the total that the slip then shows', async (index) => {
     const combo = dailyCombos(backend.world, false).dailyComboInfo[index]
     const ids = combo?.entries.map(({ event, market, runner }) => entry({ event, market, runner })) ?? []
-    const { first } = await ask(ids, `e-${ids.length}`)
-    expect(first?.totalOddsWithoutAccumulatorBoost ?? first?.totalOdds).toBe(Number(combo?.totalOddsStr))
+    const { first } = await ask(ids, `e-${ids.length}`, { currentComboDaysId: combo?.comboDaySettingId })
+    expect(first?.totalOddsStr).toBe(combo?.totalOddsStr)
   })
 
   test('only the whole daily combo earns its own boost', async () => {

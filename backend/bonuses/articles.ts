@@ -15,14 +15,14 @@ export default {
     <p>Sports bonuses are kept here. Choose this wallet in the bet slip to bet with it. Once the bonus is fully wagered and its bets are settled, you can move it to your main balance.</p>`,
   TOVU_LOYALTY_PROGRAM_HOW_IT_WORKS_V2: `
     <ol>
-      <li>Play with your own money: every 1 that you stake earns a point.</li>
-      <li>From 1,000 points on, exchange them for money. 100 points are worth 1.</li>
+      <li>Play with your own money: every $ 1 that you stake earns a point.</li>
+      <li>From 1,000 points on, exchange them for money. 100 points are worth $ 1.</li>
       <li>Or spend them in the shop, on free bets, free spins and bonuses.</li>
     </ol>`,
   LOYALTY_POINTS_IN_SPORTS: `
     <h2>Points for bets</h2>
-    <p>Every 1 that you stake from your main balance earns a point when the bet is won or lost. Returned and cashed-out bets earn none.</p>`,
+    <p>Every $ 1 that you stake from your main balance earns a point when the bet is won or lost. Returned and cashed-out bets earn none.</p>`,
   LOYALTY_POINTS_IN_CASINO: `
     <h2>Points for casino games</h2>
-    <p>Every whole 1 of a spin that you pay for from your main balance earns a point. Free spins and bonus money earn none.</p>`,
+    <p>Every whole $ 1 of a spin that you pay for from your main balance earns a point. Free spins and bonus money earn none.</p>`,
 }

@@ -18,9 +18,9 @@ import { countBet, countBetResult, countSpin } from './wagering'
 const DEADLINE_CHECK_PERIOD = 5 * SECOND_MS
 
 const profileRows = [
-  link('profile-bonuses', 'My bonuses', RouteName.BONUSES, CommonIconName.GIFT),
-  link('profile-bonus-code', 'Bonus code', RouteName.BONUS_CODE_ENTER, CommonIconName.TICKET),
-  link('profile-loyalty-program', 'Points and shop', RouteName.LOYALTY_PROGRAM, CommonIconName.SHOP),
+  link('profile-bonuses', 'My bonuses', RouteName.BONUSES, CommonIconName.PROMOS),
+  link('profile-bonus-code', 'Bonus code', RouteName.BONUS_CODE_ENTER, CommonIconName.REDEEM),
+  link('profile-loyalty-program', 'Points and shop', RouteName.LOYALTY_PROGRAM, CommonIconName.COIN_K),
 ]
 
 /** Bonuses with their wallets, the cashback, and loyalty points with their shop. */

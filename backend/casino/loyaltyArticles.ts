@@ -13,7 +13,7 @@ export default {
     '<p>The more you play in the casino, the higher your level, and the faster your points grow.</p>',
     topic(
       'How points are earned',
-      '<p>Every 10 that you stake from your main balance earns one point, times the multiplier of your level. Demo games, free spins and bonus money earn none.</p>',
+      '<p>Every $ 10 that you stake from your main balance earns one point, times the multiplier of your level. Demo games, free spins and bonus money earn none.</p>',
     ),
     topic(
       'The levels',

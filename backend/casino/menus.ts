@@ -1,5 +1,6 @@
 import { TargetParamNavigation } from '@/vocabulary/analytics/clickMapTargets'
 import { CasinoIconName } from '@/vocabulary/icons/CasinoIconName'
+import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
 import type { Navigation, NavigationItem } from '@backend/core/defineSubject'
 import { link } from '@backend/frame/menuItems'
@@ -83,7 +84,7 @@ export const casinoMenus: Navigation = {
   ],
   PROFILE_NAVIGATION: [
     {
-      ...link('profile-casino-level', 'Casino level', CASINO_LOYALTY_PROGRAM, CasinoIconName.CASINO_EXCLUSIVE),
+      ...link('profile-casino-level', 'Casino level', CASINO_LOYALTY_PROGRAM, CommonIconName.ACCOUNT_LEVEL),
       under: 'profile-rewards',
     },
   ],

@@ -29,6 +29,7 @@ import {
   schemaIdOf,
   usePaymentPatches,
 } from './paymentSystems'
+import { TEST_CARD_HINTS } from './testCards'
 
 const FEE_PERCENT = 2
 const FEE_HOURS = 24
@@ -58,9 +59,9 @@ const SYSTEMS: WithdrawalSystem[] = [
     min: 10,
     max: 5000,
     enrollmentTime: '1–3 working days',
-    description: 'Never enter a real card here. The test card 4111 1111 1111 1111 will do.',
+    description: 'Never enter a real card here. The next step names a test card.',
     isCard: true,
-    asked: [fields.cardNumber, fields.cardHolder],
+    asked: [{ ...fields.cardNumber, hintMessage: TEST_CARD_HINTS.withdrawal }, fields.cardHolder],
   },
   {
     id: 'paywallet',

@@ -5,8 +5,10 @@ export default {
   TOVU_VERIFY_HINT_IN_PROCESS: 'We are checking your documents.',
   TOVU_VERIFY_HINT_VIDEO: 'Your identity is checked in a short video call.',
 
-  TOVU_VERIFY_DOCUMENTS_TEXT: 'Send photos or scans of your documents. Only the staff who check them can see them.',
-  TOVU_VERIFY_CONTACT_CHANGE_TEXT: 'Your new contact takes effect once we have checked your identity document.',
+  TOVU_VERIFY_DOCUMENTS_TEXT:
+    'Send photos or scans of your documents. Only the staff who check them can see them. The check usually takes less than a day.',
+  TOVU_VERIFY_CONTACT_CHANGE_TEXT:
+    'Your new contact takes effect once we have checked your identity document, usually within a day.',
   TOVU_VERIFY_REFUSED: 'We could not accept your last documents. Read the requirements, and send them again.',
   TOVU_VERIFY_REASON: 'Reason',
   TOVU_VERIFY_FILES: 'Documents',
@@ -24,7 +26,8 @@ export default {
   TOVU_VERIFY_DONE: 'Done',
 
   TOVU_VERIFY_IN_PROCESS_TITLE: 'We are checking your documents',
-  TOVU_VERIFY_IN_PROCESS_TEXT: 'There is nothing more for you to do. The result will show here.',
+  TOVU_VERIFY_IN_PROCESS_TEXT:
+    'This usually takes less than a day. There is nothing more for you to do, and the result will show here.',
   TOVU_VERIFY_SUCCESS_TITLE: 'You are verified',
   TOVU_VERIFY_SUCCESS_TEXT: 'We have confirmed your identity. Thank you.',
   TOVU_VERIFY_SEND_MORE: 'Send more documents',

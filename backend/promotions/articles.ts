@@ -3,7 +3,7 @@ export default {
     <h2>Tournament terms</h2>
     <ol>
       <li>Only stakes from your main balance count, and only those made after you joined.</li>
-      <li>Every 1 that you stake earns 10 points.</li>
+      <li>Every $ 1 that you stake earns 10 points.</li>
       <li>Other players see your nickname on the leaderboard, and never your name or account number.</li>
       <li>The board is final when the round ends.</li>
     </ol>`,

@@ -75,7 +75,7 @@ export function getPromotionMenus(call: Call): Navigation {
   }
 
   const rows: NavigationItem[] = [
-    categoryRow('', 'All promotions', CommonIconName.PROMOS),
+    categoryRow('', 'All promotions', CommonIconName.SALE),
     { ...categoryRow('customer', 'My promotions', CommonIconName.STAR_ALT), audience: 'customer' },
     ...categories.map(({ id, caption, icon }) => categoryRow(id, caption, icon)),
     categoryRow('archive', 'Archive', CommonIconName.HISTORY),
@@ -107,11 +107,11 @@ export function getPromotionMenus(call: Call): Navigation {
       },
     ],
     TOP_SHOWCASE_NAVIGATION: [
-      { ...tile('actions', 'Promos', CommonIconName.PROMOS, RouteName.PROMOTIONS), after: 'showcase-today' },
+      { ...tile('actions', 'Promos', CommonIconName.SALE, RouteName.PROMOTIONS), after: 'showcase-today' },
     ],
     PROFILE_NAVIGATION: [
       {
-        ...link('profile-promotions', 'Promotions', RouteName.PROMOTIONS, CommonIconName.PROMOS),
+        ...link('profile-promotions', 'Promotions', RouteName.PROMOTIONS, CommonIconName.SALE),
         under: 'profile-rewards',
       },
     ],

@@ -5,7 +5,7 @@ import { link } from '@backend/frame/menuItems'
 import { REWARD_ITEMS } from './programmes'
 
 const row = (id: string) => ({
-  ...link(id, 'Reward centre', RouteName.REWARD_CENTER, CommonIconName.REDEEM),
+  ...link(id, 'Reward centre', RouteName.REWARD_CENTER, CommonIconName.LOOTBOX),
   props: { isRewardCenter: true },
 })
 

@@ -19,6 +19,7 @@ export default {
   TOVU_SLIP_REMOVE_ENTRY: 'Remove {name}',
   TOVU_SLIP_BANKER_OF: 'Banker: {name}',
   TOVU_SLIP_BANKER_SHORT: 'B',
+  TOVU_SLIP_BANKER_INFO: 'B makes a selection a banker: it is part of every combination, so it has to win.',
   TOVU_SLIP_SYSTEM_CHOICE: 'Type of system',
   TOVU_SLIP_SAME_STAKE: 'Same stake for all singles',
 
@@ -91,6 +92,7 @@ export default {
   TOVU_SLIP_OPEN_BETS_FAILED: 'Your bets could not be loaded',
   TOVU_SLIP_OPEN_BETS_FAILED_HINT: 'Check your connection and try again.',
   TOVU_SLIP_FULL_HISTORY: 'Go to history',
+  TOVU_SLIP_SELECTIONS_PLACED: '{count} of {total} selections',
   TOVU_SLIP_SELECTIONS_COUNT: '{count} selections',
   TOVU_SLIP_BONUS_STAKE: 'Bonus stake',
 }

@@ -12,6 +12,7 @@ export default {
   TOVU_SLIP_SELECTIONS_LOST: 'No longer available: {names}',
   TOVU_SLIP_BONUS_LAPSED: 'The bonus no longer pays for this bet. The stake would come from your balance',
   TOVU_SLIP_SINGLES_FORCED: 'These selections cannot be combined. Each is now a bet of its own',
+  TOVU_SLIP_TAX_CHANGED: 'The tax on winnings has changed, and so has what you can win',
   TOVU_SLIP_TOTAL_RISEN: 'More of these bets can be placed again, so the total has gone up',
   TOVU_SLIP_SUMMARY_LIMIT_MESSAGE: 'No more bets are taken on one of your selections',
   TOVU_SLIP_SUMMARY_BELOW_MINIMUM: 'The stake is below the minimum',

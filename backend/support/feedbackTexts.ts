@@ -25,6 +25,7 @@ export default {
   TOVU_FEEDBACK_SKIP_BUTTON: 'Send without a comment',
   TOVU_FEEDBACK_STEP: 'Step',
   TOVU_FEEDBACK_STEP1_TITLE_V3: 'How do you like Mirk, {userName}?',
+  TOVU_FEEDBACK_STEP1_TITLE_NAMELESS: 'How do you like Mirk?',
   TOVU_FEEDBACK_STEP2_TITLE_NEGATIVE: 'What should we do better?',
   TOVU_FEEDBACK_STEP2_TITLE_POSITIVE: 'What do you like best?',
   TOVU_FEEDBACK_STEP3_TITLE: 'Anything to add?',

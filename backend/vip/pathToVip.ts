@@ -110,7 +110,7 @@ export const pathToVip = defineSubject({
   navigation: {
     SIDEBAR_LEFT_TAB_NAVIGATION: [
       {
-        ...link('sidebar-path-to-vip', 'Path to VIP', RouteName.PATH_TO_VIP, CommonIconName.DIAMOND),
+        ...link('sidebar-path-to-vip', 'Path to VIP', RouteName.PATH_TO_VIP, CommonIconName.CROWN),
         props: { isVipClub: true },
         under: 'sidebar-sport-primary',
         // After the gifts and the reward centre.

@@ -20,7 +20,7 @@ const PRIZES: { rewardId: number; type: FortuneWheelRewardType; text: string; re
   { rewardId: 63, type: BONUS, text: 'Bonus', reward: { kind: 'casino-money', amount: 10 } },
   { rewardId: 64, type: RELOAD, text: 'On deposit', reward: { kind: 'sport-money', amount: 50, depositPercent: 50 } },
   { rewardId: 65, type: FREESPIN, text: 'Free spins', reward: { kind: 'free-spins', count: 25, amount: 0.2 } },
-  { rewardId: 66, type: BONUS, text: 'Bonus', reward: { kind: 'sport-money', amount: 20 } },
+  { rewardId: 66, type: BONUS, text: 'Bonus', reward: { kind: 'casino-money', amount: 20 } },
 ]
 
 const useOfferIds = defineState(() => ({ last: 600_000 }))

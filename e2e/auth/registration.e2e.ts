@@ -104,6 +104,10 @@ test('a number typed at the login is carried over, corrected, and confirmed by a
   await enterCode(page, backend.lastSent(`+1${NUMBER}`)?.secret)
   await expect(page).toHaveURL(/#\/registration\/success$/)
   await expect(button(page, /^\w{10} Copy$/)).toBeVisible()
+
+  // Past the registration and the login, to the page under them.
+  await button(page, 'Close').click()
+  await expect(page).toHaveURL(/#\/$/)
 })
 
 test('a guest who gets no code is offered the e-mail form, and is asked before leaving', async ({ page, backend }) => {

@@ -64,7 +64,7 @@ test.describe('without motion', () => {
     await expect(page).toHaveURL(/#\/bonuses/)
   })
 
-  test('a failed spin wins nothing, and a second try works', async ({ page, backend }) => {
+  test('a failed spin wins nothing; a second try does, and leads to its prize', async ({ page, backend }) => {
     backend.chooseWheelRewards([0])
     backend.addFault({ operation: 'doSpin', status: 502, times: 1 })
     await openApp(page, '/wheel-of-fortune')
@@ -76,6 +76,8 @@ test.describe('without motion', () => {
 
     await button(page, 'Spin the wheel').tap()
     await expect(prizeModal(page)).toContainText(/Free bet \$\s5/, TURN)
+    await button(page, 'Get bonus').tap()
+    await expect(page.getByText('Wheel of fortune: Free bet')).toBeVisible()
   })
 
   test('a customer without the wheel has no banner, and the page offers other promotions', async ({

@@ -36,7 +36,7 @@ for (const isBannersV4ViewEnabled of [false, true]) {
   test(`the jackpot banner shows its three pots, fourth look: ${isBannersV4ViewEnabled}`, async ({ page, backend }) => {
     backend.patchSiteConfig({ banners: { isBannersV4ViewEnabled } })
     await openApp(page, '/casino')
-    await page.getByRole('button', { name: '2', exact: true }).tap()
+    await page.getByRole('button', { name: 'Slide 2' }).tap()
     const banner = page.getByRole('link', { name: /Lantern jackpots/ })
     await expect(banner).toContainText(isBannersV4ViewEnabled ? '•Mega•' : 'MEGA')
     await expect(banner.getByRole('img', { name: /^\$\d/ })).toHaveCount(3)

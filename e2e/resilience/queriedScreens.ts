@@ -70,7 +70,7 @@ export const QUERIED_SCREENS: QueriedScreen[] = [
   { name: 'promotion', path: '/promo/sport/kick-off-bonus', operations: ['getPromotionDetails'], shows: 'Take part' },
   { name: 'promotion of a draw', path: '/promo/draws/lantern-draw', operations: ['getPromotionDetails'], shows: 'Super final' },
   { name: 'promotion’s coupons', path: '/promo/draws/lantern-draw', operations: ['getCampaignCouponsV2', 'getCouponCampaignPrizes'], shows: 'Show coupons', prepare: (backend) => backend.grantCoupons('lantern-draw', 6) },
-  { name: 'coupon storage', path: '/profile/coupons-storage', operations: ['getCustomerCouponPromos'], shows: 'Harvest draw', empty: 'No draws here' },
+  { name: 'coupon storage', path: '/profile/coupons-storage', operations: ['getCustomerCouponPromos'], shows: 'Harvest draw', empty: 'No coupons here' },
   { name: 'achievements', path: '/profile/achievements', operations: ['getAchievements', 'getAchievementsProfile'], shows: 'My collection', empty: 'Your collection is empty' },
   { name: 'achievement', path: '/profile/achievements/list/10', operations: ['getAchievement'], shows: 'Conditions' },
   { name: 'wheel of six wedges', path: '/wheel-of-fortune', operations: ['getRound'], shows: 'Spins left' },

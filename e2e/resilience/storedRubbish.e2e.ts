@@ -111,7 +111,7 @@ for (const [kind, rubbish] of Object.entries(RUBBISH)) {
     await expectWorkingLine(page)
     await page.goto('/#/profile/settings')
     await expectSettledPage(page)
-    expect([...planted]).toEqual(expect.arrayContaining([...GUEST_KEYS, ...CUSTOMER_KEYS]))
+    await expect.poll(() => [...planted]).toEqual(expect.arrayContaining([...GUEST_KEYS, ...CUSTOMER_KEYS]))
   })
 }
 

@@ -43,28 +43,43 @@ test('a far tab moves to the middle when tapped, and the marker follows a switch
     .toBeLessThan(2)
 })
 
-test('points and arrows follow a dragged swiper, and move it', async ({ page }) => {
+async function openBanners(page: Page) {
   await page.goto(`${GALLERY}#/swipers`)
   const banners = page.getByRole('group', { name: 'Banners' })
   const expectCurrent = (order: number) =>
     expect(banners.locator('[aria-current]')).toHaveAccessibleName(`Go to banner ${order}`)
-  const back = banners.getByRole('button', { name: 'expand-left' })
-  const forward = banners.getByRole('button', { name: 'expand-right' })
   await expectCurrent(1)
-  await expect(back).toBeHidden()
+  return {
+    banners,
+    expectCurrent,
+    back: banners.getByRole('button', { name: 'Previous slide' }),
+    forward: banners.getByRole('button', { name: 'Next slide' }),
+  }
+}
 
+test('points follow a dragged swiper, and move it; a finger needs no arrows', async ({ page }) => {
+  const { banners, expectCurrent, forward } = await openBanners(page)
   await swipe(page, banners, -260)
   await expectCurrent(2)
   await expectCentred(page, banners.getByText('Banner 2'))
-  await expect(back).toBeVisible()
-
-  await forward.tap()
-  await expectCurrent(3)
-  await expect(forward).toBeHidden()
-
   await banners.getByRole('button', { name: 'Go to banner 1' }).tap()
-  await expect(back).toBeHidden()
   await expectCurrent(1)
+  await expect(forward).toBeHidden()
+})
+
+test.describe('with a mouse', () => {
+  test.use({ hasTouch: false, isMobile: false })
+
+  test('arrows move a swiper, as far as it goes', async ({ page }) => {
+    const { expectCurrent, back, forward } = await openBanners(page)
+    await expect(back).toBeHidden()
+    await forward.click()
+    await expectCurrent(2)
+    await expect(back).toBeVisible()
+    await forward.click()
+    await expectCurrent(3)
+    await expect(forward).toBeHidden()
+  })
 })
 
 test('a swiper that loads after its owner still brings the chosen slide into view', async ({ page }) => {

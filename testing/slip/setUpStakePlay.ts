@@ -14,6 +14,7 @@ import { useSlipRootStore } from '@/slip/core/root/useSlipRootStore'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useSlipUserSettings } from '@/slip/core/user-settings/useSlipUserSettings'
 import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
@@ -36,7 +37,7 @@ interface ShownBet {
   stake: number
 }
 
-/** What the slip would bet, and from which pocket, as a customer reads it from the screen. */
+/** What the slip would bet, and from which pocket, as a customer reads it from the screen. A paused single costs nothing. */
 interface Shown {
   payer: string
   bets: ShownBet[]
@@ -71,24 +72,20 @@ export async function setUpStakePlay(seed: number) {
     const ids = slip.allFlatEvents.map(({ id }) => id)
     if (!slip.isMultiSinglesMode) return { payer, bets: [{ ids, stake: slip.selectedStakeValue }] }
     const common = multiSingles.sameStakeForSingles ? useStakeInputStore().stakeInputValue : undefined
-    const bets = slip.allFlatEvents.map(({ id, stakeValue }) => ({
-      ids: [id],
-      stake: getSafeStakeValue(common ?? stakeValue),
-    }))
+    const counted = new Set(slip.multiSinglesAvailableForBet.map(({ id }) => id))
+    const bets = slip.allFlatEvents
+      .filter(({ id }) => counted.has(id))
+      .map(({ id, stakeValue }) => ({ ids: [id], stake: getSafeStakeValue(common ?? stakeValue) }))
     return { payer, bets }
   }
 
   /** What a press, and a login before it, would place; nothing when the press would only ask. */
   function offer(): Shown | undefined {
     const root = useSlipRootStore()
-    const slip = useSlipInfoStore()
     const isOffering =
       root.mainButtonMode === BetSlipMainButtonMode.READY_TO_PLACE_BET ||
       root.mainButtonMode === BetSlipMainButtonMode.NOT_LOGGED_IN
-    const shown = isOffering && !root.placeBetButtonDisabled ? look() : undefined
-    if (!shown || !slip.isMultiSinglesMode) return shown
-    const placeable = new Set(slip.multiSinglesAvailableForBet.map(({ id }) => id))
-    return { ...shown, bets: shown.bets.filter(({ ids: [id = ''] }) => placeable.has(id)) }
+    return isOffering && !root.placeBetButtonDisabled ? look() : undefined
   }
 
   function findFault(offered: Shown, added: readonly string[]): string | undefined {
@@ -222,6 +219,15 @@ export async function setUpStakePlay(seed: number) {
       random.chance(0.5) ? backend.grantFreeBet({ amount: 5 }) : backend.grantWager({ availableBalance: 100 }),
     lapse: async () => void ((bonuses.freeBets = []), delete bonuses.wager),
     drop: () => bed.endLongWaits(),
+    moveLine: async () => backend.replaceTotal(liveOver, random.pick([2.5, 4.5])),
+    /** A bet over a stream has a slip of its own. */
+    async quickBet() {
+      const stream = useSlipStreamModeStore()
+      stream.requestEnterStreamMode()
+      await nextTick()
+      if (random.chance(0.5)) await bed.add(prematchHome)
+      stream.requestLeaveStreamMode()
+    },
     async otherDevice() {
       backend.patchCustomerData({
         sameStakeForSingleByDefault: random.chance(0.5),

@@ -2,7 +2,7 @@ import type { TransferType } from '@/api/enums/bonuses'
 import type { UiAccountType } from '@/api/enums/payments'
 import type { BetLine } from '@/api/enums/sportline'
 import { type Customer, defineCustomerState } from '@backend/accounts/customers'
-import type { Boost } from '@backend/bets/pricing/boost'
+import type { Boost } from '@backend/bets/pricing/boostOdds'
 import type { Layout } from '@backend/bets/pricing/layouts'
 import type { SelectionIds } from '@backend/line/fixtures'
 

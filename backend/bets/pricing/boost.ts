@@ -3,15 +3,8 @@ import { decimal } from '@/slip/core/money/decimals'
 import { readSlipConfig } from '@backend/bets/slipSiteConfig'
 import type { World } from '@backend/core/world'
 import { dailyCombos } from '@backend/line/answers/showcases'
+import type { Boost } from './boostOdds'
 import type { PricedEntry } from './entries'
-
-export interface Boost {
-  /** A multiplier of the odds or, for a win boost, a share of the net win. */
-  value: number
-  isWinBoost: boolean
-  /** It is a daily combo's own. */
-  isCustom: boolean
-}
 
 /** Only the whole combo earns its boost. */
 function comboMultiplier(world: World, entries: readonly PricedEntry[], comboId: number): number | undefined {

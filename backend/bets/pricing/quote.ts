@@ -1,11 +1,11 @@
 import { SlipStatus, SlipTypeId } from '@/api/enums/bets'
-import { decimal, floorToPlaces } from '@/slip/core/money/decimals'
 import { useDesk } from '@backend/bets/desk'
 import type { World } from '@backend/core/world'
 import type { LineEvent } from '@backend/line/lineEvent'
 import type { Selection } from '@backend/line/selections'
 import { priceBuilder } from './betBuilder'
-import { type Boost, boostOf } from './boost'
+import { boostOf } from './boost'
+import type { Boost } from './boostOdds'
 import type { PricedEntry } from './entries'
 import { accumulatorOf, combineOdds, type Layout, matchSystem, maxBankersOf, SINGLE, systemsOf } from './layouts'
 
@@ -28,11 +28,6 @@ export interface Wish {
 }
 
 export const factorOf = ({ builderOdds, odds }: Pick<PricedEntry, 'builderOdds' | 'odds'>) => builderOdds ?? odds
-
-/** A win boost leaves the odds as they are. */
-export function boostOdds(odds: number, boost?: Boost): number {
-  return boost && !boost.isWinBoost ? floorToPlaces(decimal(odds).times(boost.value), 2) : odds
-}
 
 /** The selections that are still on offer, by event. */
 export function offeredByEvent(entries: readonly PricedEntry[]): Map<LineEvent, Selection[]> {

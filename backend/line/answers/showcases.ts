@@ -1,7 +1,9 @@
 import { sortBy, uniq } from 'lodash-es'
 import type { DailyComboResponse, DailyComboSlipResponse } from '@/sportline/data/wire/dailyComboResponse'
 import { priceBuilder } from '@backend/bets/pricing/betBuilder'
+import { boostOdds } from '@backend/bets/pricing/boostOdds'
 import { accumulatorOf, combineOdds } from '@backend/bets/pricing/layouts'
+import { readSlipConfig } from '@backend/bets/slipSiteConfig'
 import type { World } from '@backend/core/world'
 import { esports } from '@backend/line/catalog/sports'
 import { selectionOf, type SelectionIds } from '@backend/line/fixtures'
@@ -73,13 +75,16 @@ function totalOddsOf(selections: readonly Selection[]): number | undefined {
 }
 
 export function dailyCombos(world: World, isAmerican: boolean): DailyComboResponse {
+  const isWinBoost = !!readSlipConfig(world).accumulatorBoostIsWinBoost
   const open = (ids: SelectionIds[]) =>
     ids.flatMap((each) => findSelection(world, each) ?? []).filter(({ state }) => state === 'open')
 
   function combo(comboDaySettingId: number, ids: SelectionIds[], accumulatorBoost?: number): DailyComboSlipResponse[] {
     const selections = open(ids).slice(0, COMBO_LENGTH)
-    const total = totalOddsOf(selections)
-    if (!total) return []
+    const oddsWithoutBoost = totalOddsOf(selections)
+    if (!oddsWithoutBoost) return []
+    // The price stands beside the boost, so it is the one that the slip will show.
+    const total = boostOdds(oddsWithoutBoost, accumulatorBoost ? { value: accumulatorBoost, isWinBoost } : undefined)
     const entries = selections.map((selection) => describeSelection(world, selection, isAmerican))
     return [{ comboDaySettingId, accumulatorBoost, totalOddsStr: formatOdds(total, isAmerican), entries }]
   }

@@ -51,7 +51,7 @@ const useBonusGrabStore = defineStore('bonus-grab', () => {
     },
     {
       onDone: announce,
-      onRefused: (error) => (isBonusTransferError(error) ? showFailNotificationModal() : reportQuietly(error)),
+      onRefused: (error) => void (isBonusTransferError(error) ? showFailNotificationModal() : reportQuietly(error)),
       onSettled: () => bonuses.fetchBonusWagers(),
     },
   )

@@ -1,5 +1,6 @@
 import { isAbstractError } from '@/kernel/errors/AbstractError'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
+import { isConfirmed } from '@/stores/dialogs/askDialog'
 import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -16,14 +17,14 @@ export function useBonusCollectSubmitHandler() {
   const { showDialog } = useDialogs()
 
   /** Says that the bonus could not be moved to the balance, and offers support. */
-  function showFailNotificationModal() {
+  async function showFailNotificationModal() {
     const hasSupport = isRouteRegistered(RouteName.SUPPORT)
     const support = {
       action: DialogAction.CONFIRM,
       label: $t('TOVU_BONUS_OUTPUT_REJECT_BTN'),
       kind: ButtonKind.PRIMARY,
     }
-    showDialog({
+    const dialog = showDialog({
       presetName: hasSupport ? PresetName.CONFIRM : PresetName.ALERT_WARNING,
       options: {
         title: $t('TOVU_BONUS_OUTPUT_REJECT_TITLE'),
@@ -32,7 +33,8 @@ export function useBonusCollectSubmitHandler() {
         buttons: hasSupport ? [support] : [],
         dataTestId: 'collect-bonus-confirm',
       },
-    }).subscribe({ [DialogAction.CONFIRM]: () => useAppRouter().push({ name: RouteName.SUPPORT }) })
+    })
+    if (await isConfirmed(dialog)) await useAppRouter().push({ name: RouteName.SUPPORT })
   }
 
   return { showFailNotificationModal }

@@ -1,12 +1,10 @@
 import { expect, test } from 'vitest'
-import { useGraphqlClient } from '@/api/connection/apiClients'
 import { OnboardingIdsEnum } from '@/api/enums/onboarding'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { logIn } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
 import { openOnboardingOnce } from './openOnboardingOnce'
 import { useOnboardingStore } from './useOnboardingStore'
-import { useOnboardingV2Store } from './useOnboardingV2Store'
 
 test('a later list without slides keeps the slides that are held', async () => {
   await setUpApp()
@@ -63,13 +61,4 @@ test('only copies that an onboarding has left, and that lie below the current en
   standAt(7)
   store.recountExtraBackSteps()
   expect(store.extraBackSteps).toBe(1)
-})
-
-test('second-generation onboardings are each marked by their id', async () => {
-  const { backend } = await setUpApp()
-  await logIn()
-  useOnboardingV2Store().markOnboardingsViewed(['first', 'second'].map((id) => ({ id, isNT: false, slides: [] })))
-  await useGraphqlClient()?.flush()
-
-  await expect.poll(() => backend.inputsOf('doMarkOnboardingViewedV2')).toEqual([{ id: 'first' }, { id: 'second' }])
 })

@@ -1,6 +1,7 @@
 import type { RouteLocationRaw } from 'vue-router'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { useBenefitProgramStore } from '@/bonuses/loyalty/useBenefitProgramStore'
+import type { ProfileBonusesActiveTab } from '@/bonuses/my-bonuses/ProfileBonusesActiveTab'
 import { isExecutableUrl } from '@/kernel/values/getUrl'
 import { useNativeAppInterface } from '@/native/useNativeAppInterface'
 import { resolveRoute } from '@/routing/resolveRoute'
@@ -11,12 +12,6 @@ import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
 import { getPromotionDetailsLocation, type PromotionAddress } from './getPromotionDetailsLocation'
 import { getPromotionTermsLocation } from './getPromotionTermsLocation'
-
-/** The values of the bonuses page's `category` query. */
-export enum MyBonusesCategory {
-  SPORT = 'sport',
-  GAME = 'game',
-}
 
 /** Where the buttons of campaign pages lead. Inside another app's web view, that app opens its own section. */
 export function useLandingButtonsClickHandlers() {
@@ -35,7 +30,7 @@ export function useLandingButtonsClickHandlers() {
     if (location) await open(() => host.openPromotion(router.resolve(location).path), location)
   }
 
-  function goToMyBonuses(category?: MyBonusesCategory) {
+  function goToMyBonuses(category?: ProfileBonusesActiveTab) {
     return open(host.openBonuses, { name: RouteName.BONUSES, query: category && { category } })
   }
 

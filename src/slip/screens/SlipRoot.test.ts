@@ -116,6 +116,7 @@ test('keeping the others leaves a single that had no stake, and never the placed
   await slip.selectBetMode(SlipTypeId.SINGLE)
   await page().get('li:last-child [data-stake-input]').trigger('focus')
 
+  expect(textOf('.slip-footer')).toContain('1 of 2 selections')
   await press('Place a bet · $\u00A010')
   await press('Keep the others')
   expect(selected()).toEqual(idsOf(SELECTIONS.prematchHome))

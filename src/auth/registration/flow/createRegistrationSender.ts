@@ -77,7 +77,7 @@ export function createRegistrationSender(
     if (fields.some(({ id }) => id === CustomerFieldType.PASSWORD)) return
     const { $t } = useI18n()
     const title = $t('TOVU_REGISTRATION_PASSWORD_LOST_TITLE')
-    offerPasswordRestore({ title, confirmMessage: $t('TOVU_REGISTRATION_PASSWORD_LOST') })
+    void offerPasswordRestore({ title, confirmMessage: $t('TOVU_REGISTRATION_PASSWORD_LOST') })
   }
 
   /** Gives true when the server has accepted the step. */

@@ -1,6 +1,7 @@
 import { computed, type MaybeRefOrGetter, toValue } from 'vue'
 import { useSimplifiedRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
 import { useRegistrationComplete } from '@/auth/registration/useRegistrationComplete'
+import { getAnswer } from '@/stores/dialogs/askDialog'
 import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -53,13 +54,10 @@ export function useRegistrationShowLeaveModal(isOAuth: MaybeRefOrGetter<boolean>
       presetName: PresetName.CONFIRM,
       options: { ...content, buttons, width: ModalWidth.MEDIUM, isProfileLayout: false },
     })
-    let chosen = onStay
-    dialog.subscribe({ [DialogAction.SECONDARY_CLICK]: () => void (chosen = onLeave) })
-
     dialogs.setDisabledCloseButton(true)
     try {
-      await dialog.promise
-      await chosen?.()
+      const answer = await getAnswer(dialog)
+      await (answer === DialogAction.SECONDARY_CLICK ? onLeave : onStay)?.()
     } finally {
       dialogs.setDisabledCloseButton(false)
     }

@@ -72,6 +72,7 @@ export function useSimpleRegistrationRoute(props: { stage: RegistrationStage }) 
     isFormLoaded: computed(() => store.isFormLoaded),
     hasFormLoadFailed: computed(() => store.hasFormLoadFailed),
     registrationStage: computed(() => store.stage),
+    isPending: computed(() => store.isFormPending),
     loadForms,
     ...useRegistrationSubmits(),
   }

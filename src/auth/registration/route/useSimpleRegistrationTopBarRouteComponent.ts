@@ -30,6 +30,8 @@ export function useSimpleRegistrationTopBarRouteComponent() {
   const isSocial = computed(() => store.registrationType === CustomerRegistrationType.SIMPLE_SOCIAL_V2)
   const isMain = computed(() => store.stage === RegistrationStage.Main)
   const isLastStage = computed(() => store.stage === RegistrationStage.ChangePasswordSuccess)
+  /** The account exists. No step leads back from here, but the page under the registration may hold a filled slip. */
+  const isSuccess = computed(() => store.stage === RegistrationStage.Success)
   /** Otherwise the bar steps back in the history by itself, and the stage follows the address. */
   const onlyEmitEvents = computed(() => Boolean(siteConfig.showModalOnLeaveEnabled) || isPhoneCheckStage(store.stage))
   const { showLeaveModal } = useRegistrationShowLeaveModal(isSocial)
@@ -63,8 +65,9 @@ export function useSimpleRegistrationTopBarRouteComponent() {
       return key ? $t(key) : ''
     }),
     onlyEmitEvents,
-    isBackArrowActive: computed(() => isMain.value || store.previousStages.length > 0),
-    customPrefixIconName: computed(() => (isLastStage.value ? CommonIconName.CROSS : undefined)),
+    isSuccess,
+    isBackArrowActive: computed(() => isMain.value || isSuccess.value || store.previousStages.length > 0),
+    customPrefixIconName: computed(() => (isLastStage.value || isSuccess.value ? CommonIconName.CROSS : undefined)),
     onBack,
     onClose,
   }

@@ -1,4 +1,4 @@
-import { computed, onMounted } from 'vue'
+import { computed, onMounted, ref } from 'vue'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { bonusCurrency } from '@/stores/money/Currency'
@@ -14,13 +14,23 @@ export function useBonusPointsContainer() {
   const formatMoney = useFormatMoney()
   const { isLoggedIn } = useIsLoggedIn()
 
+  const isLoading = ref(true)
+  const isOffered = computed(() => isLoggedIn.value && !!siteConfig.loyaltyProgramEgsStatus)
   const canExchange = computed(() => points.progress >= 1)
 
-  onMounted(() => isLoggedIn.value && points.fetchBonusLoyalty())
+  onMounted(async () => {
+    try {
+      if (isLoggedIn.value) await points.fetchBonusLoyalty()
+    } finally {
+      isLoading.value = false
+    }
+  })
 
   return {
     canExchange,
-    isShown: computed(() => isLoggedIn.value && !!siteConfig.loyaltyProgramEgsStatus && points.bonusLoaded),
+    isShown: computed(() => isOffered.value && points.bonusLoaded),
+    /** The points are on the way, and their place is held. */
+    isAwaited: computed(() => isOffered.value && isLoading.value),
     percentage: computed(() => (points.progress > 0 && Number.parseInt(points.progressPercentString, 10)) || 0),
     balance: computed(() => formatMoney(points.amountNumber, { currency: bonusCurrency, hideCurrency: true })),
     missingPoints: computed(() =>

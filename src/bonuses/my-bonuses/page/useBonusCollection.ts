@@ -28,7 +28,7 @@ export function useBonusCollection(activeButton: Ref<ActiveButton | undefined>, 
       },
       onRefused(error) {
         store.setWaitingRefreshDelay(false)
-        if (isBonusTransferError(error)) showFailNotificationModal()
+        if (isBonusTransferError(error)) void showFailNotificationModal()
         activeButton.value = undefined
       },
       onUnknown() {

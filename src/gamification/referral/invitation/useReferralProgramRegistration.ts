@@ -4,11 +4,10 @@ import { useReferralProgramStore } from '@/gamification/referral/useReferralProg
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isString } from '@/kernel/guards/guards'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
-import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { askToConfirm } from '@/stores/dialogs/askDialog'
+import { ModalWidth } from '@/stores/dialogs/dialogEnums'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
-import { ButtonKind } from '@/vocabulary/ButtonKind'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
@@ -22,29 +21,20 @@ export function useReferralProgramRegistration() {
   const siteConfig = useSiteConfigStore()
   const store = useReferralProgramStore()
   const goHome = () => router.replace({ name: RouteName.HOME })
-  const register = () => router.push({ name: RouteName.REGISTRATION })
 
-  function tellNotAvailable() {
-    useDialogs()
-      .showDialog({
-        presetName: PresetName.CONFIRM,
-        options: {
-          iconName: CommonIconName.LOCATION_RESTRICTED,
-          width: ModalWidth.SMALL,
-          title: $t('TOVU_REFERRAL_PROGRAM_NOT_AVAILABLE_TITLE'),
-          confirmMessage: $t('TOVU_REFERRAL_PROGRAM_NOT_AVAILABLE_DESCRIPTION'),
-          buttons: [
-            { label: $t('TOVU_REFERRAL_PROGRAM_NOT_AVAILABLE_SIGNUP_BUTTON'), action: DialogAction.CONFIRM },
-            {
-              label: $t('TOVU_REFERRAL_PROGRAM_NOT_AVAILABLE_CLOSE_BUTTON'),
-              action: DialogAction.MODAL_CLOSE,
-              kind: ButtonKind.TRANSPARENT,
-            },
-          ],
-        },
-      })
-      .subscribe({ [DialogAction.CONFIRM]: register })
+  async function tellNotAvailable() {
     void goHome()
+    const isWilling = await askToConfirm({
+      iconName: CommonIconName.LOCATION_RESTRICTED,
+      width: ModalWidth.SMALL,
+      title: $t('TOVU_REFERRAL_PROGRAM_NOT_AVAILABLE_TITLE'),
+      confirmMessage: $t('TOVU_REFERRAL_PROGRAM_NOT_AVAILABLE_DESCRIPTION'),
+      buttons: [
+        { label: $t('TOVU_REFERRAL_PROGRAM_NOT_AVAILABLE_SIGNUP_BUTTON') },
+        { label: $t('TOVU_REFERRAL_PROGRAM_NOT_AVAILABLE_CLOSE_BUTTON') },
+      ],
+    })
+    if (isWilling) await router.push({ name: RouteName.REGISTRATION })
   }
 
   async function open(code: string) {
@@ -62,10 +52,10 @@ export function useReferralProgramRegistration() {
     reportReferralCta('Promo referral program button click', ReferralEventLabel.INVITATION, {
       click_text: $t('TOVU_REFERRAL_REGISTRATION_CONTINUE'),
     })
-    void register()
+    void router.push({ name: RouteName.REGISTRATION })
   }
 
-  if (siteConfig.profileReferralNotAvailableModalEnabled) tellNotAvailable()
+  if (siteConfig.profileReferralNotAvailableModalEnabled) void tellNotAvailable()
   watch(
     () => route.params.code,
     (code) => isString(code) && open(code),

@@ -7,6 +7,7 @@ import { readBanner } from '@/home/banners/model/readBannerGroups'
 import { useBannersStore } from '@/home/banners/model/useBannersStore'
 import { Timer } from '@/kernel/time/Timer'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
+import { useListFreshness } from '@/sportline/data/freshness/lineFreshness'
 import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlineSettingsStore'
 
 export interface BannerIds {
@@ -32,7 +33,7 @@ export function replaceBannerInGroups(
 export const useSportBannersStore = defineStore('sport-banners', () => {
   const banners = useBannersStore()
   const settings = useSportlineSettingsStore()
-  let activeBannerId = ''
+  let active: BannerIds | undefined
   let timer = 0
 
   function findBannerEvent({ groupId, bannerId }: BannerIds): BannerSportEvent | undefined {
@@ -41,6 +42,16 @@ export const useSportBannersStore = defineStore('sport-banners', () => {
       ?.banners.find((held) => held.bannerId === bannerId)
     return (banner?.bannerType === ApiBannerType.SPORT && banner.event) || undefined
   }
+
+  const getActiveEvent = () => active && findBannerEvent(active)
+  const freshness = useListFreshness({
+    period: () => settings.sportLineUpdateInterval,
+    isPolled: () => !!getActiveEvent()?.id,
+    getEvents() {
+      const event = getActiveEvent()
+      return event && [event]
+    },
+  })
 
   function activateSlide(bannerId: string, groupId: string): void {
     const ids = { bannerId, groupId }
@@ -51,21 +62,22 @@ export const useSportBannersStore = defineStore('sport-banners', () => {
       const answer = await unlessOvertaken(
         getBanner(useGraphqlClient(), { options: { groupId, id: bannerId } }, { silent: true }),
       )
+      freshness.noteAnswer()
       const fresh = readBanner(answer?.banner)
       // Only null says that the banner has gone. With anything else that cannot be shown, the held one stays.
       if (!fresh && answer?.banner !== null) return
       banners.setBannerGroups(replaceBannerInGroups(banners.bannerGroups, ids, fresh ?? null))
     }
 
-    activeBannerId = bannerId
+    active = ids
     void refresh()
     Timer.clearInterval(timer)
     timer = Timer.setInterval(refresh, settings.sportLineUpdateInterval)
   }
 
   function deactivateSlide(bannerId: string): void {
-    if (bannerId !== activeBannerId) return
-    activeBannerId = ''
+    if (bannerId !== active?.bannerId) return
+    active = undefined
     Timer.clearInterval(timer)
   }
 

@@ -4,8 +4,8 @@ import { useLoad } from '@/kernel/load/useLoad'
 import { MINUTE_MS } from '@/kernel/time/durations'
 import { Timer } from '@/kernel/time/Timer'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
-import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { askToConfirm } from '@/stores/dialogs/askDialog'
+import { ModalWidth } from '@/stores/dialogs/dialogEnums'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { usePress } from '@/stores/press/usePress'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -26,16 +26,14 @@ export function useVideoVerification() {
     onSettled: () => Promise.all([user.loadCustomerData(true), meeting.refresh()]),
   })
 
-  function confirmRefusal() {
-    const options = {
+  async function confirmRefusal() {
+    const isMeant = await askToConfirm({
       title: $t('TOVU_VIDEO_VERIFY_REFUSE_TITLE'),
       confirmMessage: $t('TOVU_VIDEO_VERIFY_REFUSE_TEXT'),
       width: ModalWidth.SMALL,
       buttons: [{ label: $t('TOVU_VIDEO_VERIFY_REFUSE') }],
-    }
-    useDialogs()
-      .showDialog({ presetName: PresetName.CONFIRM, options })
-      .subscribe({ [DialogAction.CONFIRM]: () => void refuse() })
+    })
+    if (isMeant) await refuse()
   }
 
   void meeting.load()

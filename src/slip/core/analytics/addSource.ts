@@ -22,12 +22,6 @@ export enum BetAddLabel {
   WORLD_CUP_LANDING_SPORTLINE = 'Line from landing world cup',
 }
 
-/** The surface that a runner sits on. */
-export enum BetAddSurface {
-  LISTING = 'Listing',
-  EVENT = 'Event',
-}
-
 /** Which kind of control added the selection. */
 export enum RunnerOrigin {
   Default = 'default',

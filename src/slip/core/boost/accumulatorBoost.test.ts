@@ -82,6 +82,18 @@ test.each([
   expect(useWinInfoRoute().isWinInfoRouteEnabled.value).toBe(isEnabled)
 })
 
+test.each([
+  { what: 'ends', steps: [], winBoostValue: null },
+  { what: 'shrinks', steps: [{ count: 4, boost: 0.02 }], winBoostValue: 3.182 },
+])('a win boost that $what after its steps were loaded promises no more', async ({ steps, winBoostValue }) => {
+  let site: Backend | undefined
+  const boost = await fillSlip(FOUR, (backend) => (site = backend).setBoost('win'))
+  expect(boost.winBoostValue).toBe(7.955)
+  site?.setBoost('win', steps)
+  await useSlipInfoStore().checkPrices()
+  expect(boost.winBoostValue).toBe(winBoostValue)
+})
+
 test('the page of the win boost explains its steps, and reports its showing and closing', async () => {
   vi.stubGlobal('dataLayer', [])
   await fillSlip(FOUR.slice(0, 1), (backend) => backend.setBoost('win'))

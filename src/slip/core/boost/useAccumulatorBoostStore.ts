@@ -1,7 +1,8 @@
 import { defineStore } from 'pinia'
-import { computed, ref, watchEffect } from 'vue'
+import { computed, ref, watch, watchEffect } from 'vue'
 import { SlipTypeId } from '@/api/enums/bets'
 import { TransferType } from '@/api/enums/bonuses'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { formatOdd } from '@/kernel/values/numbers'
 import { ActionEventId, SlipSystemEventDescription } from '@/slip/core/analytics/slipEventEnums'
 import { useSlipEventLogging } from '@/slip/core/analytics/useSlipEventLogging'
@@ -12,6 +13,7 @@ import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
+import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { winBoostPercentageString } from './boostPercentages'
 import { getShownBoost } from './boostSteps'
 import {
@@ -31,6 +33,7 @@ export const useAccumulatorBoostStore = defineStore('accumulator-boost', () => {
   const freebets = useFreebetStore()
   const wallet = useSlipWalletStore()
   const stakeInput = useStakeInputStore()
+  const siteConfig = useSiteConfigStore()
   const settings = useAccumulatorBoostSettings()
   const { accumulatorBoostEnabled, isWinBoost, accumulatorBoostPerOutcomeCount: steps, bounds } = settings
   const { isOddsFormatSwitcherEnabled } = useOddsSettings()
@@ -56,10 +59,29 @@ export const useAccumulatorBoostStore = defineStore('accumulator-boost', () => {
     }),
   )
   const nextStep = computed(() => getNextAccumulatorBoostSetting(qualifyingCount.value, steps.value))
-  const currentMultiplier = computed(() => {
-    const step = getCurrentAccumulatorBoostSetting(qualifyingCount.value, steps.value)
-    return step ? getShownBoost(step.boost, isWinBoost.value) : 0
+
+  /** Not every server tells with each price what the bet earns. From one that does, silence means nothing. */
+  const isBoostTold = ref(false)
+  watchEffect(() => {
+    if (slip.combiOrFirstSlip?.accumulatorBoost) isBoostTold.value = true
   })
+  /** The site may have lowered its steps, or ended the boost, since they were loaded. */
+  const grantedBoost = computed(() =>
+    isBoostTold.value && !slip.isSyncInProgress ? (slip.combiOrFirstSlip?.accumulatorBoost ?? 0) : Infinity,
+  )
+  const configuredBoost = computed(
+    () => getCurrentAccumulatorBoostSetting(qualifyingCount.value, steps.value)?.boost ?? 0,
+  )
+  const currentMultiplier = computed(() => {
+    const boost = Math.min(configuredBoost.value, grantedBoost.value)
+    return boost ? getShownBoost(boost, isWinBoost.value) : 0
+  })
+  watch(
+    () => isEligible.value && grantedBoost.value < configuredBoost.value,
+    (isConfigOld) => {
+      if (isConfigOld) siteConfig.updateSiteConfigSettings({ silent: true }).catch(reportQuietly)
+    },
+  )
 
   const oddsWithoutBoost = computed(() => {
     const odds = slip.combiOrFirstSlip?.totalOddsWithoutAccumulatorBoost

@@ -13,8 +13,6 @@ import { usePriceChangePolicy } from '@/stores/customer/usePriceChangePolicy'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { useFormattedBalance } from './useFormattedBalance'
 
-export type BetSlipSummaryProps = ReturnType<typeof useBetSlipSummaryProps>['value']
-
 const UNKNOWN_ODDS = '-'
 const UNKNOWN_PRIZE = '--'
 
@@ -71,9 +69,6 @@ export function useBetSlipSummaryProps() {
       systemOptions: slip.systemOptions,
       totalOdds: isUnpriced ? UNKNOWN_ODDS : slip.formattedTotalOdds,
       totalOddsWithoutBoost: isUnpriced ? '' : boost.formattedOddsWithoutBoost,
-      /** The agreed total, while the customer has to accept another. */
-      originalTotalOdds: slip.brokenTotal?.oddsStr,
-      totalOddsChange: slip.brokenTotal?.change,
       maxPrize: isFreebetUnchosen || isUnpriced ? UNKNOWN_PRIZE : formatMoney(win),
       maxPrizeWithoutBoost: winWithoutBoost && !isUnpriced ? formatMoney(winWithoutBoost) : '',
       taxPercent: slip.taxPercent ? `${slip.taxPercent}%` : undefined,

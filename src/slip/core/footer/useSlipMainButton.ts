@@ -31,7 +31,7 @@ function useSlipTerms() {
   const wallet = useSlipWalletStore()
 
   function describePress(mode: BetSlipMainButtonMode): string {
-    if (mode === BetSlipMainButtonMode.MUST_ACCEPT_CHANGES) return `${mode} ${slip.allOdds.join(' ')}`
+    if (mode === BetSlipMainButtonMode.MUST_ACCEPT_CHANGES) return [mode, ...slip.allOdds, slip.betQuestion].join(' ')
     // Once the changes have been accepted, the bet stands as agreed.
     return mode === BetSlipMainButtonMode.PENDING_CHANGES ? BetSlipMainButtonMode.READY_TO_PLACE_BET : mode
   }

@@ -34,6 +34,8 @@ export interface SlipListBettingItem {
   bankerDisabled: boolean
   status: SlipListBettingItemStatus
   isLive: boolean
+  /** The odds are live, and no answer has confirmed them for too long. */
+  isOld?: boolean
   /** The own stake of one of several singles, like the next five. */
   stakeValue: string
   errorMessage?: string

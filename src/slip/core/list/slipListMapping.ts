@@ -11,6 +11,7 @@ export interface SlipListItemOptions {
   isZeroMarginEnabled?: boolean
   disableBankers?: boolean
   isLive?: boolean
+  isOld?: boolean
   /** The balance less the stakes of all singles. */
   restOfBalance?: number | null
   showAcceptButton?: boolean
@@ -82,6 +83,7 @@ export function mapCombinedSlipEntryToExtendedSlipListBettingItemProps(
     bankerDisabled: Boolean(options.disableBankers && !entry.banker),
     status: getSlipListBettingItemStatus(entry.marketStatus),
     isLive: options.isLive ?? false,
+    isOld: options.isOld || undefined,
     ...describeOwnStake(entry, options),
     needToAcceptChanges: options.showAcceptButton ?? false,
     isTotalHandicap: entryIsTotalHandicap(entry),

@@ -57,6 +57,7 @@ function createRecord(slip: StakeLimits, previous: MultiSinglesMetaRecord | unde
     stakeWasEdited,
     clearValueOnFocus: Boolean(selectedFastBetValue) || !stakeWasEdited,
     error: '',
+    isLeftOut: previous?.isLeftOut,
   }
   return validateMultiSinglesMetaStake({ record, formatMoney })
 }

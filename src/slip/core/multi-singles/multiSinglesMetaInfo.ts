@@ -16,6 +16,8 @@ export interface MultiSinglesMetaRecord {
   error: string
   /** This stake takes the total above the balance. */
   stakeOverBalance?: boolean
+  /** The customer has gone on with a total that leaves this stake out. */
+  isLeftOut?: boolean
 }
 
 /** By slip entry id. */
@@ -59,6 +61,7 @@ export function validateMultiSinglesMetaStake(change: {
     ...record,
     stakeValue,
     stakeWasEdited: isEdited || record.stakeWasEdited,
+    isLeftOut: !isEdited && record.isLeftOut,
     error: getRangeError(getSafeStakeValue(stakeValue), record, formatMoney),
   }
   if (fastBetValue) return { ...checked, selectedFastBetValue: fastBetValue, clearValueOnFocus: true }

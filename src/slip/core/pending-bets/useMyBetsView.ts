@@ -109,6 +109,7 @@ export function useMyBetsView() {
     pendingBetsCount: computed(() => pendingBets.pendingBetsCount),
     isPendingBetsLoaded: computed(() => pendingBets.isLoaded),
     hasLoadFailed: computed(() => pendingBets.hasLoadFailed),
+    hasMoreBets: computed(() => pendingBets.hasMorePendingBets),
     isPendingBetsLoadingMore: computed(() => pendingBets.isLoadingMore),
     /** Absent where the application has no history. */
     historyUrl: computed(() => (isRouteRegistered(history.name) ? router.resolve(history).href : undefined)),

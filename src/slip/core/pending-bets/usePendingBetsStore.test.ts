@@ -78,6 +78,8 @@ test('pages load one at a time, and a bet placed in between repeats no row', asy
   placeSingles(1)
   await store.loadMorePendingBets()
   expect(store.myBets.map(({ id }) => id)).toEqual(ids)
+  // The new bet heads the list, which a refresh shows, and is no further page.
+  expect(store).toMatchObject({ pendingBetsCount: 41, hasMorePendingBets: false })
 })
 
 test('one timer refreshes the first page, or the whole list while it is shown', async () => {

@@ -1,13 +1,14 @@
 import { defineStore } from 'pinia'
-import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
+import { computed, onScopeDispose, ref, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getPendingBets } from '@/api/operations/bets/bet'
-import type { PendingBet, PendingBetsResult } from '@/api/types/bets/pendingBets'
+import type { PendingBet } from '@/api/types/bets/pendingBets'
 import { debounce } from '@/kernel/async/debounce'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isNumber, isString, isTimestamp } from '@/kernel/guards/guards'
 import { listOf, optional, readList, readRecord, type Shape } from '@/kernel/guards/readAnswer'
-import { createLatestGuard } from '@/kernel/load/createLatestGuard'
+import { repeatLoad } from '@/kernel/load/repeatLoad'
+import { usePagedLoad } from '@/kernel/load/usePagedLoad'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { Timer } from '@/kernel/time/Timer'
 import { useIsBetBuilderUiEnabled } from '@/slip/core/bet-builder/useIsBetBuilderUiEnabled'
@@ -15,7 +16,7 @@ import { BetCashoutMode } from '@/slip/core/cash-out/cashoutTypes'
 import { TopLevelTabs } from '@/slip/core/view/slipTabs'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
 import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
-import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { onLogout } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useBalance } from '@/stores/balance/useCustomerFinanceStore'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -32,9 +33,17 @@ const BET_SHAPE: Shape<PendingBet> = {
   eventNameParts: optional(listOf(isString)),
 }
 
-function readPage(answer: PendingBetsResult | null) {
-  const { bets, totalCount } = readRecord(answer, { totalCount: optional(isNumber) })
-  return { page: bets === null ? null : readList(bets, BET_SHAPE), totalCount }
+interface PendingBetsPage {
+  bets: readonly PendingBet[]
+  totalCount: number
+  /** How many bets come before the next page. */
+  next?: number
+}
+
+/** A bet placed meanwhile pushes the last row of one page onto the next. */
+function joinPages(held: PendingBetsPage, page: PendingBetsPage): PendingBetsPage {
+  const known = new Set(held.bets.map(({ betId }) => betId))
+  return { ...page, bets: [...held.bets, ...page.bets.filter(({ betId }) => !known.has(betId))] }
 }
 
 const SETTLING_MS = 5 * SECOND_MS
@@ -48,15 +57,11 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
   const { balance } = useBalance()
   const view = useSlipViewSettingsStore()
   const formatMoney = useFormatMoney()
-  const unlessLoggedOut = useUnlessLoggedOut()
 
-  const bets = shallowRef<readonly PendingBet[]>([])
-  const pendingBetsCount = ref(0)
+  const list = usePagedLoad(requestPage, joinPages, { rejects: true })
+  const bets = computed(() => list.data.value?.bets ?? [])
+  const pendingBetsCount = computed(() => list.data.value?.totalCount ?? 0)
   const isLoaded = ref(false)
-  /** The latest load. An empty list then says nothing: a bet may have been placed since the last answer. */
-  const hasFailed = ref(false)
-  const nextPageRequest = shallowRef<Promise<unknown>>()
-  const loads = createLatestGuard()
   let refreshTimer: number | undefined
 
   const myBets = computed(() =>
@@ -71,17 +76,28 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
     ),
   )
 
-  function fetchPage(from: number, count: number, silent = false) {
-    const options = { count, from, splitEventName: true }
-    return unlessLoggedOut(getPendingBets(useGraphqlClient(), { options }, { silent }).then(readPage))
-  }
-
-  function applyPage(earlier: readonly PendingBet[], { page, totalCount }: ReturnType<typeof readPage>) {
-    // A bet placed meanwhile pushes the last row of one page onto the next.
-    const known = new Set(earlier.map(({ betId }) => betId))
-    if (page) bets.value = [...earlier, ...page.filter(({ betId }) => !known.has(betId))]
-    pendingBetsCount.value = totalCount ?? pendingBetsCount.value
-    hasFailed.value = false
+  async function requestPage(
+    next: number | undefined,
+    firstCount: number,
+    isSilent: boolean,
+  ): Promise<PendingBetsPage> {
+    const from = next ?? 0
+    const count = next ? myBetsPaginationCount.value : firstCount
+    const silent = isSilent && !next
+    const answer = await getPendingBets(
+      useGraphqlClient(),
+      { options: { count, from, splitEventName: true } },
+      { silent },
+    )
+    const { bets: answered, totalCount: total } = readRecord(answer, { totalCount: optional(isNumber) })
+    const totalCount = total ?? pendingBetsCount.value
+    const end = from + (answered?.length ?? 0)
+    return {
+      // `null` tells of the count alone.
+      bets: answered === null ? (next ? [] : bets.value) : readList(answered, BET_SHAPE),
+      totalCount,
+      next: answered?.length && end < totalCount ? end : undefined,
+    }
   }
 
   function stopRefresh() {
@@ -90,21 +106,19 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
   }
 
   async function loadPendingBets(silent = false): Promise<void> {
-    if (!isLoggedIn.value || (silent && nextPageRequest.value)) return
+    if (!isLoggedIn.value || (silent && list.isPageLoading.value)) return
     if (!silent) stopRefresh()
     // A refresh must not shorten the list under the customer's finger.
     const shownCount = silent && view.activeTopTabId === TopLevelTabs.MY_BETS ? bets.value.length : 0
-    const isLatest = loads.start()
     try {
-      const answer = await fetchPage(0, shownCount || myBetsPaginationCount.value, silent)
-      if (answer && isLatest()) applyPage([], answer)
+      await repeatLoad(list, shownCount || myBetsPaginationCount.value, silent)
     } catch (error) {
-      if (isLatest()) hasFailed.value = true
       if (bets.value.length > 0) throw error
       // The screen says so in place of the list.
       reportQuietly(error)
     } finally {
-      if (isLatest()) {
+      // A later load ends for both, and a logout for all.
+      if (isLoggedIn.value && !list.isPending.value) {
         isLoaded.value = true
         if (pendingBetsCount.value > 0)
           refreshTimer ??= Timer.setInterval(() => void loadPendingBets(true), pendingBetsUpdateInterval.value)
@@ -112,37 +126,24 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
     }
   }
 
-  async function loadMorePendingBets(): Promise<void> {
-    const earlier = bets.value
-    if (nextPageRequest.value || earlier.length >= pendingBetsCount.value) return
-    const request = (nextPageRequest.value = fetchPage(earlier.length, myBetsPaginationCount.value))
-    try {
-      const answer = await request
-      // The page continues only a list that ends where the earlier one did. It may have been refreshed meanwhile.
-      const isExpected = nextPageRequest.value === request && bets.value.length === earlier.length
-      if (answer && isExpected) applyPage(bets.value, answer)
-    } finally {
-      if (nextPageRequest.value === request) nextPageRequest.value = undefined
-    }
-  }
-
   function clearPendingBets() {
-    loads.cancel()
-    nextPageRequest.value = undefined
-    bets.value = []
-    pendingBetsCount.value = 0
+    list.reset()
     isLoaded.value = false
-    hasFailed.value = false
   }
 
   /** Any result but success withdraws the bet's cash-out until the next load. */
   function updatePendingBetsOnCashout({ betId, result }: { betId?: number | null; result: BetCashoutMode }) {
-    if (!betId || bets.value.length === 0) return
+    const held = list.data.value
+    if (!betId || !held?.bets.length) return
     if (result === BetCashoutMode.SUCCESS) {
-      bets.value = bets.value.filter((bet) => bet.betId !== betId)
-      pendingBetsCount.value -= 1
+      list.set({
+        bets: held.bets.filter((bet) => bet.betId !== betId),
+        totalCount: held.totalCount - 1,
+        next: held.next && held.next - 1,
+      })
     } else {
-      bets.value = bets.value.map((bet) => (bet.betId === betId ? { ...bet, isEnabledForCashout: false } : bet))
+      const withdrawn = held.bets.map((bet) => (bet.betId === betId ? { ...bet, isEnabledForCashout: false } : bet))
+      list.set({ ...held, bets: withdrawn })
     }
   }
 
@@ -169,11 +170,13 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
     myBetsPaginationCount,
     pendingBetsCount,
     isLoaded,
-    hasLoadFailed: computed(() => isLoaded.value && hasFailed.value && bets.value.length === 0),
-    isLoadingMore: computed(() => !!nextPageRequest.value),
+    /** An empty list then says nothing: a bet may have been placed since the last answer. */
+    hasLoadFailed: computed(() => isLoaded.value && !!list.error.value && bets.value.length === 0),
+    hasMorePendingBets: list.hasNext,
+    isLoadingMore: list.isPageLoading,
     setIsLoaded: (value: boolean) => void (isLoaded.value = value),
     loadPendingBets,
-    loadMorePendingBets,
+    loadMorePendingBets: list.loadMore,
     clearPendingBets,
     updatePendingBetsOnCashout,
   }

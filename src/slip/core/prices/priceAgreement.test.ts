@@ -68,6 +68,20 @@ test('the agreed total stands beside the new one until the customer accepts that
   expect([root.mainButtonMode, slip.brokenTotal]).toEqual([READY_TO_PLACE_BET, undefined])
 })
 
+test('several singles ask about a new tax once, for all of them', async () => {
+  const { slip, root, add, backend, resync } = await setUpCustomer(DENY_CHANGES)
+  await add(liveHome, secondLiveHome)
+  await slip.selectBetMode(SlipTypeId.SINGLE)
+  expect(root.mainButtonMode).toBe(READY_TO_PLACE_BET)
+  backend.setBettingRules({ taxPercent: 20 })
+  await resync()
+  expect([root.mainButtonMode, slip.betQuestion]).toEqual([MUST_ACCEPT_CHANGES, expect.stringContaining('tax')])
+  await root.handleMainButtonClick()
+  expect(root.mainButtonMode).toBe(READY_TO_PLACE_BET)
+  await resync()
+  expect(root.mainButtonMode).toBe(READY_TO_PLACE_BET)
+})
+
 test('a boost that ends between the last poll and the press is asked about', async () => {
   const { root, add, backend } = await setUpCustomer(DENY_CHANGES)
   await add(...BOOSTED)

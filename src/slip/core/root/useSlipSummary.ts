@@ -1,5 +1,6 @@
 import { computed, watch } from 'vue'
 import { useSlipEventLogging } from '@/slip/core/analytics/useSlipEventLogging'
+import { isDepositPaymentFlowActive } from '@/slip/core/deposit/useDepositReturn'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
@@ -34,8 +35,6 @@ export function useSlipSummary() {
   const { isLoggedIn } = useIsLoggedIn()
   const { logPriceOutOfRange } = useSlipEventLogging()
 
-  /** No screen starts a deposit from the slip. */
-  const isDepositPaymentFlowActive = computed(() => false)
   const isFreeBetUnchosen = computed(() => freebets.freeBetSwitchChecked && !freebets.selectedFreeBetId)
   const activeStakeLimits = computed(() => ({ minAmount: slip.minStake ?? 0, maxAmount: slip.maxStake }))
   const areLimitsOn = computed(

@@ -20,6 +20,10 @@ export interface SlipStaking {
   multiSinglesMetaInfo: MultiSinglesMetaInfo
   /** A bonus paid for the bet. That choice is not kept, and the balance must not pay in its place unasked. */
   hasBonusStake?: boolean
+  /** The names of selections that the bet has lost, and without which the customer has not confirmed it. */
+  lostSelections?: readonly string[]
+  /** The server has taken the combination apart, and the customer has not agreed to singles. */
+  areSinglesForced?: boolean
   /** The login of whose decision it was. Empty for a guest. */
   stakedBy?: string
 }
@@ -35,6 +39,8 @@ export interface SlipSnapshot extends SlipStaking {
   /** Whose stamp that is. */
   lastBetLogin?: string
   bookingCode: string | null
+  /** The daily combo that makes up the slip. It has a boost of its own. */
+  comboId?: number | null
 }
 
 // The guards look at what a restore reads. The rest of a record is replaced by the server's answer.
@@ -72,6 +78,8 @@ const STAKING_GUARDS: FieldTable<SlipStaking> = {
   stakeInputValue: isString,
   multiSinglesMetaInfo: (records) => isObjectValues(isSavedStake, records),
   hasBonusStake: [isUndefined, isBoolean],
+  lostSelections: [isUndefined, isArrayOfStrings],
+  areSinglesForced: [isUndefined, isBoolean],
   stakedBy: [isUndefined, isString],
 }
 
@@ -87,6 +95,7 @@ function isSlipSnapshot(value: unknown): value is SlipSnapshot {
     lastBetTimeStamp: [isNull, isNumber],
     lastBetLogin: [isUndefined, isString],
     bookingCode: [isNull, isString],
+    comboId: [isUndefined, isNull, isNumber],
   })
 }
 

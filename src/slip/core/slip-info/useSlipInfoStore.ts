@@ -70,7 +70,7 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
     ...amounts,
     ...saving,
     ...restoring,
-    ...deriveSlipList(state, { changes, prices, modes, amounts }),
+    ...deriveSlipList(state, { changes, prices, modes, amounts, updates }),
     ...useSlipAdding(state, { modes, updates, rounds, reports }),
     ...useBetModeChoice(state, { modes, updates, rounds }),
     ...useChangeAcceptance(state, { changes, prices, answers, stakes, saving, updates, rounds, removing, reports }),

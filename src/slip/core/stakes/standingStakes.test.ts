@@ -1,12 +1,16 @@
 import { describe, expect, test } from 'vitest'
-import { SlipTypeId } from '@/api/enums/bets'
+import { nextTick } from 'vue'
+import { PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
+import { useSlipRootStore } from '@/slip/core/root/useSlipRootStore'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useSportBonusWallet } from '@/slip/core/wallet/useSportBonusWallet'
+import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { customerNamed } from '@backend/accounts/customers'
 import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
@@ -16,7 +20,7 @@ import type { Backend } from '@backend/startBackend'
 import { eventually, logIn, logOut } from '@testing/customerApp'
 import { idsOf, setUpSlip } from '@testing/slip/setUpSlip'
 
-const { liveHome, liveDraw, prematchHome, secondLiveHome, featuredHome } = SELECTIONS
+const { liveHome, liveDraw, liveOver, prematchHome, secondLiveHome, featuredHome } = SELECTIONS
 
 const DEAR = { useStandardBet: true, standardBetAmount: 90 }
 
@@ -114,14 +118,21 @@ describe('when a bonus lapses that paid for the bet', () => {
     expect([root.mainButtonMode, backend.inputsOf('makeBatchSlip')]).toEqual(['ready_to_place_bet', []])
   })
 
-  test('a restart asks as well', async () => {
-    const { stake, add, reload, settle } = await setUpSlip({ prepare: (it) => void it.grantFreeBet({ amount: 5 }) })
-    await add(prematchHome)
+  test('a restart asks as well, and after any other question', async () => {
+    const { stake, add, reload, settle, backend } = await setUpSlip({
+      prepare: (it) => void it.grantFreeBet({ amount: 5 }),
+    })
+    await add(liveHome, prematchHome, secondLiveHome)
     stake.handleStakeInput('300')
     useFreebetStore().onChangeFreeBetSwitch(true)
-    const { root } = await reload()
+    backend.closeMarket(liveHome)
+    const { root, slip } = await reload()
     await settle()
-    expect(root.mainButtonMode).toBe('must_accept_changes')
+    for (const question of ['No longer available', 'The bonus no longer pays']) {
+      expect(slip.warningMessage).toContain(question)
+      await root.handleMainButtonClick()
+    }
+    expect(root.mainButtonMode).toBe('ready_to_place_bet')
   })
 })
 
@@ -177,6 +188,28 @@ describe('after a restart', () => {
     expect(root.mainButtonMode).toBe('ready_to_place_bet')
   })
 
+  test.each<{ bet: string; change(bed: Bed): Promise<unknown>; question: string }>([
+    {
+      bet: 'has lost a selection',
+      async change({ backend, resync, endLongWaits }) {
+        backend.closeMarket(liveHome)
+        await resync()
+        await endLongWaits()
+      },
+      question: 'No longer available: Harbour City',
+    },
+    { bet: 'was taken apart', change: ({ add }) => add(liveDraw), question: 'cannot be combined' },
+  ])('an accumulator that $bet before is still asked about', async ({ change, question }) => {
+    const bed = await setUpSlip()
+    await bed.add(liveHome, prematchHome, secondLiveHome)
+    await change(bed)
+    await bed.settle()
+    const { root, slip } = await bed.reload()
+    await bed.settle()
+    expect(slip.warningMessage).toContain(question)
+    expect(root.mainButtonMode).toBe('must_accept_changes')
+  })
+
   test('a notice tells of a slip that has gone altogether', async () => {
     const { add, reload, settle, backend } = await setUpSlip()
     await add(liveHome)
@@ -200,6 +233,82 @@ test('a single that opens again is asked about when the total was agreed without
   expect([slip.multiSinglesTotalPrice, root.mainButtonMode]).toEqual([10, 'must_accept_changes'])
   await root.handleMainButtonClick()
   expect(root.mainButtonMode).toBe('ready_to_place_bet')
+})
+
+describe('the question about a total that has risen', () => {
+  interface Change {
+    change: string
+    prepare?(backend: Backend): void
+    cause(bed: Bed): Promise<unknown>
+  }
+
+  test.each<Change>([
+    {
+      change: 'a closed selection is dropped',
+      async cause({ backend, resync, endLongWaits }) {
+        backend.closeMarket(liveOver)
+        await resync()
+        await endLongWaits()
+      },
+    },
+    {
+      change: 'a total moves to another line',
+      prepare: (it) => it.patchCustomerData({ totalHandicapPriceChangePolicy: PriceChangePolicy.ALLOW_CHANGES }),
+      cause: async ({ backend }) => backend.replaceTotal(liveOver, 4.5),
+    },
+    {
+      change: 'a yes to the price of another single',
+      prepare: (it) => it.patchCustomerData({ priceChangePolicy: PriceChangePolicy.DENY_CHANGES }),
+      async cause({ backend, slip, resync }) {
+        backend.setPrice(liveOver, 1.5)
+        await resync()
+        await slip.acceptSinglePriceChanges(getSlipEntryId(liveOver))
+      },
+    },
+    { change: 'the app restarts', cause: ({ reload }) => reload() },
+    {
+      change: 'the app restarts with a slip that the server keeps',
+      prepare: keepOnServer,
+      cause: ({ reload }) => reload(),
+    },
+    {
+      change: 'the customer looks at the quick bets of a stream',
+      async cause({ settle }) {
+        useSlipStreamModeStore().requestEnterStreamMode()
+        await settle()
+        useSlipStreamModeStore().requestLeaveStreamMode()
+      },
+    },
+  ])('is still asked after $change', async ({ prepare, cause }) => {
+    const bed = await setUpSlip({ prepare })
+    await bed.settle()
+    await bed.add(liveOver, prematchHome, secondLiveHome)
+    await bed.slip.selectBetMode(SlipTypeId.SINGLE)
+    bed.backend.suspendMarket(secondLiveHome)
+    await bed.resync()
+    useMultiSinglesStore().updateStakeValueInMultiSingles({ id: getSlipEntryId(prematchHome), value: '4' })
+    await nextTick()
+    bed.backend.suspendMarket(secondLiveHome, false)
+    await cause(bed)
+    await bed.settle()
+    await bed.resync()
+    expect(useSlipInfoStore().warningMessage).toContain('the total has gone up')
+    expect(useSlipRootStore().mainButtonMode).toBe('must_accept_changes')
+  })
+})
+
+test('a single is no longer called dearer than the balance once the money has come', async () => {
+  const { slip, backend } = await setUpSingles()
+  const areOverBalance = () => slip.combinedEntriesInfo.map(({ metaInfo }) => !!metaInfo?.stakeOverBalance)
+  for (const [balance, marks] of [
+    [8, [false, true]],
+    [1000, [false, false]],
+  ] as const) {
+    backend.setBalance(balance)
+    await useCustomerBalanceUpdateStore().loadData()
+    await nextTick()
+    expect(areOverBalance()).toEqual(marks)
+  }
 })
 
 test.each([

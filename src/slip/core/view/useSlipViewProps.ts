@@ -92,8 +92,6 @@ export function useSlipViewProps(lastChosenBetMode: Readonly<Ref<string>>) {
     isSelfExcluded: placing.isSelfExcluded,
     totalBetsPlaced: placing.totalEntriesInSlip,
     totalBetsAccepted: placing.totalBetsAccepted,
-    mayBeEarlierAttempt: placing.mayBeEarlierAttempt,
-    isUnanswered: placing.isUnanswered,
     isMultiSinglesMode: slip.isMultiSinglesMode,
     isTotalHandicapChanged:
       !slip.autoAcceptTotalHandicapChanges &&

@@ -110,7 +110,7 @@ export function useSlipResult() {
       actions.push(logged($t('TOVU_SLIP_RESULT_LIMITS'), ActionEventId.CHANGE_LIMIT, root.handleLimitsClick, text))
     }
     if (isTotalHandicapChanged) actions.push({ label: $t('TOVU_SLIP_ALWAYS_ACCEPT_TOTALS'), run: allowChanges })
-    if (root.resultViewProps.isUnanswered) {
+    if (placing.isUnanswered) {
       const title = $t('TOVU_SLIP_RESULT_ERROR')
       const advice = $t('TOVU_SLIP_RESULT_UNANSWERED')
       return { iconName: CommonIconName.ATTENTION_OUTLINE, tone: 'warning', title, text, advice, actions }
@@ -121,7 +121,7 @@ export function useSlipResult() {
   return computed((): ResultView => {
     const { mode, isMultiSinglesMode, totalBetsAccepted, totalBetsPlaced } = root.resultViewProps
     if (mode === BetSlipResultState.ERROR) return describeError()
-    if (root.resultViewProps.mayBeEarlierAttempt) return describeRepeatedSuccess()
+    if (placing.mayBeEarlierAttempt) return describeRepeatedSuccess()
     // An accepted accumulator also counts as one bet of several entries.
     return isMultiSinglesMode && totalBetsAccepted < totalBetsPlaced ? describePartialSuccess() : describeSuccess()
   })

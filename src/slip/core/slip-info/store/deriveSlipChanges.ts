@@ -15,8 +15,19 @@ import type { PriceAgreement } from './usePriceAgreement'
 
 export type SlipChanges = ReturnType<typeof deriveSlipChanges>
 
+/** What the slip can have come to bet otherwise than the customer last saw. */
+export type BetQuestion = 'selections' | 'payer' | 'singles' | 'total' | 'tax'
+
+const QUESTION_KEYS: Record<BetQuestion, string> = {
+  selections: 'TOVU_SLIP_SELECTIONS_LOST',
+  payer: 'TOVU_SLIP_BONUS_LAPSED',
+  singles: 'TOVU_SLIP_SINGLES_FORCED',
+  total: 'TOVU_SLIP_TOTAL_RISEN',
+  tax: 'TOVU_SLIP_TAX_CHANGED',
+}
+
 /** What has changed under the customer's hands. Several singles are accepted one by one, so they raise no flag. */
-export function deriveSlipChanges(state: SlipState, { pricesChanged }: PriceAgreement) {
+export function deriveSlipChanges(state: SlipState, { pricesChanged, hasSinglesTaxChanged }: PriceAgreement) {
   const { isMultiSinglesMode, combiOrFirstSlip: record, allEntries } = state
   const customer = useCustomerDataStore()
   const payer = useSlipPayerStore()
@@ -33,16 +44,19 @@ export function deriveSlipChanges(state: SlipState, { pricesChanged }: PriceAgre
     () => !isMultiSinglesMode.value && Object.values(state.betsInfo.value).some(({ oldRunnerName }) => oldRunnerName),
   )
   const haveSelectionsChanged = computed(() => marketsChanged.value || pricesChanged.value || entriesHasChanged.value)
-  /** Why the slip asks before it bets, when it has come to bet otherwise than the customer last saw. Singles ask too. */
-  const betQuestion = computed(() => {
-    if (haveSelectionsChanged.value) return ''
-    if (state.lostSelections.value.length > 0)
-      return $t('TOVU_SLIP_SELECTIONS_LOST', { names: state.lostSelections.value.join(', ') })
-    if (payer.hasBonusLapsed) return $t('TOVU_SLIP_BONUS_LAPSED')
-    if (!isMultiSinglesMode.value) return ''
-    if (state.areSinglesForced.value) return $t('TOVU_SLIP_SINGLES_FORCED')
-    return state.hasTotalRisen.value ? $t('TOVU_SLIP_TOTAL_RISEN') : ''
+  /** What the slip asks before it bets. Several questions are asked one after the other, and singles ask too. */
+  const openQuestion = computed((): BetQuestion | null => {
+    if (haveSelectionsChanged.value) return null
+    if (state.lostSelections.value.length > 0) return 'selections'
+    if (payer.hasBonusLapsed) return 'payer'
+    if (!isMultiSinglesMode.value) return null
+    if (state.areSinglesForced.value) return 'singles'
+    if (state.hasTotalRisen.value) return 'total'
+    return hasSinglesTaxChanged.value ? 'tax' : null
   })
+  const betQuestion = computed(() =>
+    openQuestion.value ? $t(QUESTION_KEYS[openQuestion.value], { names: state.lostSelections.value.join(', ') }) : '',
+  )
   const mustAcceptChanges = computed(() => haveSelectionsChanged.value || !!betQuestion.value)
   const warningMessage = computed(() => {
     if (betQuestion.value) return betQuestion.value
@@ -55,6 +69,7 @@ export function deriveSlipChanges(state: SlipState, { pricesChanged }: PriceAgre
     pricesChanged,
     entriesHasChanged,
     mustAcceptChanges,
+    openQuestion,
     betQuestion,
     warningMessage,
     totalHandicapReplaceEnabled,

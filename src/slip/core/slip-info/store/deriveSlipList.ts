@@ -21,6 +21,7 @@ import type { SlipAmounts } from './deriveSlipAmounts'
 import type { SlipChanges } from './deriveSlipChanges'
 import type { SlipModes } from './deriveSlipModes'
 import type { SlipState } from './slipState'
+import type { BackgroundUpdates } from './useBackgroundUpdates'
 import type { PriceAgreement } from './usePriceAgreement'
 
 type SlipListRow = SlipListBettingItem | SlipListGroup
@@ -43,7 +44,14 @@ export function deriveSlipList(
     prices,
     modes,
     amounts,
-  }: { changes: SlipChanges; prices: PriceAgreement; modes: SlipModes; amounts: SlipAmounts },
+    updates,
+  }: {
+    changes: SlipChanges
+    prices: PriceAgreement
+    modes: SlipModes
+    amounts: SlipAmounts
+    updates: BackgroundUpdates
+  },
 ) {
   const multiSingles = useMultiSinglesStore()
   const wallet = useSlipWalletStore()
@@ -62,6 +70,7 @@ export function deriveSlipList(
   function toItem(entry: CombinedSlipEntry, options: SlipListItemOptions) {
     return mapCombinedSlipEntryToExtendedSlipListBettingItemProps(entry, {
       isLive: isLiveMarked.value && isLiveEventSlipEntry(entry),
+      isOld: updates.areOddsOld.value && isLiveEventSlipEntry(entry),
       isZeroMarginEnabled: isZeroMarginEnabled.value,
       restOfBalance: restOfBalance.value,
       autoAcceptTotalHandicapChanges: changes.autoAcceptTotalHandicapChanges.value,

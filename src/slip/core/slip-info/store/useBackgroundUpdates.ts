@@ -2,6 +2,7 @@ import { onScopeDispose } from 'vue'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { Timer } from '@/kernel/time/Timer'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
+import { useListFreshness } from '@/sportline/data/freshness/lineFreshness'
 import type { SlipState } from './slipState'
 import type { SlipAnswers } from './useSlipAnswers'
 import type { SlipRequests } from './useSlipRequests'
@@ -17,6 +18,10 @@ export function useBackgroundUpdates(
   const unlessOvertaken = createOvertakingGuard()
   let updatesLocked = false
   let interval: number | undefined
+  const freshness = useListFreshness({
+    period: slipEventsUpdateInterval,
+    isPolled: () => interval !== undefined && !updatesLocked && state.slipEntries.value.length > 0,
+  })
 
   async function runBackgroundUpdate() {
     const entries = state.slipEntries.value
@@ -24,6 +29,7 @@ export function useBackgroundUpdates(
     const isUnchanged = state.noteLocalChanges()
     const question = { entries, slipType: state.slipType.value }
     const answer = await unlessOvertaken(requests.askAboutOwnSlip(question, { silent: true }))
+    freshness.noteAnswer()
     if (!answer || updatesLocked || !isUnchanged()) return
     answers.passOnBetBuilderInfo(answer)
     answers.applyBatchedSlipInfoUpdate({ updatedSlipInfo: answer, isBackgroundUpdate: true })
@@ -31,6 +37,8 @@ export function useBackgroundUpdates(
 
   function enableUpdates() {
     updatesLocked = false
+    // The round before has brought the odds.
+    freshness.noteAnswer()
     // A failure is silent, and left to the application's handler. The next tick tries again.
     interval ??= Timer.setInterval(() => void runBackgroundUpdate(), slipEventsUpdateInterval.value)
   }
@@ -46,6 +54,8 @@ export function useBackgroundUpdates(
   onScopeDispose(disableUpdates)
 
   return {
+    /** No answer has come for so long that nobody stands by the live odds any more. */
+    areOddsOld: freshness.isOld,
     runBackgroundUpdate,
     enableUpdates,
     disableUpdates,

@@ -11,7 +11,7 @@ import { clearStatusOnBatchedSlipInfo } from '@/slip/core/slip-info/answerReader
 import { clearOldRunnerInfo, replaceOriginalOddsValues } from '@/slip/core/slip-info/betsInfoUpdates'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { usePriceChangePolicy } from '@/stores/customer/usePriceChangePolicy'
-import type { SlipChanges } from './deriveSlipChanges'
+import type { BetQuestion, SlipChanges } from './deriveSlipChanges'
 import type { SlipState } from './slipState'
 import type { BackgroundUpdates } from './useBackgroundUpdates'
 import type { PriceAgreement } from './usePriceAgreement'
@@ -60,8 +60,14 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
     betsInfo.value = clearOldRunnerInfo(betsInfo.value)
   }
 
+  function answerQuestion(question: BetQuestion) {
+    if (question !== 'tax') return stakes.answerBetQuestion(question)
+    prices.acceptTerms()
+    saving.saveToLocalStorage()
+  }
+
   async function acceptSlipChanges() {
-    if (changes.betQuestion.value) return stakes.answerBetQuestion()
+    if (changes.openQuestion.value) return answerQuestion(changes.openQuestion.value)
     updates.disableUpdates()
     customWarningMessage.value = ''
     isPendingChanges.value = true
@@ -90,7 +96,7 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
     rounds.markQuietChange()
     acceptPrices([entry])
     betsInfo.value = clearOldRunnerInfo(betsInfo.value, id)
-    stakes.agreeToTotal()
+    stakes.agreeToSingle(id)
     saving.saveToLocalStorage()
 
     if (wasReplaced) state.awaitingMatchingAnswer.value = false

@@ -37,7 +37,7 @@ export function usePriceAgreement(state: SlipState) {
   const isBoostEarned = computed(
     () => !isSportBonusWalletEnabled.value || !(freebets.freeBetSwitchChecked || wallet.isUsingBonusWallet),
   )
-  const presentTerms = computed(() => getPriceTerms(record.value, isWinBoost.value))
+  const presentTerms = computed(() => state.records.value.flatMap((each) => getPriceTerms(each, isWinBoost.value)))
 
   /** The terms that have changed otherwise than the customer's policy allows. */
   function findMoves(earlier: readonly PriceTerm[], present: readonly PriceTerm[]): readonly BrokenTerm[] {
@@ -47,9 +47,10 @@ export function usePriceAgreement(state: SlipState) {
   }
 
   // Until the server has priced a changed slip, its records still hold the terms of the earlier one.
-  const brokenTerms = computed(() =>
-    isJudged.value && !state.isSyncInProgress.value ? findMoves(agreedTerms.value, presentTerms.value) : [],
+  const movedTerms = computed(() =>
+    isLoggedIn.value && !state.isSyncInProgress.value ? findMoves(agreedTerms.value, presentTerms.value) : [],
   )
+  const brokenTerms = computed(() => (isJudged.value ? movedTerms.value : []))
   const pricesChanged = computed(
     () =>
       isJudged.value &&
@@ -78,6 +79,8 @@ export function usePriceAgreement(state: SlipState) {
     ),
     pricesChanged,
     brokenTerms,
+    /** Each of several singles asks for its own odds, but a tax falls on all of them. */
+    hasSinglesTaxChanged: computed(() => state.isMultiSinglesMode.value && movedTerms.value.length > 0),
     /** The earlier total, when that has changed by more than the odds of the selections. */
     brokenTotal: computed(() => brokenTerms.value.find(({ kind }) => kind !== BET_BUILDER)),
     /** Whether a bet was accepted at odds that the slip did not show, as when an earlier attempt turns out to stand. */

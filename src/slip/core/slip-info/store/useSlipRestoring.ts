@@ -21,7 +21,6 @@ import { syncAdditionalInfoAfterSlipRestore } from '@/slip/core/slip-info/betsIn
 import { getAllBatchedEntries, getCombiSlipInfo } from '@/slip/core/slip-info/slipRecords'
 import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
-import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
@@ -57,7 +56,6 @@ function withLastingEntriesOnly(answer: BatchedSlipInfo): BatchedSlipInfo {
 export function useSlipRestoring(state: SlipState, modules: Modules) {
   const { requests, answers, stakes, saving, updates, rounds, reports } = modules
   const multiSingles = useMultiSinglesStore()
-  const payer = useSlipPayerStore()
   const stream = useSlipStreamModeStore()
   const { totalHandicapReplaceEnabled } = useSlipSiteConfigSettings()
   const { readSnapshot, clearSnapshot, readStakes } = useSlipLocalStorage()
@@ -91,7 +89,7 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
   /** Tells of saved selections that are not there any more: in the slip, or by a notice when it stays empty. */
   function reportLost(betsInfo: BetsInfo, keptIds: readonly string[]) {
     const names = Object.entries(betsInfo).flatMap(([id, { runnerName }]) => (keptIds.includes(id) ? [] : [runnerName]))
-    if (keptIds.length > 0) state.lostSelections.value = names
+    if (keptIds.length > 0) state.lostSelections.value = [...state.lostSelections.value, ...names]
     else if (names.length > 0) {
       const text = escapeHtml($t('TOVU_SLIP_SELECTIONS_LOST', { names: names.join(', ') }))
       useSnackbarsStore().show({ id: LOST_SLIP_SNACKBAR_ID, type: SnackBarType.WARNING, text, cancel: {} })
@@ -121,10 +119,11 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
     state.isBetModeChosen.value = areSeveralSingles
     state.selectedSystemValue.value = getCombiSlipInfo(snapshot.batchedSlipInfo)?.slipType ?? null
     state.bookingCode.value = snapshot.bookingCode
+    state.currentComboDaysId.value = snapshot.comboId ?? null
     state.lastBetTimeStamp.value = snapshot.lastBetTimeStamp
     state.lastBetLogin.value = snapshot.lastBetLogin ?? ''
     stakes.keepStake(getSafeStakeValue(snapshot.stakeInputValue))
-    if (snapshot.hasBonusStake) payer.missBonus()
+    stakes.resumeQuestions(snapshot)
     multiSingles.setMultiSinglesMetaInfo(snapshot.multiSinglesMetaInfo)
     const [savedIds, answeredIds] = [snapshot.batchedSlipInfo, fullAnswer].map(({ slipEntries }) =>
       getAllBatchedEntries(slipEntries).map(getSlipEntryId),
@@ -150,7 +149,11 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
     await runRestore('restoreSlipInfoFromLocalStorage', async (isCurrent) => {
       const { batchedSlipInfo: saved } = snapshot
       const entries = getAllBatchedEntries(saved.slipEntries)
-      const answer = await requests.askAboutLoadedSlip({ entries, slipType: getCombiSlipInfo(saved)?.slipType })
+      const answer = await requests.askAboutLoadedSlip({
+        entries,
+        slipType: getCombiSlipInfo(saved)?.slipType,
+        currentComboDaysId: snapshot.comboId,
+      })
       if (!isCurrent()) return
       if (!applySnapshot(snapshot, answer)) return saving.deleteSavedSlip()
       state.isRestoringSavedSlip.value = false

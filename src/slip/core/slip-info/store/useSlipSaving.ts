@@ -39,6 +39,8 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
       stakeInputValue: stakeInput.stakeInputValue,
       multiSinglesMetaInfo: multiSingles.multiSinglesMetaInfo,
       hasBonusStake: payer.isBonusAgreed,
+      lostSelections: state.lostSelections.value,
+      areSinglesForced: state.areSinglesForced.value,
       stakedBy: state.stakedBy.value,
     }
     if (isSavedOnServer.value) return saveStakes(staking)
@@ -52,6 +54,7 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
       lastBetTimeStamp: state.lastBetTimeStamp.value,
       lastBetLogin: state.lastBetTimeStamp.value === null ? undefined : state.lastBetLogin.value,
       bookingCode: state.bookingCode.value,
+      comboId: state.currentComboDaysId.value,
     })
   }
 
@@ -80,7 +83,10 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
     [
       amounts.multiSinglesTotalPrice,
       () => stakeInput.stakeInputValue,
+      () => multiSingles.multiSinglesMetaInfo,
       () => payer.isBonusAgreed,
+      state.lostSelections,
+      state.areSinglesForced,
       state.betMode,
       state.stakedBy,
     ],

@@ -19,6 +19,7 @@ import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import type { SlipAmounts } from './deriveSlipAmounts'
+import type { BetQuestion } from './deriveSlipChanges'
 import type { SlipState } from './slipState'
 
 const isEmpty = (metaInfo: MultiSinglesMetaInfo) => Object.keys(metaInfo).length === 0
@@ -43,8 +44,6 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
   let idsOfOneBet: readonly string[] = []
   /** The stakes of singles that are being bet on as a combination for now. */
   let parkedStakes: MultiSinglesMetaInfo = {}
-  /** The highest total that the customer has seen of these singles at these stakes. */
-  let knownTotal = 0
 
   const getBalance = () => (isLoggedIn.value ? wallet.currentBalance : null)
 
@@ -156,15 +155,35 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     state.combinedEntriesInfo.value.map(({ id, metaInfo }) => `${id} ${metaInfo?.stakeValue}`).join(),
   )
 
-  function agreeToTotal() {
-    knownTotal = amounts.multiSinglesTotalPrice.value
-    state.hasTotalRisen.value = false
+  /** What the total leaves out now must not come back into it unasked. */
+  function noteLeftOut({ isTotalAgreed = false } = {}) {
+    const counted = amounts.multiSinglesAvailableForBet.value
+    const missingIds = state.combinedEntriesInfo.value
+      .filter((single) => !counted.includes(single) && getSafeStakeValue(single.metaInfo?.stakeValue) > 0)
+      .map(({ id }) => id)
+    multiSingles.setMultiSinglesMetaInfo(
+      mapSingles(multiSingles.multiSinglesMetaInfo, (record, id) => ({
+        ...record,
+        isLeftOut: missingIds.includes(id) || (!isTotalAgreed && record.isLeftOut),
+      })),
+    )
   }
 
-  watch([singlesAndStakes, amounts.multiSinglesTotalPrice], ([stakes, total], [earlierStakes]) => {
-    if (stakes === earlierStakes) state.hasTotalRisen.value = total > knownTotal
-    else agreeToTotal()
-  })
+  const agreeToTotal = () => noteLeftOut({ isTotalAgreed: true })
+
+  /** For a single that the customer has put back into the total. */
+  function agreeToSingle(id: string) {
+    const metaInfo = multiSingles.multiSinglesMetaInfo
+    const record = metaInfo[id]
+    if (record) multiSingles.setMultiSinglesMetaInfo({ ...metaInfo, [id]: { ...record, isLeftOut: false } })
+  }
+
+  // Singles also change by themselves, so this is no answer to an open question.
+  watch(singlesAndStakes, () => noteLeftOut())
+  watch(
+    () => amounts.multiSinglesAvailableForBet.value.some(({ metaInfo }) => metaInfo?.isLeftOut),
+    (hasRisen) => (state.hasTotalRisen.value = hasRisen),
+  )
 
   /** For a bet that the customer makes again. */
   function forgetChanges() {
@@ -173,9 +192,12 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     agreeToTotal()
   }
 
-  function answerBetQuestion() {
-    forgetChanges()
-    payer.agreeToPayer()
+  /** A yes to one question must not pass for a yes to another, which the customer has not read. */
+  function answerBetQuestion(question: Exclude<BetQuestion, 'tax'>) {
+    if (question === 'selections') state.lostSelections.value = []
+    else if (question === 'payer') payer.agreeToPayer()
+    else if (question === 'singles') state.areSinglesForced.value = false
+    else agreeToTotal()
   }
 
   /** For an empty slip. */
@@ -185,13 +207,21 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     state.isNewBet.value = true
     stakeInput.safeSetStakeValue()
     stakeInput.setIsStakeChosen(false)
-    answerBetQuestion()
+    forgetChanges()
+    payer.agreeToPayer()
   }
 
   /** The stake of the next bet. With `isNewBet` false the slip still holds the same one, and its stake can only fall. */
   function resetStakeToDefault({ isNewBet = true } = {}) {
     if (isNewBet) return startStake(defaultBetValue.value)
     keepStake(Math.min(stakeInput.safeStakeValue, defaultBetValue.value))
+  }
+
+  /** A slip that comes back still asks what it asked before. */
+  function resumeQuestions({ hasBonusStake, lostSelections = [], areSinglesForced = false }: SlipStaking) {
+    if (hasBonusStake) payer.missBonus()
+    state.lostSelections.value = lostSelections
+    state.areSinglesForced.value = areSinglesForced
   }
 
   /** For a slip that comes back from the server, which keeps it without its stakes. */
@@ -203,11 +233,15 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     const lower = ({ stakeValue }: MultiSinglesMetaRecord, id: string) =>
       toStakeText(Math.min(getSafeStakeValue(stakeValue), getHighest(id)))
     const metaInfo = multiSingles.multiSinglesMetaInfo
-    multiSingles.setMultiSinglesMetaInfo(mapSingles(metaInfo, (record, id) => withStake(record, lower(record, id))))
+    multiSingles.setMultiSinglesMetaInfo(
+      mapSingles(metaInfo, (record, id) =>
+        withStake({ ...record, isLeftOut: singles[id]?.isLeftOut }, lower(record, id)),
+      ),
+    )
     // Singles of which one is left, or which have become one bet.
     const ids = isEmpty(metaInfo) ? state.allEntries.value.map(getSlipEntryId) : []
     keepStake(Math.min(stakeInput.safeStakeValue, ...(ids.length > 0 ? ids.map(getHighest) : [common])))
-    if (earlier.hasBonusStake) payer.missBonus()
+    resumeQuestions(earlier)
   }
 
   /** Whoever comes next has typed none of it. What a bonus paid for must not come out of their balance. */
@@ -254,8 +288,9 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     multiSingles.setLastModifiedMultiSingleId(null)
   }
 
-  watch(amounts.multiSinglesTotalPrice, (total, previous) => {
-    if (Math.max(total, previous) > (getBalance() ?? Infinity)) checkMultiSinglesStakeOverBalance()
+  const isTotalOverBalance = () => amounts.multiSinglesTotalPrice.value > (getBalance() ?? Infinity)
+  watch([isTotalOverBalance, amounts.multiSinglesTotalPrice], ([isOver], [wasOver]) => {
+    if (isOver || wasOver) checkMultiSinglesStakeOverBalance()
   })
 
   return {
@@ -263,11 +298,12 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     refreshSinglesStakes,
     handOverStakes,
     noteForcedSingles,
-    agreeToTotal,
+    agreeToSingle,
     forgetChanges,
     answerBetQuestion,
     forgetStakes,
     keepStakeWhile,
+    resumeQuestions,
     keepBelow,
     noteCustomer,
     checkMultiSinglesStakeOverBalance,
