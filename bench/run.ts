@@ -13,6 +13,7 @@ import { measureElements } from './measurements/elements'
 import { measureLayoutShift } from './measurements/layoutShift'
 import { measureLeaks } from './measurements/leaks'
 import { measureLobby } from './measurements/lobby'
+import { measurePages } from './measurements/pages'
 import { measurePoll } from './measurements/poll'
 import { measureScript } from './measurements/script'
 import { measureTap } from './measurements/tap'
@@ -30,6 +31,7 @@ const MEASUREMENTS: Record<string, Measurement> = {
   elements: measureElements,
   leaks: measureLeaks,
   shift: measureLayoutShift,
+  pages: measurePages,
   lobby: measureLobby,
   wheels: measureWheels,
   advent: measureAdventMap,

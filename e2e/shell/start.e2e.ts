@@ -70,6 +70,12 @@ test('an unknown address gives the 404 page, whose menu works and omits a page t
 const FAILURES: { name: string; fault: Fault; heading: string; canRefresh: boolean }[] = [
   { name: 'no connection', fault: { path: '/api-1', drop: 'before' }, heading: 'Connection error', canRefresh: true },
   {
+    name: 'a network that shows its own login page',
+    fault: { path: '/api', status: 200, body: '<h1>Welcome to our hotel</h1>' },
+    heading: 'Connection error',
+    canRefresh: true,
+  },
+  {
     name: 'a blocked address',
     fault: { operation: 'getRoutingConfigs', batchError: { errorCode: 'IP_BLOCKED' } },
     heading: 'This service is not available in your country.',

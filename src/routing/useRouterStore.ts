@@ -23,6 +23,8 @@ export const useRouterStore = defineStore('router', () => {
   const isBackButtonInTopBar = ref(false)
   /** A back or forward is under way. */
   const isPopStateDetected = ref(false)
+  /** The history is passing pages that nobody has asked for, on the way to the one that replaces them. */
+  const isPassingPages = ref(false)
 
   // Positions in the history.
   let firstIndex = 0
@@ -90,6 +92,7 @@ export const useRouterStore = defineStore('router', () => {
     isBackButtonInTopBar,
     isCurrentRouteHasTopBar,
     isPopStateDetected,
+    isPassingPages,
     lastAnonymousRouteIndex,
     lastAuthorizedRouteIndex,
 

@@ -19,7 +19,7 @@ export async function loadFormWidgets(names: readonly FormControlType[]): Promis
 }
 
 /**
- * Loads the widgets that a UI schema names. A form shows nothing while `isWaitingForWidgets`; a screen that has a
+ * Loads the widgets that a UI schema names. A form only holds its fields' places while `isWaitingForWidgets`; a screen that has a
  * loader can keep it up for that time, so that nothing moves.
  */
 export function useFormWidgets(

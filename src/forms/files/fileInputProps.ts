@@ -1,5 +1,4 @@
 import type { InputHintProps } from '@/forms/inputs/frame/hintProps'
-import { isOptionalArray, isOptionalNumber, isOptionalString, isRecord, isUndefined } from '@/kernel/guards/guards'
 import type { FileTypes } from './fileNames'
 
 export interface SingleFileEvent {
@@ -62,14 +61,4 @@ export interface FileMultipleInputProps
 export interface FileDragAndDropInputProps extends FileListProps, InputHintProps {
   /** The errors of the files. */
   formErrors?: FileErrors
-}
-
-export function isFileMultipleInputProps(value: unknown): value is FileMultipleInputProps {
-  return (
-    isRecord(value) &&
-    [value.name, value.label, value.placeholder].every(isOptionalString) &&
-    [value.error, value.errorRight].every(isOptionalArray) &&
-    isOptionalNumber(value.max) &&
-    (isUndefined(value.fileTypes) || isRecord(value.fileTypes))
-  )
 }

@@ -1,4 +1,4 @@
-import { mount } from '@vue/test-utils'
+import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { logger } from '@/kernel/logging/logger'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
@@ -34,6 +34,7 @@ test('files beyond the limit are ignored, and a removal reports every item that 
   await area.get('[role=group] button').trigger('click')
   const dialogs = useDialogsStore()
   dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.CONFIRM)
+  await flushPromises()
   expect(changes).toEqual(['2:', '1:c.pdf', '0:b.pdf'])
 })
 

@@ -1,8 +1,8 @@
 import { computed, shallowRef, type EmitFn } from 'vue'
 import { isNumber } from '@/kernel/guards/guards'
 import { createUniqueId } from '@/kernel/values/identifiers'
-import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { askToConfirm } from '@/stores/dialogs/askDialog'
+import { ModalWidth } from '@/stores/dialogs/dialogEnums'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { AlertIconName } from '@/vocabulary/icons/AlertIconName'
 import { getImageOrIcon } from '@/vocabulary/icons/dialogPicture'
@@ -13,7 +13,6 @@ import { getFileRecord, type FileRecord } from './fileRecord'
 /** The files of a list control. Each change is reported item by item. */
 export function useMultipleFileInput(props: FileListProps, emit: EmitFn<FileInputEvents<MultipleFileEvent>>) {
   const { $t } = useI18n()
-  const { showDialog } = useDialogs()
   const records = shallowRef<readonly FileRecord[]>([])
   const uniqueId = computed(() => createUniqueId(props.name || 'input'))
   const room = computed(() => Math.max(0, (isNumber(props.max) ? props.max : Infinity) - records.value.length))
@@ -49,19 +48,17 @@ export function useMultipleFileInput(props: FileListProps, emit: EmitFn<FileInpu
     for (let moved = records.value.length; moved >= index; moved--) emit('change', getEvent(moved))
   }
 
-  function removeByIndex(index: number) {
+  async function removeByIndex(index: number) {
     const record = records.value[index]
     if (!record) return
-    showDialog({
-      presetName: PresetName.CONFIRM,
-      options: {
-        ...getImageOrIcon<DialogImage>({ alertIcon: AlertIconName.QUESTION_MARK }),
-        confirmMessage: $t('TOVU_SIDENT_DELETE_FILE_CONFIRMATION'),
-        buttons: [{ label: $t('TOVU_IMAGE_DELETE') }],
-        width: ModalWidth.SMALL,
-        dataTestId: 'file-input-remove-confirmation',
-      },
-    }).subscribe({ [DialogAction.CONFIRM]: () => removeFile(record) })
+    const isMeant = await askToConfirm({
+      ...getImageOrIcon<DialogImage>({ alertIcon: AlertIconName.QUESTION_MARK }),
+      confirmMessage: $t('TOVU_SIDENT_DELETE_FILE_CONFIRMATION'),
+      buttons: [{ label: $t('TOVU_IMAGE_DELETE') }],
+      width: ModalWidth.SMALL,
+      dataTestId: 'file-input-remove-confirmation',
+    })
+    if (isMeant) removeFile(record)
   }
 
   return {

@@ -3,7 +3,7 @@ import { computed } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getLeaderBoardV2 as requestLeaderBoard } from '@/api/operations/promotions/leaderboards'
 import type { LeaderBoardLineV2, LeaderBoardV2Result } from '@/api/types/promotions/leaderboards'
-import { isArray, isNumber, isString } from '@/kernel/guards/guards'
+import { isNumber, isString } from '@/kernel/guards/guards'
 import { keepReadable, optional, readNullableList, readRecord, recordOf } from '@/kernel/guards/readAnswer'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { type BoardRequest, getLeaderBoardList, toBoardAddress, useLeaderBoards } from './useLeaderBoards'
@@ -11,10 +11,12 @@ import { type BoardRequest, getLeaderBoardList, toBoardAddress, useLeaderBoards 
 const DEFAULT_PAGE_SIZE = 8
 const LINE_LIMIT = 1000
 
-const LINE = { position: isNumber, score: optional(isNumber), name: optional(isString), publicId: optional(isString) }
-const hasLineShape = recordOf({ ...LINE, rewards: isArray })
-
-export const isLeaderBoardParticipantV2 = (value: unknown): value is LeaderBoardLineV2 => hasLineShape(value)
+export const LINE = {
+  position: isNumber,
+  score: optional(isNumber),
+  name: optional(isString),
+  publicId: optional(isString),
+}
 
 /** Most places win nothing, and may come without a list of rewards. */
 const withRewards = (line: LeaderBoardLineV2) => ({ ...line, rewards: keepReadable(line.rewards) })

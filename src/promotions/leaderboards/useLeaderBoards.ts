@@ -39,7 +39,10 @@ export function toBoardAddress({ actionUrl, id }: BoardKeys) {
   return id === actionUrl ? { actionUrl } : { actionUrl, tournamentId: Number(id) }
 }
 
-/** What both generations hold. Lines are never made reactive: a board may have a thousand. */
+/**
+ * What both generations hold. Lines are never made reactive: a board may have a thousand.
+ * Not `usePagedLoad`: the second generation has no pages, and a failure stays on show while the board is asked for again.
+ */
 export function useLeaderBoards<Line, Extra extends object>(initial: Extra) {
   type Options = BoardOptions<Line> & Extra
   type Changes = Partial<BoardOptions<Line>> | Partial<Extra>

@@ -1,5 +1,6 @@
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
-import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
+import { isConfirmed } from '@/stores/dialogs/askDialog'
+import { ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
@@ -9,9 +10,9 @@ export function useIdentificationNeededModal() {
   const { $t } = useI18n()
   const { showDialog } = useDialogs()
 
-  function showIdentificationNeededModal(): void {
+  async function showIdentificationNeededModal(): Promise<void> {
     const canVerify = isRouteRegistered(RouteName.CUSTOMER_VERIFICATION)
-    showDialog({
+    const dialog = showDialog({
       id: 'identification-needed',
       presetName: canVerify ? PresetName.CONFIRM : PresetName.ALERT_WARNING,
       options: {
@@ -22,7 +23,8 @@ export function useIdentificationNeededModal() {
         dataTestId: 'identification-needed',
         buttons: canVerify ? [{ label: $t('TOVU_BONUSES_IDENTIFICATION_BUTTON') }] : [],
       },
-    }).subscribe({ [DialogAction.CONFIRM]: () => useAppRouter().push({ name: RouteName.CUSTOMER_VERIFICATION }) })
+    })
+    if (await isConfirmed(dialog)) await useAppRouter().push({ name: RouteName.CUSTOMER_VERIFICATION })
   }
 
   return { showIdentificationNeededModal }

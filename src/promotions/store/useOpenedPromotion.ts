@@ -2,7 +2,7 @@ import { computed, ref, shallowReactive } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { GqlApiPromotionIsUnavailableError, GqlApiPromotionNotFoundError } from '@/api/errors/subRequestErrors'
 import { getPromotionDetails } from '@/api/operations/promotions/details'
-import type { Promotion, PromotionDetailsResult } from '@/api/types/promotions/promotions'
+import type { PromotionDetails, PromotionDetailsResult } from '@/api/types/promotions/promotions'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
@@ -14,7 +14,7 @@ import { shouldShowWagerTimer } from './promotionStatus'
 import type { PromotionLists } from './usePromotionLists'
 import { type WagerProgressData, withWagerProgress } from './wagerProgress'
 
-type Details = PromotionDetailsResult & { promotion: Promotion }
+type Details = PromotionDetailsResult & { promotion: PromotionDetails }
 
 /** The details of promotions, and the one that a page shows. */
 export function useOpenedPromotion({ promotions, storePromotions }: PromotionLists) {

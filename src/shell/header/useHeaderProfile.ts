@@ -30,6 +30,7 @@ export function useHeaderProfile() {
     formattedBalance: computed(() =>
       formatMoney(totalBalance.value, { hideCurrency: finance.isAddBalanceButtonAsCurrency }),
     ),
+    isAwaited: computed(() => !finance.isBalanceKnown),
     currency: computed(() => money.formattedCurrency),
     isAddButtonAsCurrency: computed(() => finance.isAddBalanceButtonAsCurrency),
     isSumOfBalancesEnabled,

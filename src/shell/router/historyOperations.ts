@@ -58,11 +58,15 @@ export function createHistoryOperations(router: Router, replace: AppRouter['repl
   }
 
   async function replaceModal(location: RouteLocationRaw) {
-    state.isModalReplace = true
-    const isPrevented = await preventCloseModalEvents()
-    const result = isPrevented ? ForceBackResult.NONE : await jumpBack(store.getModalRouteHistoryDelta() + 1)
-    if (result === ForceBackResult.TIMEOUT) state.isModalReplace = false
-    else await replace(location)
+    state.isModalReplace = store.isPassingPages = true
+    try {
+      const isPrevented = await preventCloseModalEvents()
+      const result = isPrevented ? ForceBackResult.NONE : await jumpBack(store.getModalRouteHistoryDelta() + 1)
+      if (result === ForceBackResult.TIMEOUT) state.isModalReplace = false
+      else await replace(location)
+    } finally {
+      store.isPassingPages = false
+    }
   }
 
   return { back, backAsync, forceBack, forceBackAsync: () => jumpBack(getForceBackDelta()), closeModal, replaceModal }

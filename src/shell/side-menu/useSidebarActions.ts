@@ -29,7 +29,8 @@ export function useSidebarActions(activeTabId: Readonly<Ref<string>>, closeMenu:
   const { askToClearCache } = useClearCacheDialog()
 
   function navigate(location: RouteLocationRaw) {
-    void router.push(location).finally(closeMenu)
+    void router.push(location)
+    closeMenu()
   }
 
   function reportRowClick({ caption }: NavigationItem, url: string) {
@@ -63,7 +64,7 @@ export function useSidebarActions(activeTabId: Readonly<Ref<string>>, closeMenu:
       useAdventAnalytic().pushEnterAdventAnalytic('Side navigation widget')
     analytics.navigationItemClick(item, isLoggedIn.value)
     if (location) navigate(location)
-    closeMenu()
+    else closeMenu()
   }
 
   function openLanguage() {
@@ -82,7 +83,7 @@ export function useSidebarActions(activeTabId: Readonly<Ref<string>>, closeMenu:
 
   function clearCache({ item }: SidebarRow) {
     reportRowClick(item, '')
-    askToClearCache()
+    void askToClearCache()
   }
 
   function startDiagnostics() {

@@ -6,6 +6,7 @@ import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { usePaymentsDepositsNavigation } from '@/payments/core/usePaymentsDepositsNavigation'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useRouterStore } from '@/routing/useRouterStore'
 import { useTabBarSlipButton } from '@/slip/core/loading/useTabBarSlipButton'
 import { SportFamily } from '@/sportline/data/model/SportFamily'
 import { isSportlinePersistLocationRouteName } from '@/sportline/data/navigation/persistLocationRoutes'
@@ -25,6 +26,7 @@ export function useNavigationItemClick(
   preventMenuRoutesChange: () => boolean,
 ) {
   const router = useAppRouter()
+  const routerStore = useRouterStore()
   const bus = useEventsBus()
   const analytics = useAnalyticsService()
   const { openSlip } = useTabBarSlipButton()
@@ -53,7 +55,11 @@ export function useNavigationItemClick(
   }
 
   function openRoute(name: string) {
+    // It is on its way. Another push would begin anew.
+    if (name === routerStore.nextRouteName) return
     if (name === router.getName()) {
+      // The visitor stays after all.
+      if (routerStore.nextRouteName) void router.push(router.currentRoute.value.fullPath)
       bus.emit(BusEvent.LAYOUT_CONTENT_SCROLL_TOP, { smooth: true })
       return
     }

@@ -1,6 +1,7 @@
 import { computed, type Ref } from 'vue'
 import type { RouteLocationNormalizedLoaded } from 'vue-router'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
+import { useRouterStore } from '@/routing/useRouterStore'
 import { useTabBarSlipButton } from '@/slip/core/loading/useTabBarSlipButton'
 import { SportFamily } from '@/sportline/data/model/SportFamily'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -36,16 +37,22 @@ export function useVTabBarItems(items: Items) {
 /** The items as the bar shows them on the current page. */
 export function useNavigationItems({ tabBarItems }: { tabBarItems: Items }) {
   const route = useAppRoute()
+  const routerStore = useRouterStore()
   const { $t } = useI18n()
   const { slipEventsCount, pendingBetsCount } = useTabBarSlipButton()
 
-  const isOnPage = ({ routeName }: NavigationItem) => !!routeName && routeName === route.name
-  const ownsPage = (item: NavigationItem) => isOnPage(item) || !!item.children?.some(isOnPage)
+  const ownsPage = (name: unknown) => (item: NavigationItem) =>
+    [item, ...(item.children ?? [])].some(({ routeName }) => !!routeName && routeName === name)
 
   const navigationItems = computed(() => {
     const items = tabBarItems.value
+    const ownsNextPage = ownsPage(routerStore.nextRouteName)
+    const hasESport = items.some(isESportNavigationItem)
     // The e-sport item shares its routes with the sports item.
-    const isActive = isESportPage(route) && items.some(isESportNavigationItem) ? isESportNavigationItem : ownsPage
+    const ownsShownPage = hasESport && isESportPage(route) ? isESportNavigationItem : ownsPage(route.name)
+    // The tapped tab is marked at once, before its page has come. A bar that hides does not come up for it.
+    const isTabTapped = !hasESport && items.some(ownsNextPage) && items.some(ownsShownPage)
+    const isActive = isTabTapped ? ownsNextPage : ownsShownPage
     return items.map((item): NavigationItem => ({
       ...item,
       caption: isBetSlipNavigationItem(item) ? $t('JS_TOVU_NAVIGATION_BESLIP') : item.caption,

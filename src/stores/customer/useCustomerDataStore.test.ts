@@ -78,3 +78,20 @@ test.each([
   await second
   expect(customer.priceChangePolicy).toBe(stands)
 })
+
+test.each([
+  { lost: 'after', says: undefined, stands: DENY_CHANGES },
+  { lost: 'before', says: 'NothingChangedError', stands: ALLOW_CHANGES },
+] as const)(
+  'a policy whose answer is lost $lost the server has acted leaves $stands',
+  async ({ lost, says, stands }) => {
+    const { backend } = await setUpApp()
+    backend.patchCustomerData({ priceChangePolicy: ALLOW_CHANGES })
+    await logIn()
+    const customer = useCustomerDataStore()
+    backend.addFault({ operation: 'doSavePriceChangePolicyV2', drop: lost })
+    const saving = customer.savePriceChangePolicy({ priceChangePolicy: DENY_CHANGES })
+    expect(await saving.catch(({ name }: Error) => name)).toBe(says)
+    expect(customer.priceChangePolicy).toBe(stands)
+  },
+)

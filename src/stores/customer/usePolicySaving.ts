@@ -1,7 +1,12 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { NothingChangedError } from '@/api/errors/NothingChangedError'
+import { OutcomeUnknownError } from '@/api/errors/OutcomeUnknownError'
 import { doSavePriceChangePolicyV2 } from '@/api/operations/bets/bettingSettings'
+import { getUserData } from '@/api/operations/customer/customerData'
 import type { PriceChangePolicies } from '@/api/types/customer/customerData'
+import { isPartOf } from '@/kernel/values/equality'
 import { onLogout } from '@/stores/auth/logoutHooks'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 
 interface ShownPolicies {
   isLoaded(): boolean
@@ -27,16 +32,23 @@ export function usePolicySaving({ isLoaded, read, show }: ShownPolicies) {
     run.pending += 1
     show(policies)
 
+    const client = useGraphqlClient()
+    let unsaved: unknown
     try {
-      await doSavePriceChangePolicyV2(useGraphqlClient(), { options: policies })
+      await sendAndCheck(
+        (requestOptions) => doSavePriceChangePolicyV2(client, { options: policies }, requestOptions),
+        async () => isPartOf(policies, (await getUserData(client, { options: {} }))?.customerData),
+      )
       run.accepted = policies
-    } catch {
-      // The choice springs back, which tells the customer enough.
+    } catch (error) {
+      // The choice springs back. A refusal does so at once, but a lost answer long after the customer has turned to the bet.
+      if (error instanceof NothingChangedError || error instanceof OutcomeUnknownError) unsaved = error
     }
 
     run.pending -= 1
     if (run.pending > 0 || run !== currentRun) return
     currentRun = undefined
     if (run.accepted) show(run.accepted)
+    if (unsaved) throw unsaved
   }
 }

@@ -136,3 +136,25 @@ test('a press whose dialog cannot be loaded is answered by the connection notice
   }
   vi.useRealTimers()
 })
+
+test.each([
+  { name: 'reads alone', waiting: [false], isShownAfter: false },
+  { name: 'reads beside a mutation', waiting: [false, true], isShownAfter: true },
+  { name: 'reads beside code that only a reload brings', waiting: [false, undefined], isShownAfter: true },
+])('when the connection is back, $name go on without a reload', async ({ waiting, isShownAfter }) => {
+  const { snackbars } = await setUp(true)
+  const reload = vi.spyOn(window.location, 'reload').mockReset().mockReturnValue()
+  const outcomes = waiting.map(async (isMutation) => {
+    const error = isMutation === undefined ? undefined : Object.assign(new ApiConnectionError(), { isMutation })
+    return snackbars.showConnectionError(error).then(() => 'resumed')
+  })
+  expect(snackbars.areReadsWaiting).toBe(true)
+
+  snackbars.resumeReads()
+  expect(await Promise.race(outcomes)).toBe('resumed')
+  expect([!!snackbars.currentSnackbar, snackbars.areReadsWaiting]).toEqual([isShownAfter, false])
+  if (isShownAfter) snackbars.respond(CONNECTION_LOST_SNACKBAR_ID, 'cancel')
+  const settled = await Promise.allSettled(outcomes)
+  expect(settled.filter(({ status }) => status === 'fulfilled')).toHaveLength(1)
+  expect(reload).not.toHaveBeenCalled()
+})

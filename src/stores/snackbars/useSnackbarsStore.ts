@@ -23,8 +23,10 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
   let unnamedCount = 0
   /** The address of the navigation under way; empty when there is none. */
   let connectionLostRoute = ''
+  /** Requests that only the customer may send again, and code that only a reload brings. */
   let pendingRetry: Deferred<{ mayReload: boolean }> | undefined
   let isMutationWaiting = false
+  const pendingReads = shallowRef<Deferred<{ mayReload: boolean }>>()
   const pageKeepers = new Set<() => boolean>()
 
   const find = (id: string) => queue.value.find((snackbar) => snackbar.id === id)
@@ -51,8 +53,10 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
     const hidden = find(id)
     queue.value = queue.value.filter((snackbar) => snackbar !== hidden)
     if (id === CONNECTION_LOST_SNACKBAR_ID) {
-      pendingRetry?.reject(new AppIgnoredError('The connection notice was closed'))
-      pendingRetry = undefined
+      for (const pending of [pendingRetry, pendingReads.value]) {
+        pending?.reject(new AppIgnoredError('The connection notice was closed'))
+      }
+      pendingRetry = pendingReads.value = undefined
       isMutationWaiting = false
     }
     await hidden?.onHide?.()
@@ -62,12 +66,20 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
     // Retry sends a waiting mutation again. A reload would lose its answer, and invite the customer to make it anew.
     const mayReload = !isMutationWaiting && ![...pageKeepers].some((isKeeping) => isKeeping())
     pendingRetry?.resolve({ mayReload })
+    pendingReads.value?.resolve({ mayReload })
     void hide(CONNECTION_LOST_SNACKBAR_ID)
 
     // With backup domains on, the origin itself may be gone, and a fresh start looks for another.
     if (!isDomainBackupEnabled()) return
     if (connectionLostRoute) openInApp(connectionLostRoute)
     else if (mayReload) reloadLocation()
+  }
+
+  /** For when the connection is back: the reads are made again, and the notice goes unless something else waits. */
+  function resumeReads() {
+    pendingReads.value?.resolve({ mayReload: false })
+    pendingReads.value = undefined
+    if (!pendingRetry) void hide(CONNECTION_LOST_SNACKBAR_ID)
   }
 
   /** The customer's answer to a snack bar. */
@@ -78,7 +90,10 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
     return Promise.all([hide(id), snackbar?.[answer]?.action?.()])
   }
 
-  /** Resolves when the customer retries; rejects when they close the notice or no layout can show it. */
+  /**
+   * Resolves when the customer retries, for a failed read also when the connection is back. Rejects when they close the
+   * notice or no layout can show it. Without an error it is about code that could not be loaded.
+   */
   function showConnectionError(error?: ApiError): Promise<{ mayReload: boolean }> {
     recordConnectionError(error)
     if (holderCount === 0) return Promise.reject(new AppIgnoredError('The connection notice cannot be shown'))
@@ -93,7 +108,8 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
       cancel: { label: texts.JSP_PCL_FBOT_CLOSE },
       analyticsLabel: 'Connection error',
     })
-    if (error?.isMutation) isMutationWaiting = true
+    if (error && !error.isMutation) return (pendingReads.value ??= new Deferred()).promise
+    if (error) isMutationWaiting = true
     pendingRetry ??= new Deferred()
     return pendingRetry.promise
   }
@@ -131,6 +147,8 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
     hide,
     respond,
     showConnectionError,
+    areReadsWaiting: computed(() => !!pendingReads.value),
+    resumeReads,
     attachHolder,
     /** Retry does not reload the page while `isKeeping` holds: for an outcome that only this page knows or awaits. */
     keepPageWhile: (isKeeping: () => boolean) => void pageKeepers.add(isKeeping),

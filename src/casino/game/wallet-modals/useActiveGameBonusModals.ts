@@ -3,6 +3,7 @@ import type { EgsStartGameData } from '@/api/types/casino/start'
 import { useBonusModalsStore } from '@/bonuses/withdrawal/useBonusModalsStore'
 import { queueWalletModal } from './queueWalletModal'
 import EgsGameWagerBonusNotAvailableModal from './views/EgsGameWagerBonusNotAvailableModal.vue'
+import { getAnswer } from '@/stores/dialogs/askDialog'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { CasinoRouteName } from '@/vocabulary/routes/routeNames'
@@ -14,14 +15,15 @@ import { useDepositOrBonusOffer } from './useDepositOrBonusOffer'
 import { useEmptiedBonusOffer } from './useEmptiedBonusOffer'
 import { ModalType } from '@/api/enums/casino'
 
+async function explainMissingBonus(): Promise<void> {
+  const answer = await getAnswer(queueWalletModal(EgsGameWagerBonusNotAvailableModal))
+  if (answer === DialogAction.SECONDARY_CLICK) await useAppRouter().push({ name: CasinoRouteName.CASINO_LOBBY })
+}
+
 function explainBonusWallet(data: EgsStartGameData): void {
   const flags = useBonusModalsStore()
 
-  if (data.showBonusWagerUnavailableModal) {
-    queueWalletModal(EgsGameWagerBonusNotAvailableModal).subscribe({
-      [DialogAction.SECONDARY_CLICK]: () => useAppRouter().push({ name: CasinoRouteName.CASINO_LOBBY }),
-    })
-  }
+  if (data.showBonusWagerUnavailableModal) void explainMissingBonus()
   if (data.hybridBonusModal?.show && !flags.isBonusWagerStartInfoModal) {
     queueWalletModal(EgsGameWagerBonusStartModal, { amount: data.hybridBonusModal.minBalance ?? 0 })
     flags.setBonusWagerStartInfoModalState(true)

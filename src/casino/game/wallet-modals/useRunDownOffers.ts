@@ -7,7 +7,7 @@ import { useCustomerFinalBalance } from '@/bonuses/balance/useCustomerFinalBalan
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { leaveFullscreen, openDeposits, queueWalletModal } from './queueWalletModal'
 import EgsGameDepositToContinueModal from './views/EgsGameDepositToContinueModal.vue'
-import { DialogAction } from '@/stores/dialogs/dialogEnums'
+import { isConfirmed } from '@/stores/dialogs/askDialog'
 import PaymentsWithdrawalCancellationModal from './views/PaymentsWithdrawalCancellationModal.vue'
 import { useWithdrawalStatsStore } from '@/payments/core/useWithdrawalStatsStore'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
@@ -26,29 +26,27 @@ export function useRunDownOffers({ offer }: WalletState) {
   /** Each start opens one of them at most. */
   let isHandled = false
 
-  function offerDeposit(): void {
+  async function offerDeposit(): Promise<void> {
     if (!popups.isRouteIncludedOnGamePage) return
-    queueWalletModal(EgsGameDepositToContinueModal, { amount: popups.zeroBalanceLimit }).subscribe({
-      [DialogAction.CONFIRM]: openDeposits,
-    })
+    const offer = queueWalletModal(EgsGameDepositToContinueModal, { amount: popups.zeroBalanceLimit })
+    if (await isConfirmed(offer)) await openDeposits()
   }
 
   const mayOfferCancellation = () => popups.isRouteIncludedOnGamePage && popups.isAnyWithdrawalExecuted
 
-  function offerCancellation(): void {
+  async function offerCancellation(): Promise<void> {
     if (!mayOfferCancellation()) return
     timing.markAsShown()
-    queueWalletModal(PaymentsWithdrawalCancellationModal).subscribe({
-      [DialogAction.CONFIRM]: () => showWithdrawalCancellationConfirmModal({ isFullWithdrawal: true }),
-    })
     popups.startTimer()
+    const isWilling = await isConfirmed(queueWalletModal(PaymentsWithdrawalCancellationModal))
+    if (isWilling) await showWithdrawalCancellationConfirmModal({ isFullWithdrawal: true })
   }
 
   async function offerCancellationIfDue(): Promise<void> {
     if (!mayOfferCancellation()) return
     const isCurrent = latest.start()
     await useWithdrawalStatsStore().loadWithdrawalStats().catch(reportQuietly)
-    if (isCurrent() && timing.isTimeToShowPopup()) offerCancellation()
+    if (isCurrent() && timing.isTimeToShowPopup()) void offerCancellation()
   }
 
   watch(totalBalance, (total) => {
@@ -60,8 +58,7 @@ export function useRunDownOffers({ offer }: WalletState) {
     )
       return
     leaveFullscreen()
-    if (modalType === ModalType.DEPOSIT) offerDeposit()
-    else offerCancellation()
+    void (modalType === ModalType.DEPOSIT ? offerDeposit() : offerCancellation())
     isHandled = true
   })
 

@@ -16,7 +16,7 @@ import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
 import type { LobbyItemClick, LobbyTiles } from '@/casino/lobby/sections/sectionProps'
 import { isSwiperHasToGetNewItems } from '@/casino/lobby/sections/swiperSlides'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
-import { createLatestGuard } from '@/kernel/load/createLatestGuard'
+import { usePagedLoad } from '@/kernel/load/usePagedLoad'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -28,6 +28,12 @@ const HIDDEN_CATEGORIES: readonly string[] = [
   EgsGamesCategoryId.LIVE_HISTORY_LOBBY,
 ]
 const PLACEHOLDERS: LobbyTiles = Array.from({ length: 6 }, () => undefined)
+
+interface RowPage {
+  games: readonly EgsGame[]
+  winners: readonly EgsTopWinner[]
+  next?: PaginationCursor | null
+}
 
 /** The tabs and the row of games that a game's top bar unfolds. `close` folds the bar again. */
 export function useCasinoGameTopBarSwiper(close: () => void) {
@@ -43,18 +49,15 @@ export function useCasinoGameTopBarSwiper(close: () => void) {
 
   const swiper = shallowRef<{ resetScrollPosition(): void } | null>()
   const activeCategoryId = ref('')
-  const games = shallowRef<readonly EgsGame[]>([])
-  const winners = shallowRef<readonly EgsTopWinner[]>([])
-  const isLoading = ref(false)
-  /** The tab's first page did not come. */
-  const isFailed = ref(false)
-  const latest = createLatestGuard()
-  let cursor: PaginationCursor | undefined
-  let isBusy = false
+  const row = usePagedLoad(requestPage, (held, page) => ({
+    ...page,
+    games: joinGames(held.games, page.games),
+    winners: [...held.winners, ...page.winners],
+  }))
 
   const isLive = computed(() => isLiveGameType(activeGame.value?.typeId))
   const isWinnersTab = computed(() => isEgsTopWinnersCategory(activeCategoryId.value))
-  const items = computed(() => (isWinnersTab.value ? winners.value : games.value))
+  const items = computed(() => (isWinnersTab.value ? row.data.value?.winners : row.data.value?.games) ?? [])
   const lobbyItemType = computed(() => (isWinnersTab.value ? LobbyItemType.TOP_WINNERS : LobbyItemType.GAMES_CATEGORY))
 
   const tabsItems = computed((): TabItem<string>[] => {
@@ -69,38 +72,21 @@ export function useCasinoGameTopBarSwiper(close: () => void) {
     return isLoggedIn.value ? [...own, ...listed] : listed
   })
 
-  async function requestPage(page?: PaginationCursor) {
-    if (!isWinnersTab.value)
-      return { winners: [], ...(await api.getGames({ category: activeCategoryId.value, ...page })) }
+  async function requestPage(next: PaginationCursor | undefined, category: string): Promise<RowPage> {
+    const place = next && { limit: next.limit, offset: next.offset }
+    if (!isEgsTopWinnersCategory(category)) {
+      const page = await api.getGames({ category, ...place })
+      const leads = !next && isEgsHistoryCategory(category) && activeGame.value
+      return { ...page, games: leads ? joinGames([leads], page.games) : page.games, winners: [] }
+    }
     const filter = siteConfig.externalGames?.topWinnersFilter ?? EgsTopWinnersFilter.ALL_TIME
     const gameType = isLive.value ? EgsTopWinnersGameType.LIVE : EgsTopWinnersGameType.SLOTS
-    return { games: [], ...(await api.getTopWinners({ filter, gameType, ...page })) }
-  }
-
-  /** Does not reject. An answer for a tab that has been left is dropped. */
-  async function loadPage(page?: PaginationCursor): Promise<void> {
-    const isLatest = latest.start()
-    isBusy = true
-    const answer = await requestPage(page).catch(reportQuietly)
-    if (!isLatest()) return
-    isBusy = isLoading.value = false
-    isFailed.value = !answer && !page
-    if (!answer) return
-
-    const leads = !page && isEgsHistoryCategory(activeCategoryId.value) && activeGame.value
-    games.value = joinGames(leads ? [leads] : games.value, answer.games)
-    winners.value = [...winners.value, ...answer.winners]
-    const { limit, offset } = answer.next ?? {}
-    cursor = limit || offset ? { limit, offset } : undefined
+    return { games: [], ...(await api.getTopWinners({ filter, gameType, ...place })) }
   }
 
   async function onChangeCategory(id: string): Promise<void> {
-    games.value = []
-    winners.value = []
-    cursor = undefined
-    isLoading.value = true
     activeCategoryId.value = id
-    await loadPage()
+    await row.load(id)
     await nextTick()
     if (activeCategoryId.value === id) swiper.value?.resetScrollPosition()
   }
@@ -116,7 +102,8 @@ export function useCasinoGameTopBarSwiper(close: () => void) {
     if (!isEgsGame(item, lobbyItemType.value)) return
     void navigateToGamePage(item, selectedMethod, true)
     sendGameGoogleAnalytics({ game: item })
-    if (isEgsHistoryCategory(activeCategoryId.value)) games.value = joinGames([item], games.value)
+    const held = row.data.value
+    if (held && isEgsHistoryCategory(activeCategoryId.value)) row.set({ ...held, games: joinGames([item], held.games) })
   }
 
   const loadCategories = () => categoriesStore.loadCategories().catch(reportQuietly)
@@ -131,12 +118,16 @@ export function useCasinoGameTopBarSwiper(close: () => void) {
     tabsItems,
     activeCategoryId,
     items,
-    isFailed,
+    /** The tab's first page did not come. */
+    isFailed: computed(() => row.status.value === 'failed'),
+    hasNext: row.hasNext,
+    isPageFailed: row.isPageFailed,
+    loadMore: row.loadMore,
     lobbyItemType,
     gridType: computed(() => (isWinnersTab.value ? LobbyGridType.DEFAULT : LobbyGridType.SMALL)),
     lobbyItems: computed((): LobbyTiles => {
       if (tabsItems.value.length === 0) return []
-      return isLoading.value ? PLACEHOLDERS : items.value
+      return row.status.value === 'loading' ? PLACEHOLDERS : items.value
     }),
     emptyTitle: computed(() =>
       isWinnersTab.value ? $t('TOVU_EGS_TOP_WINNERS_NO_RESULT_TITLE') : $t('TOVU_EGS_MY_GAMES_EMPTY_TTL'),
@@ -147,7 +138,7 @@ export function useCasinoGameTopBarSwiper(close: () => void) {
     onChangeCategory,
     onClickLobbyItem,
     async onSwiperScroll(state: SwiperScrollEvent): Promise<void> {
-      if (!isBusy && cursor && isSwiperHasToGetNewItems(state)) await loadPage(cursor)
+      if (!row.isPageFailed.value && isSwiperHasToGetNewItems(state)) await row.loadMore()
     },
   }
 }

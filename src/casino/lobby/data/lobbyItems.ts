@@ -10,14 +10,12 @@ import type {
   LobbySportlineTopMatchesItem,
   LobbyTopWinnersItem,
 } from '@/api/types/casino/lobby'
+import type { PagedList } from '@/kernel/load/loadPage'
 import type { SportEventDetails } from '@/sportline/data/model/sportEvent'
 import { EgsGamesCategoryId, isEgsHistoryCategory } from './EgsGamesCategoryId'
 
 /** What the client notes on an item that comes in pages. */
-export interface LobbyItemPaging {
-  isLoading?: boolean
-  /** The last page did not come. The cursor stands, so it can be asked for again. */
-  isPageFailed?: boolean
+export interface LobbyItemPaging extends PagedList {
   /** The content is being replaced. */
   showSkeleton?: boolean
   /** How many further pages have been asked for. */
@@ -65,9 +63,9 @@ export const isTopMatch = (record: Tile, type?: LobbyItemType): record is SportE
   !!record && type === LobbyItemType.SPORTLINE_TOP_MATCHES
 
 export const isLobbyGamesItem = (item: LobbyItem) => item.typeId === LobbyItemType.GAMES_CATEGORY
-export const isLobbyGroupsItem = (item: LobbyItem) => item.typeId === LobbyItemType.GROUPS
+
 export const isLobbyPromotionsItem = (item: LobbyItem) => item.typeId === LobbyItemType.PROMOTIONS
-export const isLobbyBannersItem = (item: LobbyItem) => item.typeId === LobbyItemType.BANNERS
+
 export const isLobbyAllTopWinnersItem = (item: LobbyItem) => item.typeId === LobbyItemType.ALL_TOP_WINNERS
 export const isLobbySportlineTopMatchItem = (item: LobbyItem) => item.typeId === LobbyItemType.SPORTLINE_TOP_MATCHES
 export const isLobbyTopWinnersItem = (item?: LobbyItem | null): item is LobbyWinnersItem =>

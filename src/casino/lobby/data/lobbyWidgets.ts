@@ -14,8 +14,6 @@ export function isJackpotWidget(widget: Widget): boolean {
   return widget === LobbyItemWidget.JACKPOT_LIST || widget === LobbyItemWidget.JACKPOT_SWIPE_LIST
 }
 
-export const hasSwiperHoverBleed = isJackpotWidget
-
 export function isSquareImagesWidget(widget: Widget): boolean {
   return widget === LobbyItemWidget.SQUARE_LIST || widget === LobbyItemWidget.SQUARE_SWIPE_LIST
 }

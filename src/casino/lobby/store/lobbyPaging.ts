@@ -1,9 +1,10 @@
 import { EgsTopWinnersGameType, type EgsTopWinnersFilter } from '@/api/enums/casino'
 import { useEgsGamesStore } from '@/casino/lobby/catalog/useEgsGamesStore'
 import { joinGames } from '@/casino/lobby/data/games'
-import type { LobbyGamesItem, LobbyItemPaging, LobbyWinnersItem } from '@/casino/lobby/data/lobbyItems'
+import type { LobbyGamesItem, LobbyWinnersItem } from '@/casino/lobby/data/lobbyItems'
 import { isJackpotWidget, isSquareImagesWidget } from '@/casino/lobby/data/lobbyWidgets'
 import { useEgsApi } from '@/casino/lobby/data/useEgsApi'
+import { loadPage } from '@/kernel/load/loadPage'
 import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useLobbyStore } from './useLobbyStore'
 import { getLobbyTypeByCategoryGamesType } from './useLobbyType'
@@ -23,23 +24,6 @@ export interface WinnersPageRequest {
   isReplace?: boolean
 }
 
-/**
- * `requestPage` gives what stores its answer. That runs when the item no longer counts as loading: a section that is
- * still too short asks for its next page the moment its tiles have come.
- */
-async function whileLoading(item: LobbyItemPaging, requestPage: () => Promise<(() => void) | undefined>) {
-  item.isLoading = true
-  item.isPageFailed = false
-  let storePage: (() => void) | undefined
-  try {
-    storePage = await requestPage()
-  } finally {
-    item.isLoading = false
-    item.showSkeleton = false
-  }
-  storePage?.()
-}
-
 export function useLoadMoreLobbyItemGames() {
   const api = useEgsApi()
   const gamesStore = useEgsGamesStore()
@@ -52,8 +36,8 @@ export function useLoadMoreLobbyItemGames() {
     if (item.isLoading || !next) return
     item.loadingCounter = (item.loadingCounter ?? 0) + 1
 
-    const loading = whileLoading(item, async () => {
-      const request = api.getGames({
+    const request = () =>
+      api.getGames({
         type: getLobbyTypeByCategoryGamesType(category.type),
         group: groupId,
         category: category.id,
@@ -64,19 +48,16 @@ export function useLoadMoreLobbyItemGames() {
         offset: next.offset,
         excludeGameIds,
       })
-      const page = await unlessLoggedOut(request).catch((error: unknown) => {
-        item.isPageFailed = true
-        throw error
-      })
-      // Without its cursor the item has been emptied meanwhile.
-      if (!page || item.next !== next) return undefined
-      return () => {
+    const loading = loadPage(
+      item,
+      () => unlessLoggedOut(request()),
+      (page) => {
         // A game that moved to the front, as a new favourite does, may come again.
         item.games = joinGames(item.games, page.games)
         item.next = page.next
         gamesStore.updateGames(page.games)
-      }
-    })
+      },
+    )
     await keepThrough(loading)
   }
 
@@ -93,28 +74,32 @@ export function useLoadLobbyItemTopWinners() {
     const { next, filter: oldFilter } = item
     if (item.isLoading || (!next && !newFilter)) return
     const filter = newFilter ?? oldFilter
+    if (isReplace) Object.assign(item, { showSkeleton: true, filter })
 
-    const loading = whileLoading(item, async () => {
-      if (isReplace) Object.assign(item, { showSkeleton: true, filter })
-      const request = api.getTopWinners({
+    const request = () =>
+      api.getTopWinners({
         gameType: item.gameType ?? EgsTopWinnersGameType.SLOTS,
         filter,
         ...(next && { limit: next.limit, offset: isReplace ? 0 : next.offset }),
       })
-      const page = await unlessLoggedOut(request).catch((error: unknown) => {
-        item.filter = oldFilter
-        item.isPageFailed = !isReplace
-        throw error
-      })
-      item.filter = page ? filter : oldFilter
-      if (!page) return undefined
-      return () => {
+    let shownFilter = oldFilter
+    const loading = loadPage(
+      item,
+      () => unlessLoggedOut(request()),
+      (page) => {
+        shownFilter = filter
         item.winners = isReplace ? page.winners : [...item.winners, ...page.winners]
         item.next = page.next
         gamesStore.updateGames(page.winners.map(({ egsGame }) => egsGame))
-      }
-    })
-    await keepThrough(loading)
+      },
+    )
+    try {
+      await keepThrough(loading)
+    } finally {
+      Object.assign(item, { showSkeleton: false, filter: shownFilter })
+      // The winners of the other period stand, and no page of theirs is missing.
+      if (isReplace) item.isPageFailed = false
+    }
   }
 
   return { loadLobbyItemTopWinners }

@@ -1,3 +1,4 @@
+import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { EgsTopWinnersFilter, LobbyItemType, LobbyItemWidget, LobbyType } from '@/api/enums/casino'
 import { useEgsFavoriteGamesStore } from '@/casino/lobby/catalog/useEgsFavoriteGamesStore'
@@ -209,15 +210,16 @@ test('a played game leads the recent games, and a clearing that fails brings the
   useLobbyStore().setVisitedGame(useEgsGamesStore().getGameById(jackpot.id))
   expect([idsOf(recent), idsOf(recentLive)]).toEqual([[jackpot.id, slot.id], []])
 
-  function clear() {
-    useLobbyStore().removeRecentGames(recent)
+  async function clear() {
+    void useLobbyStore().removeRecentGames(recent)
     useDialogsStore().callAction(useDialogsStore().queue[0]?.dialog.id ?? '', DialogAction.CONFIRM)
+    await flushPromises()
     expect(idsOf(recent)).toEqual([])
   }
   refuse('removeAllRecentGames')
-  clear()
+  await clear()
   await eventually(() => expect([idsOf(recent), failures.length]).toEqual([[jackpot.id, slot.id], 1]))
-  clear()
+  await clear()
   await eventually(() => expect(backend.myGames().recent).toEqual([]))
 })
 

@@ -19,8 +19,8 @@ import { normalizeError } from '@/kernel/errors/normalizeError'
 import { createChangeLog } from '@/kernel/load/createChangeLog'
 import { logger } from '@/kernel/logging/logger'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
-import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { askToConfirm } from '@/stores/dialogs/askDialog'
+import { ModalWidth } from '@/stores/dialogs/dialogEnums'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { markFavorites } from './markFavorites'
 import { createLobbyCacheKey, useLobbyCache } from './useLobbyCache'
@@ -33,16 +33,13 @@ function empty(item: LobbyGamesItem): void {
   item.next = null
 }
 
-function showClearRecentGamesQuestion() {
+function askToClearRecentGames(): Promise<boolean> {
   const { $t } = useI18n()
-  return useDialogs().showDialog({
-    presetName: PresetName.CONFIRM,
-    options: {
-      width: ModalWidth.SMALL,
-      title: $t('TOVU_REMOVE_RECENT_GAMES_MODAL_TITLE'),
-      confirmMessage: $t('TOVU_REMOVE_RECENT_GAMES_MODAL_DESCRIPTION'),
-      buttons: [{ label: $t('TOVU_REMOVE_RECENT_GAMES_MODAL_CONFIRM_BTN'), action: DialogAction.CONFIRM }],
-    },
+  return askToConfirm({
+    width: ModalWidth.SMALL,
+    title: $t('TOVU_REMOVE_RECENT_GAMES_MODAL_TITLE'),
+    confirmMessage: $t('TOVU_REMOVE_RECENT_GAMES_MODAL_DESCRIPTION'),
+    buttons: [{ label: $t('TOVU_REMOVE_RECENT_GAMES_MODAL_CONFIRM_BTN') }],
   })
 }
 
@@ -116,13 +113,10 @@ export const useLobbyStore = defineStore('lobby', () => {
   }
 
   /** Asks the customer first. */
-  function removeRecentGames(item: LobbyItem): void {
+  async function removeRecentGames(item: LobbyItem): Promise<void> {
     if (!isLobbyGamesItem(item)) return
-    try {
-      showClearRecentGamesQuestion().subscribe({ [DialogAction.CONFIRM]: () => void clearRecentGames(item) })
-    } catch (error) {
-      logger.error(normalizeError(error))
-    }
+    const isMeant = await askToClearRecentGames().catch((error: unknown) => logger.error(normalizeError(error)))
+    if (isMeant) await clearRecentGames(item)
   }
 
   onLogout(() => {

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import type { RouteLocationRaw } from 'vue-router'
-import { isNullOrUndefined, isOptionalString, isRecord, isString } from '@/kernel/guards/guards'
+import { isOptionalString, isRecord, isString } from '@/kernel/guards/guards'
 
 export enum HintLinkSide {
   LEFT = 'left',
@@ -41,14 +41,6 @@ export function isHintLink(value: unknown): value is HintLink {
   if (!isRecord(value) || !isString(value.text) || !isOptionalString(value.target)) return false
   const { href } = value
   return isOptionalString(href) || (isRecord(href) && (isString(href.path) || isString(href.name)))
-}
-
-export function isInputHintProps(value: unknown): value is InputHintProps {
-  return (
-    isRecord(value) &&
-    [value.error, value.errorRight, value.hint, value.hintRight].every(isOptionalString) &&
-    [value.hintLink, value.hintLinkRight].every((link) => isNullOrUndefined(link) || isHintLink(link))
-  )
 }
 
 /** Picks the hint properties, to hand them to the frame. */

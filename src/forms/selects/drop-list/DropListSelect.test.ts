@@ -1,5 +1,6 @@
 import { DOMWrapper, flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { h } from 'vue'
 import FormDropListSelect from '@/forms/widgets/choice/FormDropListSelect'
 import { setUpApp } from '@testing/setUpApp'
 import type { DropListSelectProps } from './dropListProps'
@@ -94,4 +95,17 @@ test.each([
   await widget.get('button').trigger('click')
   await rows()[row]?.trigger('click')
   expect(widget.emitted('change')).toEqual([[{ name: 'f', value: next }]])
+})
+
+test('a press beside the open list only closes it, and the next one counts', async () => {
+  await open({ options: toOptions('x', 'y') })
+  const onClick = vi.fn()
+  const other = mount(() => h('button', { onClick }), { attachTo: document.body })
+  onTestFinished(() => other.unmount())
+
+  for (const [count, clicks] of [0, 1].entries()) {
+    for (const type of ['pointerdown', 'mousedown', 'click']) await other.trigger(type)
+    await flushPromises()
+    expect([count, rows().length, onClick.mock.calls.length]).toEqual([count, 0, clicks])
+  }
 })

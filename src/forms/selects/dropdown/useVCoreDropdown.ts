@@ -1,4 +1,5 @@
 import { computed, nextTick, onBeforeUnmount, onDeactivated, shallowRef, useTemplateRef, type EmitFn } from 'vue'
+import { swallowClickOfPress } from '@/kernel/dom/swallowClick'
 import { useWindowResize } from '@/kernel/observers/useWindowResize'
 import {
   getDropdownDirection,
@@ -59,7 +60,9 @@ export function useVCoreDropdown(props: VCoreDropdownProps, emit: EmitFn<VCoreDr
     const target = event.target instanceof Node ? event.target : null
     const { activeElement, body } = document
     const isOnFocused = props.ignoreActiveElementClick && activeElement !== body && activeElement?.contains(target)
-    if (!isOnFocused && !container.value?.contains(target)) emit('close', event)
+    if (isOnFocused || container.value?.contains(target)) return
+    emit('close', event)
+    swallowClickOfPress()
   }
 
   function onContentMounted() {

@@ -1,7 +1,7 @@
 import { computed, watch } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { LobbyItemType } from '@/api/enums/casino'
-import type { EgsGame, PaginationCursor } from '@/api/types/casino/games'
+import type { PaginationCursor } from '@/api/types/casino/games'
 import type { Promotion } from '@/api/types/promotions/promotions'
 import { joinGames } from '@/casino/lobby/data/games'
 import { GameStartMethod } from '@/casino/lobby/data/GameStartMethod'
@@ -10,7 +10,7 @@ import { useEgsGetGamesApi } from '@/casino/lobby/data/useEgsGetGamesApi'
 import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
 import type { LobbyItemClick, LobbyTiles } from '@/casino/lobby/sections/sectionProps'
 import { isSwiperHasToGetNewItems } from '@/casino/lobby/sections/swiperSlides'
-import { useLoad } from '@/kernel/load/useLoad'
+import { usePagedLoad } from '@/kernel/load/usePagedLoad'
 import { useI18n } from '@/stores/i18n/useI18n'
 import type { SwiperScrollEvent } from '@/ui-kit/swiper/swiperProps'
 import { EgsEvent } from '@/vocabulary/analytics/dataLayerEvents'
@@ -33,21 +33,14 @@ export function useEgsGamesSwiper(props: EgsGamesSwiperProps) {
   const { getGames } = useEgsGetGamesApi()
   const { navigateToGamePage } = useEgsNavigation()
 
-  const row = useLoad(async (held: readonly EgsGame[], cursor?: PaginationCursor) => {
-    const { actionUrl, isFavoriteGamesFirst: showFavoriteFirst } = props
-    const { games, next } = await getGames({
-      limit: cursor?.limit,
-      offset: cursor?.offset,
-      showFavoriteFirst,
-      actionUrl,
-    })
-    return { games: joinGames(held, games), next }
-  })
+  const row = usePagedLoad(
+    (next: PaginationCursor | undefined, { actionUrl, isFavoriteGamesFirst: showFavoriteFirst }: EgsGamesSwiperProps) =>
+      getGames({ limit: next?.limit, offset: next?.offset, showFavoriteFirst, actionUrl }),
+    (held, page) => ({ ...page, games: joinGames(held.games, page.games) }),
+  )
 
   async function onSwiperScroll(position: SwiperScrollEvent) {
-    const { games = [], next } = row.data.value ?? {}
-    if (next && !row.isPending.value && !row.error.value && isSwiperHasToGetNewItems(position))
-      await row.refresh(games, next)
+    if (!row.isPageFailed.value && isSwiperHasToGetNewItems(position)) await row.loadMore()
   }
 
   function getClickText(method?: GameStartMethod): string {
@@ -77,14 +70,15 @@ export function useEgsGamesSwiper(props: EgsGamesSwiperProps) {
     await navigateToGamePage(game, selectedMethod)
   }
 
-  watch([() => props.isFavoriteGamesFirst, () => props.actionUrl], () => row.load([]), { immediate: true })
+  watch([() => props.isFavoriteGamesFirst, () => props.actionUrl], () => row.load({ ...props }), { immediate: true })
 
   return {
     tiles: computed(() => row.data.value?.games ?? PLACEHOLDERS),
     status: row.status,
-    hasNext: computed(() => !!row.data.value?.next),
-    isPageFailed: computed(() => !!row.error.value),
+    hasNext: row.hasNext,
+    isPageFailed: row.isPageFailed,
     retry: row.retry,
+    loadMore: row.loadMore,
     onSwiperScroll,
     onClickLobbyItem,
   }

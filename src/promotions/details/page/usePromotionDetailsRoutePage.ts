@@ -152,7 +152,9 @@ export function usePromotionDetailsRoutePage() {
     contentLoaded,
     hasCoupons,
     couponLayout,
-    countdown: computed(() => (hasCounter.value && !store.isParticipationSettling ? countdown.value : undefined)),
+    countdown: computed(() => (hasCounter.value ? countdown.value : undefined)),
+    /** The countdown is out of sight, and keeps its place. */
+    isCountdownHidden: computed(() => store.isParticipationSettling),
     buttonProperties,
     buttonHandlers: {
       participate: preDoButtonAction,

@@ -8,7 +8,8 @@ const LONGEST_WAIT = 8000
 /** What counts as something to see, besides a text. A page's own spinner does not: it stands for what is missing. */
 const THINGS = 'img, svg:not(.v-loader svg), canvas, iframe, video, input:not([hidden]), button, .skeleton'
 
-const isBlank = (page: Element) => !page.textContent?.trim() && !page.querySelector(THINGS)
+const isHidden = (element: Element) => getComputedStyle(element).visibility === 'hidden'
+const isBlank = (page: Element) => !page.textContent?.trim() && [...page.querySelectorAll(THINGS)].every(isHidden)
 
 /**
  * Where a page begins that has come without anything to see, since its parts, texts or data load on their own. Nothing as
@@ -36,7 +37,7 @@ export function usePageFill(anchor: Readonly<Ref<HTMLElement | null>>) {
     if (!page || !isBlank(page)) return
     blankTop.value = page.getBoundingClientRect().top
     observer = new MutationObserver(() => isBlank(page) || stop())
-    observer.observe(page, { subtree: true, childList: true, characterData: true })
+    observer.observe(page, { subtree: true, childList: true, characterData: true, attributeFilter: ['class'] })
     timer = Timer.setTimeout(stop, LONGEST_WAIT)
   }
 

@@ -80,7 +80,8 @@ export function usePageWait(anchor: Readonly<Ref<HTMLElement | null>>) {
   function getTitle({ props }: RouteRecordNormalized): string | undefined {
     const title: unknown = Object(props.topBar).title
     if (typeof title !== 'string') return undefined
-    return fillTranslations(title, (key) => (translator.hasText(key) ? translator.$t(key) : ''))
+    const text = fillTranslations(title, (key) => (translator.hasText(key) ? translator.$t(key) : ''))
+    return text.replaceAll(/<[^>]*>/g, '')
   }
 
   const page = computed<PageOutline | undefined>((shown) => {
@@ -92,8 +93,11 @@ export function usePageWait(anchor: Readonly<Ref<HTMLElement | null>>) {
       place: getPlace(record, !!route.meta.hasTopBar),
       top: sharedTop.value,
       skeleton: getSkeletonKind(record),
-      title: getTitle(record),
-      backIcon: isBackArrow ? CommonIconName.ARROW_LEFT : CommonIconName.CROSS,
+      ...(record.meta.hasTopBar && {
+        // The way in has bars of its own.
+        title: getSkeletonKind(record) === 'form' ? undefined : getTitle(record),
+        backIcon: isBackArrow ? CommonIconName.ARROW_LEFT : CommonIconName.CROSS,
+      }),
     }
   })
 

@@ -36,6 +36,7 @@ export function createBaseNavigationGuard(router: AppRouter): void {
   })
 
   onNavigationFailed(router, () => {
+    pending = undefined
     store.setNextRouteName(undefined)
     router.processAfterEach()
   })

@@ -1,4 +1,4 @@
-import type { RouteLocationNormalized } from 'vue-router'
+import { isNavigationFailure, NavigationFailureType, type RouteLocationNormalized } from 'vue-router'
 import { noop } from '@/kernel/values/functions'
 import type { AppRouter } from '@/routing/AppRouter'
 
@@ -9,6 +9,10 @@ import type { AppRouter } from '@/routing/AppRouter'
 export function withoutSupersededGuards(router: AppRouter): AppRouter {
   let latest: RouteLocationNormalized | undefined
   router.beforeEach((to) => void (latest = to))
+  // A push to the page on show calls off the navigation under way, and passes no guard.
+  router.afterEach((_to, _from, failure) => {
+    if (isNavigationFailure(failure, NavigationFailureType.duplicated)) latest = undefined
+  })
 
   return {
     ...router,

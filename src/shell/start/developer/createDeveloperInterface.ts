@@ -97,5 +97,3 @@ export function createDeveloperInterface(router: AppRouter) {
     },
   }
 }
-
-export type DeveloperInterface = ReturnType<typeof createDeveloperInterface>
