@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 import { HomePageType, SportsbookUIVersion } from '@/api/enums/settings'
 import { EVENTS, selectionOf } from '@backend/line/fixtures'
-import { openApp } from '../support/openApp'
+import { slipSheet } from '../slip/slipSheet'
+import { expectStarted, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { OUTSIDE_LINK, pointBannerOutside } from './outsideBanner'
 import { expectAccessible } from '../support/expectAccessible'
@@ -112,14 +113,21 @@ test('a banner goes when its event ends, and none is refreshed once its page is 
   expect(backend.inputsOf('getBanner')).toHaveLength(refreshes)
 })
 
-test('the daily combo puts its five selections into the slip', async ({ page }) => {
-  const slipTab = page.getByRole('button', { name: /^Bet slip|Bet slip$/, includeHidden: true }).first()
+test('the daily combo puts its five selections into the slip, and keeps its boost over a restart', async ({ page }) => {
+  const slip = slipSheet(page)
   await openApp(page)
   await page
     .getByRole('button', { name: /Add to bet slip/ })
     .first()
     .tap()
-  await expect(slipTab).toContainText('5')
+  await expect(slip.rows).toHaveCount(5)
+  await expect(slip.sheet).toContainText('+15% boost')
+
+  await page.reload()
+  await expectStarted(page)
+  await slip.tab.tap()
+  await expect(slip.rows).toHaveCount(5)
+  await expect(slip.sheet).toContainText('+15% boost')
 })
 
 test('a banner opens its link once, and reports the click', async ({ page, context, backend }) => {

@@ -153,3 +153,16 @@ test('an address that is blocked during a visit ends it, and nothing more is sen
   expect(await logIn(page)).toBe('failed')
   expect(backend.inputsOf('doLogin')).toHaveLength(loginsBefore)
 })
+
+test('what waits behind the notice goes on by itself when the connection is back', async ({ page, backend, logIn }) => {
+  backend.patchStartupSettings({ MIRK_BACKUP: 'false' })
+  await logIn()
+  await openApp(page, '/404')
+  backend.addFault({ drop: 'before' })
+  await page.evaluate(() => location.assign('#/customer/history'))
+  await expect(notice(page)).toHaveCount(1)
+
+  backend.clearFaults()
+  await expect(notice(page)).toHaveCount(0)
+  await expect(page.getByRole('main').getByText('Deposit').first()).toBeVisible()
+})

@@ -10,6 +10,8 @@ const TIME_LIMITS = {
   keyStore: 5000,
   /** The same once it has let that time pass: a start asks several things, and would wait anew for each. */
   silentKeyStore: 1000,
+  /** A plain request, which the plugin itself ends after 10 s. */
+  plainRequest: 15_000,
   /** Opening an indexed database. */
   database: 5000,
   /** Ending a VPN connection. */

@@ -17,11 +17,6 @@ export function findIosMessageHandler(name: string) {
   return globalThis.webkit?.messageHandlers?.[name]
 }
 
-/** Settings that a host page placed beside the application: as texts to parse, and as ready values. */
-export function findHostSettings(): { texts: unknown; values: unknown } {
-  return { texts: globalThis.initConfig, values: globalThis.initConfigJson }
-}
-
 /** The web view's own `File`, which the page head saves before the shell's plugins replace the global one. */
 export function getNativeFileClass(): typeof File {
   return globalThis.FileNative ?? File

@@ -1,15 +1,7 @@
 // The reasons that the server names in an error's `errorCode`: one enum for each kind of failure.
 
-export enum AccessDeniedRemoteApiExceptionCode {
-  ACCESS_DENIED = 'ACCESS_DENIED',
-}
-
 export enum G2SVRequiredExceptionCode {
   G2SV_REQUIRED = 'G2SV_REQUIRED',
-}
-
-export enum InvalidCodeExceptionCode {
-  INVALID_CODE = 'INVALID_CODE',
 }
 
 export enum InvalidPhoneExceptionCode {
@@ -24,32 +16,8 @@ export enum PinCodeRequiredExceptionCode {
   PIN_CODE_VERIFICATION_NEEDED = 'PIN_CODE_VERIFICATION_NEEDED',
 }
 
-export enum PreviousRequestHasNotExpiredExceptionCode {
-  PREVIOUS_REQUEST_HAS_NOT_EXPIRED = 'PREVIOUS_REQUEST_HAS_NOT_EXPIRED',
-}
-
-export enum RateLimiterExceptionCode {
-  RATE_LIMITER = 'RATE_LIMITER',
-}
-
 export enum RegistrationStateExceptionCode {
   REGISTRATION_STATE_ERROR = 'REGISTRATION_STATE_ERROR',
-}
-
-export enum RequestHashingExceptionCode {
-  REQUEST_HASHING_IS_DISABLED = 'REQUEST_HASHING_IS_DISABLED',
-}
-
-export enum SchemaValidationExceptionCode {
-  SCHEMA_VALIDATION_ERROR = 'SCHEMA_VALIDATION_ERROR',
-}
-
-export enum SessionExceptionCode {
-  SESSION = 'SESSION',
-}
-
-export enum UnknownRequestHashExceptionCode {
-  UNKNOWN_REQUEST_HASH = 'UNKNOWN_REQUEST_HASH',
 }
 
 /** The general error codes, which have no enum of their own. */

@@ -26,13 +26,6 @@ export enum WithdrawalCancelSource {
   WITHDRAWAL_SUCCESS_SCREEN = 'WITHDRAWAL_SUCCESS_SCREEN',
 }
 
-/** The customer's accounts: betting, casino, main. The server may know more values. */
-export enum AccountType {
-  BETTING = 'BETTING',
-  CASINO = 'CASINO',
-  MAIN = 'MAIN',
-}
-
 /** A wallet: the main account, the casino bonus account (CBC) or the sport bonus account (SBC). */
 export enum UiAccountType {
   CBC = 'CBC',

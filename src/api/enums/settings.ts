@@ -1,8 +1,3 @@
-/** Method of the domain-telemetry report. The server may know more values. */
-export enum HttpMethod {
-  POST = 'POST',
-}
-
 /** The crash-reporting handler that the site configuration names. */
 export enum ErrorHandlerType {
   SENTRY = 'SENTRY',
@@ -54,13 +49,6 @@ export enum HomePageType {
 export enum TimerMode {
   MINUTES = 'MINUTES',
   SECONDS = 'SECONDS',
-}
-
-/** Type of a field of the customer's profile forms. */
-export enum FormType {
-  BOOLEAN = 'BOOLEAN',
-  OBJECT = 'OBJECT',
-  STRING = 'STRING',
 }
 
 /** Names of the server's validation schemas that the forms fetch. The server may know more values. */

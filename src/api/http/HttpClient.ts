@@ -1,6 +1,7 @@
 import { HttpError } from '@/api/errors/HttpError'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import { removeQueryParameters } from '@/kernel/url/urlPaths'
+import { answerInTime } from '@/platform/answerInTime'
 import type { NativeHttpResult } from '@/platform/plugins/networkPlugins'
 import { getPlugin } from '@/platform/shellPlugins'
 
@@ -12,7 +13,7 @@ export const HttpClient = {
     params: Record<string, string> = {},
     headers: Record<string, string> = {},
   ): Promise<NativeHttpResult> {
-    return new Promise((resolve, reject) => {
+    const answer = new Promise<NativeHttpResult>((resolve, reject) => {
       getPlugin('http').get(url, params, headers, resolve, ({ status = 0, error }) => {
         const address = removeQueryParameters(url)
         getDebugLogger('http-client')(`GET request failed: url=${address}, response=${JSON.stringify({ status })}`)
@@ -20,5 +21,7 @@ export const HttpClient = {
         reject(new HttpError({ message: status > 0 ? `HTTP ${status}` : error, status, url: address }))
       })
     })
+    // The search for a backup domain waits for it, and the start for the search.
+    return answerInTime('plainRequest', answer)
   },
 }

@@ -20,6 +20,7 @@ export interface FetchInit {
   body?: BodyInit
   credentials?: RequestCredentials
   priority?: FetchPriority
+  cache?: RequestCache
 }
 
 export interface FetchOptions {

@@ -46,6 +46,18 @@ test.each([
   expect(getAcceptLanguage(tags)).toBe(header)
 })
 
+test('requests that the plugin never answers fail', async () => {
+  vi.useFakeTimers()
+  vi.stubGlobal('NativePlugins', { http: { sendRequest: () => 1, get() {} } })
+  const failures = [sendNativeHttpRequest({ url, method: 'GET', timeout: 15_000 }), HttpClient.get(url)].map(failureOf)
+  await vi.advanceTimersByTimeAsync(20_000)
+  vi.useRealTimers()
+  expect((await Promise.all(failures)).map(String)).toEqual([
+    expect.stringContaining('Request timeout exception'),
+    expect.stringContaining('No answer in time'),
+  ])
+})
+
 test('a developer can switch the native transport off', async () => {
   expect(await isAdvancedHttpRequestsEnabled()).toBe(true)
   localStorage.setItem('ADVANCED_HTTP_REQUESTS_DISABLED', 'yes')

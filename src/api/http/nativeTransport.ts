@@ -13,7 +13,10 @@ import type { ErrorMaker } from './httpResponse'
 import { NativeHttpResponse } from './NativeHttpResponse'
 
 const DEFAULT_TIMEOUT_SECONDS = 30
+const STATUS_TIMED_OUT = -4
 const STATUS_ABORTED = -8
+/** The plugin keeps the time itself. Should even that answer get lost, the page gives up so many ms later. */
+const LOST_ANSWER_GRACE = 5000
 
 export interface NativeHttpRequest {
   url: string
@@ -76,16 +79,20 @@ export function sendNativeHttpRequest(request: NativeHttpRequest): Promise<Nativ
     const abort = () => {
       if (requestId !== undefined) getPlugin('http').abort(requestId)
     }
-    const stopListening = () => abortController?.signal.removeEventListener('abort', abort)
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const stopWaiting = () => {
+      clearTimeout(timer)
+      abortController?.signal.removeEventListener('abort', abort)
+    }
 
     function onSuccess(result: NativeHttpResult) {
-      stopListening()
+      stopWaiting()
       debug('Success request', result.status)
       resolve(new NativeHttpResponse(result))
     }
 
     function onFailure(result: NativeHttpResult) {
-      stopListening()
+      stopWaiting()
       const { status, error } = result
       debug('Error request', status)
       if (!status) {
@@ -100,11 +107,15 @@ export function sendNativeHttpRequest(request: NativeHttpRequest): Promise<Nativ
       }
     }
 
+    const giveUp = () => onFailure({ status: STATUS_TIMED_OUT, error: 'The plugin has fallen silent' })
+    // In two steps, so that a phone that wakes up hears an answer that has come meanwhile.
+    timer = setTimeout(() => (timer = setTimeout(giveUp, LOST_ANSWER_GRACE)), seconds * 1000)
+
     abortController?.signal.addEventListener('abort', abort)
     try {
       requestId = getPlugin('http').sendRequest(url, toPluginOptions(request, seconds), onSuccess, onFailure)
     } catch (error) {
-      stopListening()
+      stopWaiting()
       debug('Request creation failed')
       logger.error('[native-http-client] Failed to create request')
       reject(error)

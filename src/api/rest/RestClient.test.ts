@@ -33,6 +33,19 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     expect([bare?.headers['x-own'], bare?.headers['x-extra']]).toEqual([undefined, '2'])
   })
 
+  test('a poll without an answer is made once more, and whichever answers first counts', async () => {
+    bed.backend.addFault({ path: '/api-2/time', hold: true, times: 1 })
+    expect(await getTime({ patience: 50 })).toBeTypeOf('number')
+    expect(bed.backend.requests('/api-2/time')).toHaveLength(2)
+    bed.backend.release()
+
+    bed.backend.addFault({ path: '/api-2/time', delay: 200, drop: 'after', times: 1 })
+    bed.backend.addFault({ path: '/api-2/time', delay: 100, times: 2 })
+    expect(await getTime({ patience: 150 })).toBeTypeOf('number')
+    bed.backend.addFault({ path: '/api-2/time', drop: 'before' })
+    expect(await failureOf(getTime({ patience: 50 }))).toMatchObject({ name: 'ApiConnectionError' })
+  })
+
   test.each([
     { data: { a: 1 }, body: '{"a":1}' },
     { data: new URLSearchParams({ login: 'a b', code: '1' }), body: 'login=a+b&code=1' },

@@ -7,6 +7,7 @@ import {
   ApiTechnicalError,
   isInterruptedByOffline,
 } from '@/api/errors/transportErrors'
+import { askAgain } from '@/api/http/askAgain'
 import { BaseClient } from '@/api/http/BaseClient'
 import { type FetchInit, fetchWithTimeout } from '@/api/http/fetchWithTimeout'
 import { type HeaderRecord, mergeHeaders } from '@/api/http/headers'
@@ -41,6 +42,8 @@ export interface RestRequestOptions<Answer> {
   silent?: boolean
   /** Milliseconds. */
   requestTimeout?: number
+  /** For a poll: milliseconds without an answer, after which a second request goes out beside the first. */
+  patience?: number
   abortController?: AbortController
   /** Milliseconds for which the answer serves identical calls. */
   cacheTTL?: number
@@ -124,10 +127,17 @@ export class RestClient extends BaseClient {
 
   /** Sends the request and reads its answer. Whatever fails here is a failure of the connection, or a cancellation. */
   private async exchange(url: string, init: FetchInit, options: RestRequestOptions<unknown>) {
-    const { silent, abortController, requestTimeout: timeout } = options
+    const { silent, abortController, requestTimeout: timeout, patience } = options
     const { isOfflineProcessingEnabled } = this
+    // The browser's cache would hold an equal request back until the first is answered.
+    const send = (isRepeat?: boolean) =>
+      fetchWithTimeout(url, isRepeat ? { ...init, cache: 'no-store' } : init, {
+        isOfflineProcessingEnabled,
+        timeout,
+        abortController,
+      })
     try {
-      const response = await fetchWithTimeout(url, init, { isOfflineProcessingEnabled, timeout, abortController })
+      const response = await (patience ? askAgain(send, patience) : send())
       abortController?.signal.throwIfAborted()
       return { response, answer: await readAnswer(response) }
     } catch (failure) {

@@ -26,7 +26,11 @@ function encodeBody({ method, serializer, data }: NativeHttpOptions, headers: He
   return isForm ? String(data) : JSON.stringify(data)
 }
 
-async function request(url: string, options: NativeHttpOptions, signal: AbortSignal): Promise<NativeHttpResult> {
+async function request(
+  url: string,
+  options: NativeHttpOptions,
+  { signal, cache }: Pick<RequestInit, 'cache'> & { signal: AbortSignal },
+): Promise<NativeHttpResult> {
   const headers = new Headers(options.headers)
   // The browser sends its own, and naming them would make every call across origins wait for a preflight.
   headers.delete('user-agent')
@@ -34,7 +38,7 @@ async function request(url: string, options: NativeHttpOptions, signal: AbortSig
   const body = encodeBody(options, headers)
 
   const method = options.method.toUpperCase()
-  const response = await fetch(url, { method, headers, body, signal, credentials: 'include' })
+  const response = await fetch(url, { method, headers, body, signal, credentials: 'include', cache })
   const text = await response.text()
   return {
     status: response.status,
@@ -45,7 +49,7 @@ async function request(url: string, options: NativeHttpOptions, signal: AbortSig
 }
 
 export function createHttpStandIn(): HttpPlugin {
-  const running = new Map<number, AbortController>()
+  const running = new Map<number, { url: string; controller: AbortController }>()
   let lastId = 0
   let defaultTimeout = 60
 
@@ -53,9 +57,11 @@ export function createHttpStandIn(): HttpPlugin {
     const id = ++lastId
     const controller = new AbortController()
     const timer = setTimeout(() => controller.abort(TIMED_OUT), (options.timeout || defaultTimeout) * 1000)
-    running.set(id, controller)
+    // The browser's cache would hold this one back until an equal one is answered, which the shell's client does not.
+    const isRepeat = Array.from(running.values()).some((other) => other.url === url)
+    running.set(id, { url, controller })
 
-    void request(url, options, controller.signal)
+    void request(url, options, { signal: controller.signal, cache: isRepeat ? 'no-store' : undefined })
       .catch((error: unknown): NativeHttpResult => {
         if (controller.signal.reason === TIMED_OUT) return { status: TIMED_OUT, error: 'Request timed out', url }
         if (controller.signal.aborted) return { status: ABORTED, error: 'Request was aborted', url }
@@ -72,7 +78,7 @@ export function createHttpStandIn(): HttpPlugin {
 
   return {
     sendRequest,
-    abort: (id) => running.get(id)?.abort(),
+    abort: (id) => running.get(id)?.controller.abort(),
     get(url, params, headers, success, failure) {
       sendRequest(withParams(url, params), { method: 'get', headers }, success, failure)
     },

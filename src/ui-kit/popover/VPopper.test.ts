@@ -1,5 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { h } from 'vue'
 import VPopper from './VPopper.vue'
 
 test('disabling closes a pop-over, which then stays closed also when it is enabled again', async () => {
@@ -12,4 +13,17 @@ test('disabling closes a pop-over, which then stays closed also when it is enabl
 
   expect([popper.emitted('show'), popper.emitted('hide')]).toEqual([[[]], [[]]])
   expect(popper.get('.popper__content').attributes('style')).toContain('display: none')
+})
+
+test('a tap beside an open pop-over only closes it', async () => {
+  const onTap = vi.fn()
+  const link = mount(() => h('a', { href: '#/live', onClick: onTap }), { attachTo: document.body })
+  const popper = mount(VPopper, { slots: { reference: '<button>Open</button>' }, attachTo: document.body })
+  await popper.get('button').trigger('click')
+
+  const tap = () => link.element.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail: 1 }))
+  expect([tap(), onTap.mock.calls.length]).toEqual([false, 0])
+  await flushPromises()
+  expect(popper.emitted('hide')).toHaveLength(1)
+  expect([tap(), onTap.mock.calls.length]).toEqual([true, 1])
 })

@@ -1,6 +1,7 @@
 import { createPopper as createPositioner, type Instance, type Modifier, type Options } from '@popperjs/core'
 import { computed, nextTick, onBeforeUnmount, onDeactivated, onMounted, ref, shallowRef, watch, type EmitFn } from 'vue'
 import { isClickOnElement } from '@/kernel/dom/elements'
+import { swallowClick } from '@/kernel/dom/swallowClick'
 import { PopperApplyTarget, PopperPosition } from './popperOptions'
 
 export interface VPopperProps {
@@ -60,7 +61,10 @@ export function useVPopper(props: VPopperProps, emit: EmitFn<VPopperEvents>) {
   const toggle = () => (isOpen.value ? hide() : show())
 
   function onDocumentClick(event: MouseEvent) {
-    if (!isClickOnElement(event, popper.value) && !isClickOnElement(event, content.value)) hide()
+    if (isClickOnElement(event, popper.value) || isClickOnElement(event, content.value)) return
+    hide()
+    // A tap beside the list is meant to close it, not for what lies there. A click without a pointer is the code's own.
+    if (event.detail > 0) swallowClick(event)
   }
 
   async function createPopper() {

@@ -1,3 +1,4 @@
+import { ApiConnectionError } from '@/api/errors/transportErrors'
 import { noop } from '@/kernel/values/functions'
 import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
 import type { AppRouter } from '@/routing/AppRouter'
@@ -53,7 +54,7 @@ export function useDefaultSportEventDetailsPageNavigationGuard({ onInitBehaviour
     store.createOnInitBehaviour(eventId, {
       ...onInitBehaviours,
       [Action.ShowError]() {
-        snackbars.showConnectionError().catch(noop)
+        snackbars.showConnectionError(new ApiConnectionError()).catch(noop)
         return onInitBehaviours[Action.ShowError]?.()
       },
       async [Action.Redirect]() {

@@ -1,6 +1,7 @@
 import { BackgroundUpdateStopwatch } from '@/kernel/background-updates/BackgroundUpdateStopwatch'
 import { useBackgroundRequestsLifeCycle } from '@/kernel/background-updates/useBackgroundRequestsLifeCycle'
 import { useSportlineEventDetailsDataStore } from '@/sportline/data/event-details/useSportlineEventDetailsDataStore'
+import { useListFreshness } from '@/sportline/data/freshness/lineFreshness'
 import { useEventDetailsSportlineUpdateTimeout } from '@/sportline/data/polling/pageUpdateTimeouts'
 import { useSyncSportline } from '@/sportline/data/polling/useSyncSportline'
 import type { SilentInput } from '@/sportline/data/wire/requestInputs'
@@ -16,6 +17,7 @@ export function useDetailsBackgroundUpdates(fetchDetails: (options: SilentInput)
 
   async function eventDetails({ silent, skip }: RefreshOptions): Promise<void> {
     if (!skip && data.rawSportEventDetails !== false) await fetchDetails({ silent })
+    freshness.noteAnswer()
     lastUpdate.update('eventDetails')
   }
 
@@ -26,6 +28,12 @@ export function useDetailsBackgroundUpdates(fetchDetails: (options: SilentInput)
   })
   useSyncSportline((silent) => lifeCycle.syncState({ silent }), timeout, {
     condition: lifeCycle.isBackgroundUpdateEnabled,
+  })
+
+  const freshness = useListFreshness({
+    period: timeout,
+    isPolled: lifeCycle.isBackgroundUpdateEnabled,
+    getEvents: () => (data.rawSportEventDetails ? [data.rawSportEventDetails] : []),
   })
 
   function setBackgroundUpdateEnabled(isEnabled: boolean): Promise<void> {

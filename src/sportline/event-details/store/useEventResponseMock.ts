@@ -1,4 +1,4 @@
-import { useEventsResponseMockFromStorage } from '@/sportline/data/settings/useSportlineDebugStore'
+import { useEventsResponseMockFromStorage } from '@/sportline/data/settings/useEventsResponseMock'
 import type { CoreSportEventResponse } from '@/sportline/data/wire/eventResponse'
 
 /** Lays the fields that a developer has stored for an event over the server's answer. */

@@ -1,12 +1,10 @@
 import { describe, expect, test } from 'vitest'
-import { useSportsTreeStore } from '@/sportline/data/sports-tree/useSportsTreeStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { EVENTS, leaguePathOf, LEAGUES } from '@backend/line/fixtures'
 import { addLineRoutes } from '@testing/line/linePaths'
 import { setUpLine } from '@testing/line/setUpLine'
 import { setUpRouter } from '@testing/routing/setUpRouter'
 import { getSportlinePageNavigationParameters } from './getSportlinePageNavigationParameters'
-import { getFirstLeagueElementToNavigateFromTreeElement } from './navigationMenus'
 import { RedirectTarget, useRedirectBySportsTree } from './useRedirectBySportsTree'
 import { useSportlineRedirectInfoStore } from './useSportlineRedirectInfoStore'
 
@@ -81,16 +79,4 @@ describe('a redirect by the sports tree', () => {
       isSportsTreeUnavailable: true,
     })
   })
-})
-
-test("a sport's first league is a top one, else any", async () => {
-  await setUpLine()
-  const tree = useSportsTreeStore()
-  await tree.reloadFullSportsList({ invalidateAfterInterval: 0 })
-  const findFirst = (family: string) =>
-    getFirstLeagueElementToNavigateFromTreeElement(tree.fullSportsList?.find(({ sport }) => sport.family === family))
-
-  expect(findFirst('soccer')?.league.top).toBe(true)
-  expect(findFirst('rugbyleague')?.league.top).toBe(false)
-  expect(findFirst('chess')).toBeUndefined()
 })

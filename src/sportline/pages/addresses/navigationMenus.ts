@@ -29,9 +29,8 @@ export enum NavigationSliceType {
   None = 'none',
 }
 
-export const getMainNavigationMenuItemKey = (id: string) => `main-${id}`
 export const getSportNavigationMenuItemKey = (urlName: string) => `sport-${urlName}`
-export const getRegionNavigationMenuItemKey = (idOrUrlName: string) => `region-${idOrUrlName}`
+
 export const getCustomNavigationMenuItemKey = (filter: CustomFilter) => `custom-${filter.toLowerCase()}`
 
 /** The top leagues of a sport, else those with live events, else its first league. */
@@ -40,12 +39,6 @@ export function getFirstTopLeaguesBlockFromTreeElement(element?: SportsTreeSport
   if (top.length > 0) return top
   const live = extractLiveTopLeagues(element)
   return live.length > 0 ? live : extractTopLeaguesByCondition(element, null, { maxCount: 1 })
-}
-
-export function getFirstLeagueElementToNavigateFromTreeElement(
-  element?: SportsTreeSportElement | null,
-): TopLeagueElement | undefined {
-  return getFirstTopLeaguesBlockFromTreeElement(element)[0]
 }
 
 export function resolveLeaguePageLinkForSliceType(

@@ -72,7 +72,7 @@ export function useCatalogPageState<Answer>({
     failure.value = null
   }
 
-  const poll = usePolledAction({ name: 'events', period, load })
+  const poll = usePolledAction({ name: 'events', period, load, getEvents: events.getEvents })
 
   /** Another id empties the page at once. */
   function setConfig(config: CatalogLoadingConfig | null): void {

@@ -51,5 +51,5 @@ export function useEventsOfId(id: Readonly<Ref<string | null>>, loadEvents: Load
       : [],
   )
 
-  return { list, isLoaded: computed(() => response.value !== null), load }
+  return { list, isLoaded: computed(() => response.value !== null), load, getEvents: () => response.value?.events }
 }

@@ -46,6 +46,7 @@ export const useLeaguePageStore = defineStore('sportline-league-page-store', () 
     name: 'topMatches',
     period: useLeagueTopMatchesSportlineUpdateTimeout().timeout,
     load: topMatches.load,
+    getEvents: topMatches.getEvents,
   })
 
   const place = computed(() => {

@@ -8,7 +8,7 @@ export const clickLeagueDetailsLinkGTMEventAction = 'Sport league details click'
 
 export const sportlineEventCardV1ActionButtonLabel = 'Mini event card'
 export const listClickEventDetailsLinkGTMEventLabel = 'List'
-export const widgetClickEventDetailsLinkGTMEventLabel = 'Widget'
+
 export const listAddToFavoriteEventGTMEventLabel = 'List'
 export const listAddToFavoriteLeagueGTMEventLabel = 'List'
 export const listClickLeagueDetailsLinkGTMEventLabel = 'List'

@@ -9,10 +9,11 @@ import {
 } from '@/sportline/presentation/analytics/listHooks'
 import * as reports from '@/sportline/presentation/analytics/listEvents'
 import { useProvideSelectedColumn } from '@/sportline/presentation/market-columns/selectedColumn'
+import { useProvideExtendedEvents } from '@/unused/sportline/views/useProvideExtendedEvents'
 import { sampleMarket, sampleMarketType, sampleRunner } from '@testing/line/lineRecords'
 import { expectPage } from '@testing/routing/sampleRoutes'
 import { sampleListItem, setUpLists, showOnPage } from '@testing/line/setUpLists'
-import { useInjectExtendedEventTrigger, useProvideExtendedEvents } from './extendedEvents'
+import { useInjectExtendedEventTrigger } from './extendedEvents'
 import KSportlineEventCard from './KSportlineEventCard.vue'
 
 const EVENT_PAGE = '/bets/soccer/region-1/league-1/1-event-1'

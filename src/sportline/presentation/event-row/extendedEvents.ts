@@ -1,14 +1,7 @@
-import { inject, type InjectionKey, provide, shallowReactive, toRef, toValue } from 'vue'
+import { inject, type InjectionKey, toRef, toValue } from 'vue'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 
-const extendedEventsKey: InjectionKey<Set<string>> = Symbol('sportline-extended-events')
-
-/** The events that a list holds open in place. Their rows report their size. */
-export function useProvideExtendedEvents(): { extendedEventIds: ReadonlySet<string> } {
-  const extendedEventIds = shallowReactive(new Set<string>())
-  provide(extendedEventsKey, extendedEventIds)
-  return { extendedEventIds }
-}
+export const extendedEventsKey: InjectionKey<Set<string>> = Symbol('sportline-extended-events')
 
 /** Outside such a list an event is always closed. */
 export function useInjectExtendedEventTrigger(eventId: OptionalSource<string>) {

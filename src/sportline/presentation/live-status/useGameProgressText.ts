@@ -21,6 +21,7 @@ export function useGameProgressText(options: GameProgressOptions) {
   const { timer } = useLiveProgressTimer({
     matchProgressTimeDirection: () => (getGameScore() ? undefined : options.matchProgress?.timeDirection),
     initialSecondsTime: () => status.additionalTimeTotalSeconds.value ?? status.mainTimeTotalSeconds.value,
+    isHeld: () => options.matchProgress?.isClockHeld,
   })
 
   return computed(() => {

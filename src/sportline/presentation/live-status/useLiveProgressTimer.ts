@@ -14,13 +14,15 @@ interface ClockSources {
   matchProgressTimeDirection: OptionalSource<MatchProgressTimeDirection>
   /** The time that the line last gave. */
   initialSecondsTime: OptionalSource<number>
+  /** The clock stands for now, and will go on as if it had not. */
+  isHeld?: OptionalSource<boolean>
 }
 
 /* @__NO_SIDE_EFFECTS__ */
 export function createLiveProgressTimerComposable(interval = SECOND_MS) {
   const { addSubscription, removeSubscription, getSubscriptionsCount } = useLiveProgressTimerController(interval)
 
-  function useClock({ matchProgressTimeDirection, initialSecondsTime }: ClockSources) {
+  function useClock({ matchProgressTimeDirection, initialSecondsTime, isHeld }: ClockSources) {
     const getDirection = () => toValue(matchProgressTimeDirection)
     /** Nothing while the clock stands. */
     const getStart = () =>
@@ -34,14 +36,19 @@ export function createLiveProgressTimerComposable(interval = SECOND_MS) {
       elapsedSeconds.value = Math.trunc((ServerDate.now() - startedAt) / SECOND_MS)
     }
 
-    function restart() {
-      startedAt = ServerDate.now()
-      elapsedSeconds.value = 0
-      if (isShown && getStart() !== undefined) addSubscription(onTick)
+    function run() {
+      if (isShown && getStart() !== undefined && !toValue(isHeld)) addSubscription(onTick)
       else removeSubscription(onTick)
     }
 
+    function restart() {
+      startedAt = ServerDate.now()
+      elapsedSeconds.value = 0
+      run()
+    }
+
     watch([getDirection, getStart], restart)
+    watch(() => toValue(isHeld), run)
     onComponentActivated(() => {
       isShown = true
       restart()

@@ -4,8 +4,9 @@ import { createSlipInfoRef } from '@/slip/core/entries/createSlipInfoRef'
 import { useAddRunnersToSlip, useSlipSelectedEntriesSet } from '@/slip/core/entries/selectionAccessors'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useOpenInCatalog } from '@/sportline/data/catalog-links/useOpenInCatalog'
+import { useOldEvents } from '@/sportline/data/freshness/lineFreshness'
 import type { Market, Runner } from '@/sportline/data/model/market'
-import { SportlineStatus } from '@/sportline/data/model/sportlineEnums'
+import { SportlineStatus, SportlineType } from '@/sportline/data/model/sportlineEnums'
 import {
   useInjectGtmSourceLabel,
   useInjectRunnerOrigin,
@@ -29,6 +30,7 @@ function getButtonName({ name, shortName, handicap }: Runner, market?: Market | 
  */
 export function useRunner(refs: RunnerRefs) {
   const { runner, market, sportEventId, sportlineType, doDisplayName, canShowBetBuilderBadge } = refs
+  const oldEvents = useOldEvents()
   const selectedEntriesIdsSet = useSlipSelectedEntriesSet()
   const sourceLabel = useInjectGtmSourceLabel()
   const carouselPosition = useInjectTopLeagueEventPosition()
@@ -39,7 +41,8 @@ export function useRunner(refs: RunnerRefs) {
 
   const name = toRef(() => (runner.value && getButtonName(runner.value, market.value)) || DASHES)
   const handicap = toRef(() => runner.value?.handicap)
-  const isLocked = toRef(() => runner.value?.status !== SportlineStatus.Open)
+  const isOld = () => sportlineType.value === SportlineType.Live && oldEvents.value.has(sportEventId.value ?? '')
+  const isLocked = toRef(() => runner.value?.status !== SportlineStatus.Open || isOld())
   const isSelected = toRef(() => {
     if (!runner.value || !market.value || !sportlineType.value || !sportEventId.value) return false
     const ids = { event: Number(sportEventId.value), market: Number(market.value.id), runner: Number(runner.value.id) }

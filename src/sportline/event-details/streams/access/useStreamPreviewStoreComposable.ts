@@ -19,6 +19,7 @@ export function useStreamPreviewStoreComposable({
   clearAfter = (7 * DAY_MS) / SECOND_MS,
 }: PreviewOptions) {
   const { isLoggedIn } = useIsLoggedIn()
+  // Not the server's clock of the other countdowns: the stored visits are in the device's time.
   const clock = useTimeBus()
   const visitTime = createVisitTimestampRef(sportlineEventId, clock.now, clearAfter)
 

@@ -54,6 +54,7 @@ export function useSportlineZeroMarginSportsComposable({
   const events = useBackgroundAction({
     name: 'zeroMarginEvents',
     period: useZeroMarginSportlineUpdateTimeout().timeout,
+    getEvents: () => response.value?.events,
     async load({ silent }): Promise<false | void> {
       if (!isEnabled.value || !isSelected.value) return false
       const request = api.loadZeroMarginEvents({ vTag: response.value?.vtag, silent })
