@@ -11,7 +11,10 @@ import { type CacheEntry, type ListAnswer, toAnsweredEntry, toLeftEntry, toLoadi
 import { DEFAULT_ORDER_FILTER, getBackgroundUpdateQueryOptions, getCustomerFilterId } from './orderFilter'
 import type { HeldItems } from './useHeldItems'
 
-/** The lists of the history, of which one is on show. */
+/**
+ * The lists of the history, of which one is on show.
+ * Not `usePagedLoad`: they share their items, and one that was left shows its first page at once when it is opened again.
+ */
 export function useHistoryLists(held: HeldItems) {
   const unlessLoggedOut = useUnlessLoggedOut()
   const refreshes = createLatestGuard()

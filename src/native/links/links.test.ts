@@ -56,13 +56,27 @@ test.each([
   expect(click.defaultPrevented).toBe(Boolean(expected))
 })
 
-test("a tap on a link's icon does not lead the app away either", () => {
+test('without a tapped link "#/live" opens too', () => {
+  const { outcome } = setUp()
+  openDocument('#/live')
+  expect(outcome()).toEqual(['app /live {}'])
+})
+
+test('a tap on a picture does not lead the app away either', () => {
   const { outcome } = setUp()
   interceptLinkClicks()
-  document.body.innerHTML = '<a href="https://evil.example/"><svg><use /></svg></a>'
-  const click = new Event('click', { bubbles: true, cancelable: true })
-  document.querySelector('use')?.dispatchEvent(click)
-  expect([click.defaultPrevented, ...outcome()]).toEqual([true, '_system https://evil.example/'])
+  const pictures = {
+    use: '<a href="https://evil.example/icon"><svg><use /></svg></a>',
+    area: '<map><area href="https://evil.example/map" /></map>',
+    text: '<svg><a xlink:href="https://evil.example/drawing"><text>x</text></a></svg>',
+  }
+  for (const [target, html] of Object.entries(pictures)) {
+    document.body.innerHTML = html
+    const click = new Event('click', { bubbles: true, cancelable: true })
+    document.querySelector(target)?.dispatchEvent(click)
+    expect(click.defaultPrevented, target).toBe(true)
+  }
+  expect(outcome()).toEqual(['icon', 'map', 'drawing'].map((path) => `_system https://evil.example/${path}`))
 })
 
 test.each<[LinkIntentName, LinkIntent, string[]]>([

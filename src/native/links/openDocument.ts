@@ -64,9 +64,13 @@ function chooseOpening(address: string, openInside: typeof openInApp): (() => un
   return undefined
 }
 
-/** Opens an address inside the app, over it or in the system. Any other ("#/live", "tel:") is left to the web view. */
+/**
+ * Opens an address inside the app, over it or in the system. Any other ("tel:", and "#/live" in a tapped link) is left to
+ * the web view.
+ */
 export function openDocument(href: string, event?: Event, openInside = openInApp): void {
-  const openAddress = chooseOpening(href, openInside)
+  // Without a tapped link the web view knows of no address.
+  const openAddress = chooseOpening(event ? href : href.replace(/^#(?=\/)/, ''), openInside)
   if (!openAddress) return
   event?.preventDefault()
   openAddress()
@@ -77,7 +81,9 @@ export function interceptLinkClicks(): void {
   document.addEventListener('click', (event) => {
     // A tap on an icon has an SVG element for its target.
     if (!(event.target instanceof Element)) return
-    const href = event.target.closest('a[href]')?.getAttribute('href')
+    // Pictures hold links too: the areas of an image map, and drawings, which may name the address in an older way.
+    const link = event.target.closest('a, area')
+    const href = link?.getAttribute('href') ?? link?.getAttribute('xlink:href')
     if (href) openDocument(href, event)
   })
 }

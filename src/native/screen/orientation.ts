@@ -32,10 +32,6 @@ export function lockOrientation(reason: string, orientation: OrientationName = '
   return orientationManager.lockOrientation(reason, orientation)
 }
 
-export function lockPortraitOrientation(reason: string): Promise<void> {
-  return lockOrientation(reason, 'portrait')
-}
-
 export function unlockOrientation(reason: string, orientation: OrientationName = 'portrait'): void {
   void orientationManager.unlockOrientation(reason, orientation)
 }

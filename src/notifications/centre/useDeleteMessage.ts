@@ -1,5 +1,4 @@
-import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { askToConfirm } from '@/stores/dialogs/askDialog'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
@@ -9,23 +8,19 @@ import { reportNotificationEvent } from './notificationAnalytics'
 import { useCustomerNotificationsStore } from './useCustomerNotificationsStore'
 
 /** Gives a function that asks first: a deleted message cannot be brought back. */
-export function useDeleteMessage(): (message: CustomerMessage) => void {
+export function useDeleteMessage(): (message: CustomerMessage) => Promise<void> {
   const { $t } = useI18n()
-  const { showDialog } = useDialogs()
   const centre = useCustomerNotificationsStore()
 
-  return (message) => {
+  return async (message) => {
     const label = $t('TOVU_NOTIFICATION_DELETE')
     const action = EventActionGoogleAnalytics.PROFILE_NOTIFICATION_TOOLBAR_CLICK
     reportNotificationEvent(CommonEvent.ACTION_BUTTON, action, { title: message.title, buttonText: label })
-    showDialog({
-      id: 'delete-notification',
-      presetName: PresetName.CONFIRM,
-      options: {
-        title: $t('TOVU_NOTIFICATION_DELETE_QUESTION'),
-        iconName: CommonIconName.BIN_OUTLINE,
-        buttons: [{ label }],
-      },
-    }).subscribe({ [DialogAction.CONFIRM]: () => centre.deleteMessage(message) })
+    const options = {
+      title: $t('TOVU_NOTIFICATION_DELETE_QUESTION'),
+      iconName: CommonIconName.BIN_OUTLINE,
+      buttons: [{ label }],
+    }
+    if (await askToConfirm(options, 'delete-notification')) await centre.deleteMessage(message)
   }
 }

@@ -30,7 +30,7 @@ export function useMessageButton(): (message: CustomerMessage) => MessageButton 
       return { label: $t('TOVU_NOTIFICATION_CLAIM_CASHBACK'), open: claimCashback }
     }
     if (!link || isExecutableUrl(link)) return undefined
-    return { label: $t('TOVU_NOTIFICATION_OPEN_LINK'), open: () => openDocument(link.replace(/^#(?=\/)/, '')) }
+    return { label: $t('TOVU_NOTIFICATION_OPEN_LINK'), open: () => openDocument(link) }
   }
 
   return (message) => {

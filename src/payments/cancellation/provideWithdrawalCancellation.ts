@@ -7,7 +7,7 @@ export function provideWithdrawalCancellation(app: App): void {
   app.provide(withdrawalCancellationConfirmKey, () => ({
     async showWithdrawalCancellationConfirmModal(data) {
       const { useWithdrawalCancellation } = await importForAction(() => import('./useWithdrawalCancellation'))
-      useWithdrawalCancellation().showWithdrawalCancellationConfirmModal(data)
+      void useWithdrawalCancellation().showWithdrawalCancellationConfirmModal(data)
     },
   }))
 }

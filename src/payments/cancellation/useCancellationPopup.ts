@@ -3,7 +3,8 @@ import { WithdrawalCancelSource } from '@/api/enums/payments'
 import { sleep } from '@/kernel/async/sleep'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { useRouterStore } from '@/routing/useRouterStore'
-import { DialogAction, JumbotronIconKind, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
+import { askToConfirm } from '@/stores/dialogs/askDialog'
+import { JumbotronIconKind, ModalWidth } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import type { usePaymentsConfig } from '@/stores/site-config/usePaymentsConfig'
@@ -20,7 +21,7 @@ export type PopupRoute = ReturnType<typeof usePaymentsConfig>['paymentsWithdrawa
 /** The reminder's dialog. `onCancelled` runs when the customer has taken the money back through it. */
 export function useCancellationPopup(onCancelled: () => void) {
   const { $t } = useI18n()
-  const { showDialog, closeDialog } = useDialogs()
+  const { closeDialog } = useDialogs()
   const routerStore = useRouterStore()
   const fullscreen = useAppFullscreenStore()
   const cancellation = useWithdrawalCancellation()
@@ -62,11 +63,7 @@ export function useCancellationPopup(onCancelled: () => void) {
     await sleep(MODAL_SHOW_DELAY_MS)
     if (!isWanted()) return
 
-    let confirmed: unknown
-    const dialog = showDialog({ id: POPUP_ID, presetName: PresetName.CONFIRM, options: getOptions(route) })
-    dialog.subscribe({ [DialogAction.CONFIRM]: () => (confirmed = confirm(route)) })
-    await dialog.promise
-    await confirmed
+    if (await askToConfirm(getOptions(route), POPUP_ID)) await confirm(route)
     if (isWanted()) isVisible.value = false
   }
 

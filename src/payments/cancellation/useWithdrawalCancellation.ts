@@ -1,5 +1,6 @@
 import { escapeHtml } from '@/kernel/html/htmlEntities'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { askToConfirm } from '@/stores/dialogs/askDialog'
 import { DialogAction, DialogComponent, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import type { DialogImage } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
@@ -21,7 +22,7 @@ const QUESTION_ID = 'withdrawal-cancellation-question'
 /** Takes requested withdrawals back to the account, with the question before it and the confirmation after it. */
 export function useWithdrawalCancellation() {
   const { $t } = useI18n()
-  const { showDialog, closeDialog } = useDialogs()
+  const { showDialog } = useDialogs()
   const formatMoney = useFormatMoney()
   const user = useUserStore()
   const reports = useWithdrawalCancellationAnalytics()
@@ -64,26 +65,21 @@ export function useWithdrawalCancellation() {
     await confirmation
   }
 
-  function showWithdrawalCancellationConfirmModal(data: CancelWithdrawalData): void {
+  async function showWithdrawalCancellationConfirmModal(data: CancelWithdrawalData): Promise<void> {
     if (data.location) reports.sendAnalyticsWhenPopupSetVisible(data)
     const amount = formatMoney(user.profileData?.requestedWithdrawals?.requestedAmount ?? 0)
-    // A double tap must not queue the question twice.
-    closeDialog(QUESTION_ID)
-    showDialog({
-      id: QUESTION_ID,
-      presetName: PresetName.CONFIRM,
-      options: {
-        ...getImageOrIcon<DialogImage>({ alertIcon: AlertIconName.QUESTION_MARK }),
-        title: $t('TOVU_PAYMENT_DETAILS_MODAL_TITLE'),
-        confirmMessage: `<b>${escapeHtml(amount)}</b> ${$t('TOVU_RETURN_TO_ACCOUNT')}`,
-        width: ModalWidth.SMALL,
-        isCentered: false,
-        buttons: [
-          { kind: ButtonKind.PRIMARY, label: $t('TOVU_PAYMENT_DETAILS_MODAL_CANCEL') },
-          { action: DialogAction.SECONDARY_CLICK, label: $t('TOVU_PAYMENT_DETAILS_MODAL_NOT_CANCEL') },
-        ],
-      },
-    }).subscribe({ [DialogAction.CONFIRM]: () => handleCancelWithdrawal(data) })
+    const question = {
+      ...getImageOrIcon<DialogImage>({ alertIcon: AlertIconName.QUESTION_MARK }),
+      title: $t('TOVU_PAYMENT_DETAILS_MODAL_TITLE'),
+      confirmMessage: `<b>${escapeHtml(amount)}</b> ${$t('TOVU_RETURN_TO_ACCOUNT')}`,
+      width: ModalWidth.SMALL,
+      isCentered: false,
+      buttons: [
+        { kind: ButtonKind.PRIMARY, label: $t('TOVU_PAYMENT_DETAILS_MODAL_CANCEL') },
+        { action: DialogAction.SECONDARY_CLICK, label: $t('TOVU_PAYMENT_DETAILS_MODAL_NOT_CANCEL') },
+      ],
+    }
+    if (await askToConfirm(question, QUESTION_ID)) await handleCancelWithdrawal(data)
   }
 
   return { ...reports, handleCancelWithdrawal, showWithdrawalCancellationConfirmModal }

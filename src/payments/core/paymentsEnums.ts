@@ -122,5 +122,3 @@ export enum PaymentsNDFLType {
 export const isErrorWithdrawalCode = bindIsEnumValueType(ErrorCodeWithdrawal)
 export const isErrorDepositCode = bindIsEnumValueType(ErrorCodeDeposit)
 export const isPaymentsFormStep = bindIsEnumValueType(PaymentsFormStep)
-export const isPaymentsCardField = bindIsEnumValueType(PaymentsCardField)
-export const isPaymentStatus = bindIsEnumValueType(PaymentsStatus)

@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h, withDirectives } from 'vue'
-import { vSpends } from './vSpends'
+import { noteUncovering, vSpends } from './vSpends'
 
 /** The button covers the points from 0 to 100 across and from 500 to 550 down. */
 const ON_BUTTON = { x: 50, y: 525 }
@@ -66,7 +66,7 @@ async function mountButton(openedAt?: number) {
     await vi.waitFor(() => expect(button.attributes('data-spends')).not.toBe('Infinity'))
   }
 
-  return { button, onClick, touch, click, setPrice, press }
+  return { button, onClick, send, touch, click, setPrice, press }
 }
 
 test.each<{ name: string; earlier: Tap[]; openedAt?: number; at: number; isObeyed: boolean }>([
@@ -129,6 +129,34 @@ test('a price that changes by itself takes no tap until it has been on the scree
   expect(onClick).toHaveBeenCalledTimes(1)
   press(2200)
   expect(onClick).toHaveBeenCalledTimes(2)
+})
+
+test('a space bar that went down for one price does not pay another when it is let go', async () => {
+  const { button, send, setPrice } = await mountButton()
+  const isObeyed = (type: string, at: number) => {
+    const event = new KeyboardEvent(type, { key: ' ', cancelable: true })
+    send(event, at, button.element)
+    return !event.defaultPrevented
+  }
+  isObeyed('keydown', 900)
+  await setPrice(40, 1000)
+  expect(isObeyed('keyup', 1100)).toBe(false)
+  isObeyed('keydown', 1200)
+  expect(isObeyed('keyup', 1300)).toBe(true)
+})
+
+test.each([
+  { top: 480, isObeyed: false },
+  { top: 400, isObeyed: true },
+])('a tap as a notice goes by itself from $top down: obeyed $isObeyed', async ({ top, isObeyed }) => {
+  const { button, press, onClick } = await mountButton()
+  const notice = document.createElement('div')
+  vi.spyOn(notice, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, top, 100, 50))
+  vi.spyOn(performance, 'now').mockReturnValue(start + 1000)
+  noteUncovering(notice)
+  await vi.waitFor(() => expect(button.attributes('data-spends')).not.toBe('Infinity'))
+  press(1150)
+  expect(onClick).toHaveBeenCalledTimes(Number(isObeyed))
 })
 
 test('a price that the customer has changed takes a tap at once', async () => {

@@ -15,6 +15,16 @@ async function noteChange(button: HTMLElement) {
   button.dataset.spends = String(performance.now())
 }
 
+/** For what lies over the page and may go by itself, just before it does: a tap that was meant for it falls through. */
+export function noteUncovering(cover: Element) {
+  const { left, right, top, bottom } = cover.getBoundingClientRect()
+  for (const button of document.querySelectorAll<HTMLElement>('[data-spends]')) {
+    const place = button.getBoundingClientRect()
+    const isCovered = place.left < right && place.right > left && place.top < bottom && place.bottom > top
+    if (isCovered) void noteChange(button)
+  }
+}
+
 function isMeant(click: MouseEvent, button: HTMLElement, appearedAt: number): boolean {
   // The keyboard and screen readers press without a tap.
   if (click.detail === 0) return true
@@ -39,8 +49,16 @@ export const vSpends: ObjectDirective<HTMLElement, string | number | false | und
       click.stopImmediatePropagation()
     }
     button.addEventListener('click', onClick, { capture: true })
-    // Enter, held down, presses again and again.
-    button.addEventListener('keydown', (event) => event.repeat && event.key === 'Enter' && event.preventDefault())
+    let keyDownAt = 0
+    button.addEventListener('keydown', (event) => {
+      if (!event.repeat) keyDownAt = event.timeStamp
+      // Enter, held down, presses again and again.
+      else if (event.key === 'Enter') event.preventDefault()
+    })
+    // The space bar presses only when it is let go, and the button may have changed since it went down.
+    button.addEventListener('keyup', (event) => {
+      if (event.key === ' ' && Number(button.dataset.spends) > keyDownAt) event.preventDefault()
+    })
   },
   mounted(button, { value }) {
     if (value !== false) void noteChange(button)

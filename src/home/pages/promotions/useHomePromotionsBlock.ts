@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import type { Promotion } from '@/api/types/promotions/promotions'
+import type { ListedPromotion } from '@/api/types/promotions/promotions'
 import { usePromotionsTopStore } from '@/home/pages/data/usePromotionsTopStore'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
@@ -28,7 +28,7 @@ export function useHomePromotionsBlock() {
     getResetKey: () => promotions.value,
   })
 
-  async function openPromotion(promotion: Promotion) {
+  async function openPromotion(promotion: ListedPromotion) {
     const location = getPromotionDetailsLocation(promotion)
     if (!location) return
     if (promotion.id)

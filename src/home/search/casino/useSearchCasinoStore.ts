@@ -1,14 +1,18 @@
 import { defineStore } from 'pinia'
 import { computed, onScopeDispose, ref } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import type { EgsGamesResult, EgsGroup, PaginationCursor } from '@/api/types/casino/games'
 import { joinGames } from '@/casino/lobby/data/games'
 import { filterBlockedGroups } from '@/casino/lobby/data/groups'
 import { useEgsApi } from '@/casino/lobby/data/useEgsApi'
 import { DEFAULT_SEARCH_MIN_LENGTH, SEARCH_DEBOUNCE_MS } from '@/home/search/searchContent'
 import { debounce } from '@/kernel/async/debounce'
-import { useLoad } from '@/kernel/load/useLoad'
+import { usePagedLoad } from '@/kernel/load/usePagedLoad'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
+
+/** The providers come with the first page. */
+type FoundPage = EgsGamesResult & { availableViaVpn: boolean; groups?: readonly EgsGroup[]; areGroupsViaVpn?: boolean }
 
 export const useSearchCasinoStore = defineStore('search-casino', () => {
   const api = useEgsApi()
@@ -16,19 +20,19 @@ export const useSearchCasinoStore = defineStore('search-casino', () => {
   const siteConfig = useSiteConfigStore()
 
   const searchText = ref('')
-  const search = useLoad(async () => {
-    const [page, providers] = await Promise.all([
-      api.getGames({ gameName: searchText.value }),
-      api.getGroups({ groupName: searchText.value }),
-    ])
-    return { page, groups: filterBlockedGroups(providers.groups), areGroupsViaVpn: providers.availableViaVpn }
-  })
-  const nextPage = useLoad(api.getGames)
+  const search = usePagedLoad(
+    async (next: PaginationCursor | undefined, gameName: string): Promise<FoundPage> => {
+      if (next) return api.getGames({ gameName, limit: next.limit, offset: next.offset })
+      const [page, providers] = await Promise.all([api.getGames({ gameName }), api.getGroups({ groupName: gameName })])
+      return { ...page, groups: filterBlockedGroups(providers.groups), areGroupsViaVpn: providers.availableViaVpn }
+    },
+    (held, page) => ({ ...held, ...page, games: joinGames(held.games, page.games) }),
+  )
   /** Unset until the current text is answered. */
   const result = search.data
 
-  const hasGames = computed(() => !!result.value?.page.games.length)
-  const hasGroups = computed(() => !!result.value?.groups.length)
+  const hasGames = computed(() => !!result.value?.games.length)
+  const hasGroups = computed(() => !!result.value?.groups?.length)
   const hasSearchFailed = computed(() => search.status.value === 'failed')
   const isSearchAvailable = computed(
     () => searchText.value.length >= (siteConfig.searchMinCharsSize ?? DEFAULT_SEARCH_MIN_LENGTH),
@@ -39,23 +43,14 @@ export const useSearchCasinoStore = defineStore('search-casino', () => {
     return hasGames.value ? 'Egs | Games' : 'Egs | Providers'
   })
 
-  const scheduleSearch = debounce(search.load, SEARCH_DEBOUNCE_MS)
+  const scheduleSearch = debounce(() => search.load(searchText.value), SEARCH_DEBOUNCE_MS)
   onScopeDispose(() => scheduleSearch.cancel())
 
   function setSearchText(text: string): void {
     search.reset()
-    nextPage.reset()
     searchText.value = text
     if (isSearchAvailable.value) void scheduleSearch()
     else scheduleSearch.cancel()
-  }
-
-  async function fetchMoreGames(): Promise<void> {
-    const held = result.value
-    if (!held?.page.next || nextPage.isPending.value) return
-    const { limit, offset } = held.page.next
-    const page = await nextPage.load({ gameName: searchText.value, limit, offset })
-    if (page) search.set({ ...held, page: { ...page, games: joinGames(held.page.games, page.games) } })
   }
 
   function sendAnalytics(isClicked = false): void {
@@ -65,19 +60,20 @@ export const useSearchCasinoStore = defineStore('search-casino', () => {
 
   return {
     searchText,
-    games: computed(() => result.value?.page.games),
+    games: computed(() => result.value?.games),
     groups: computed(() => result.value?.groups),
     hasSearchFailed,
     isSearchAvailable,
     isSearchInProgress: computed(() => isSearchAvailable.value && !result.value && !hasSearchFailed.value),
     isNoSearchResults: computed(() => !!result.value && !hasGames.value && !hasGroups.value),
-    isMoreLoadingAvailable: computed(() => !!result.value?.page.next && !nextPage.isPending.value),
-    nextPageStatus: nextPage.status,
-    isAvailableViaVpn: computed(() => !!(result.value?.page.availableViaVpn || result.value?.areGroupsViaVpn)),
+    isMoreLoadingAvailable: computed(() => search.hasNext.value && !search.isPageLoading.value),
+    isPageLoading: search.isPageLoading,
+    isPageFailed: search.isPageFailed,
+    isAvailableViaVpn: computed(() => !!(result.value?.availableViaVpn || result.value?.areGroupsViaVpn)),
     eventLabelForAnalytic,
     setSearchText,
     retrySearch: search.retry,
-    fetchMoreGames,
+    fetchMoreGames: search.loadMore,
     sendAnalytics,
   }
 })

@@ -1,5 +1,6 @@
 import { RemoteApiErrorExceptionCode } from '@/api/enums/errorCodes'
-import type { FormParam, UiFormSchema } from '@/api/types/forms'
+import type { DepositStepForm } from '@/api/types/finance/payments'
+import type { FormParam } from '@/api/types/forms'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
 import { InvalidPaymentsExceptionCode, PaymentErrorCode, PaymentFormFieldName } from '@/payments/core/paymentsEnums'
 
@@ -20,7 +21,7 @@ export function isEmptyCustBcodesField({ key, value }: FormParam): boolean {
 }
 
 /** The account that a person-to-person step told the customer to pay. The server wants it back with that step. */
-export function getP2pCredentials(uiFormSchema: UiFormSchema | null | undefined): FormParam[] {
+export function getP2pCredentials(uiFormSchema: DepositStepForm | null | undefined): FormParam[] {
   const options = uiFormSchema?.fields?.find(({ id }) => id === 'p2p_credentials')?.options
   const entries = options?.find(({ key }) => key === 'fields')?.valueList ?? []
   return entries.flatMap(({ name, value }) => (name ? { key: name, value: value ?? '' } : []))

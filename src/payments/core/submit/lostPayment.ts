@@ -1,7 +1,8 @@
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { useWithdrawalStatsStore } from '@/payments/core/useWithdrawalStatsStore'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
-import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
+import { isConfirmed } from '@/stores/dialogs/askDialog'
+import { PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
@@ -23,11 +24,11 @@ export function showPaymentOutcomeUnknown(): void {
   const name = RouteName.CUSTOMER_TRANSACTIONS_HISTORY
   const texts = { title: $t('TOVU_OUTCOME_UNKNOWN_TITLE'), confirmMessage: $t('TOVU_PAYMENT_OUTCOME_UNKNOWN') }
   const buttons = [{ label: $t('TOVU_PAYMENT_CHECK_HISTORY') }, { label: $t('JSP_PCL_FBOT_CLOSE') }]
-  const { subscribe, promise: closed } = useDialogs().showDialog(
+  const dialog = useDialogs().showDialog(
     isRouteRegistered(name)
       ? { presetName: PresetName.CONFIRM, options: { ...texts, buttons } }
       : { presetName: PresetName.ALERT_WARNING, options: texts },
   )
-  subscribe({ [DialogAction.CONFIRM]: () => useAppRouter().push({ name }) })
-  useSnackbarsStore().keepPageUntil(closed)
+  useSnackbarsStore().keepPageUntil(dialog.promise)
+  void isConfirmed(dialog).then((isWilling) => (isWilling ? useAppRouter().push({ name }) : undefined))
 }

@@ -7,6 +7,7 @@ import { type AbstractError, isAbstractError } from '@/kernel/errors/AbstractErr
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { askToConfirm } from '@/stores/dialogs/askDialog'
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -27,7 +28,7 @@ export function usePaymentError() {
   const siteConfig = useSiteConfigStore()
   const customErrors = shallowRef<FormCustomErrors>()
 
-  function showSelfExclusion(confirmMessage: string) {
+  async function showSelfExclusion(confirmMessage: string) {
     const name = siteConfig.responsibleGamblingRedirectEnabled
       ? RouteName.RESPONSIBLE_GAMBLING_EXCLUSION
       : RouteName.RESPONSIBLE_GAMBLING_SELF_EXCLUSION
@@ -40,10 +41,8 @@ export function usePaymentError() {
       showDialog({ presetName: PresetName.ALERT_WARNING, options })
       return
     }
-    showDialog({
-      presetName: PresetName.CONFIRM,
-      options: { ...options, buttons: [{ label: $t('TOVU_LEARN_MORE') }, { label: $t('JSP_PCL_FBOT_CLOSE') }] },
-    }).subscribe({ [DialogAction.CONFIRM]: () => useAppRouter().push({ name }) })
+    const buttons = [{ label: $t('TOVU_LEARN_MORE') }, { label: $t('JSP_PCL_FBOT_CLOSE') }]
+    if (await askToConfirm({ ...options, buttons })) await useAppRouter().push({ name })
   }
 
   function showFailure(message: string, code: string, paymentSystemId: string) {

@@ -11,9 +11,9 @@ import { setDepositAmount } from '@/payments/bonus/setDepositAmount'
 import { findBonusByCampaignId } from '@/payments/core/deposit/findBonusByCampaignId'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import { PaymentFormFieldName } from '@/payments/core/paymentsEnums'
-import { DialogAction, DialogPriority, PresetName } from '@/stores/dialogs/dialogEnums'
+import { askDialog } from '@/stores/dialogs/askDialog'
+import { DialogAction, DialogPriority } from '@/stores/dialogs/dialogEnums'
 import type { DialogButton, DialogOptions } from '@/stores/dialogs/dialogRecord'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { usePaymentsConfig } from '@/stores/site-config/usePaymentsConfig'
@@ -63,23 +63,20 @@ async function ask({
   isUnreported,
   ...texts
 }: Question): Promise<DepositSubmitModalActions> {
-  let outcome = CANCEL_SUBMIT
-  const answerWith = (answer: Answer) => () => {
-    if (!isUnreported) reportAnswer(answer, answer === proceed)
-    answer.onPress?.()
-    outcome = answer.outcome
-  }
   const buttons = [
     { label: proceed.label, iconName: CommonIconName.SHIELD, iconSize: IconSize.SIZE_16 },
     { label: other.label, kind: other.kind ?? ButtonKind.TRANSPARENT, action: DialogAction.ADDITIONAL_BUTTON },
   ]
-  const dialog = useDialogs().showDialog({
-    presetName: PresetName.CONFIRM,
-    options: { ...texts, iconName: CommonIconName.PROMOS_NO, buttons },
-  })
-  dialog.subscribe({ [DialogAction.CONFIRM]: answerWith(proceed), [DialogAction.ADDITIONAL_BUTTON]: answerWith(other) })
-  await dialog.promise
-  return outcome
+  const answers = new Map([
+    [DialogAction.CONFIRM, proceed],
+    [DialogAction.ADDITIONAL_BUTTON, other],
+  ])
+  const action = await askDialog({ ...texts, iconName: CommonIconName.PROMOS_NO, buttons })
+  const answer = action && answers.get(action)
+  if (!answer) return CANCEL_SUBMIT
+  if (!isUnreported) reportAnswer(answer, answer === proceed)
+  answer.onPress?.()
+  return answer.outcome
 }
 
 /** The questions that are asked before a deposit which does not fit its bonus. */

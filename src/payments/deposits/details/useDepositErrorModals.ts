@@ -2,8 +2,7 @@ import { AbstractError } from '@/kernel/errors/AbstractError'
 import { useNativeAppInterface } from '@/native/useNativeAppInterface'
 import { PaymentErrorCode } from '@/payments/core/paymentsEnums'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
-import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { askToConfirm } from '@/stores/dialogs/askDialog'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { AnalyticsModalType } from '@/vocabulary/analytics/AnalyticsModalType'
@@ -27,9 +26,7 @@ export function useDepositErrorModals() {
       analyticsModalType: AnalyticsModalType.WARNING,
       buttons: [{ label }, { label: $t('JSP_PCL_FBOT_CLOSE') }],
     }
-    useDialogs()
-      .showDialog({ presetName: PresetName.CONFIRM, options })
-      .subscribe({ [DialogAction.CONFIRM]: onConfirm })
+    void askToConfirm(options).then((isWilling) => isWilling && onConfirm())
     return true
   }
 

@@ -58,7 +58,7 @@ export function useDepositsRoutePage() {
     setPreviousPageUrl()
     loading.value = false
     const wasInvited = customer.customerConfig?.[CustomerConfig.IS_EKYC_POPUP_ON_FIRST_LOGIN_SHOWN]
-    if (isEkycVerificationShown.value && !wasInvited) showEkycInvitation()
+    if (isEkycVerificationShown.value && !wasInvited) void showEkycInvitation()
     if ('last' in route.query) void pushToDepositsPage({ needToReplace: true })
     deposit.setLastDepositedId(undefined)
   }

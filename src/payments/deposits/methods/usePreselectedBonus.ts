@@ -7,8 +7,7 @@ import { findPaymentBonus } from '@/payments/bonus/usePaymentsBonuses'
 import { NO_BONUS_ID } from '@/payments/core/deposit/findBonusByCampaignId'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import { useAppRouter } from '@/routing/useAppRouter'
-import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { askToConfirm } from '@/stores/dialogs/askDialog'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
@@ -52,26 +51,22 @@ export function usePreselectedBonus() {
     void router.replace({ name: RouteName.DEPOSITS })
   }
 
-  function cancelBonus() {
+  async function cancelBonus() {
     useAnalyticsService().pushDL(PaymentEvent.BONUS_TOGGLE_DEPOSIT, {
       event_action: EventActionGoogleAnalytics.DEACTIVATE_BONUS,
       ...describeBonus(bonus.value),
       currency: currency.value,
     })
-    useDialogs()
-      .showDialog({
-        presetName: PresetName.CONFIRM,
-        options: {
-          title: $t('TOVU_PAYMENTS_CANCEL_BONUS_TITLE'),
-          iconName: CommonIconName.PROMOS_NO,
-          confirmMessage: $t('TOVU_PAYMENTS_CANCEL_BONUS_DESCRIPTION'),
-          buttons: [
-            { label: $t('TOVU_PAYMENTS_CANCEL_BONUS_BUTTON_CONFIRM') },
-            { kind: ButtonKind.SECONDARY, label: $t('TOVU_PAYMENTS_CANCEL_BONUS_BUTTON_CANCEL') },
-          ],
-        },
-      })
-      .subscribe({ [DialogAction.CONFIRM]: dropBonus })
+    const isMeant = await askToConfirm({
+      title: $t('TOVU_PAYMENTS_CANCEL_BONUS_TITLE'),
+      iconName: CommonIconName.PROMOS_NO,
+      confirmMessage: $t('TOVU_PAYMENTS_CANCEL_BONUS_DESCRIPTION'),
+      buttons: [
+        { label: $t('TOVU_PAYMENTS_CANCEL_BONUS_BUTTON_CONFIRM') },
+        { kind: ButtonKind.SECONDARY, label: $t('TOVU_PAYMENTS_CANCEL_BONUS_BUTTON_CANCEL') },
+      ],
+    })
+    if (isMeant) dropBonus()
   }
 
   return { welcomeBonusSelectProps, cancelBonus }

@@ -8,8 +8,9 @@ import { OTP_CHECK, PIN_CHECK } from '@/auth/waitingWithdrawal'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import type { PaymentSubmitRequest } from '@/payments/core/submit/submitRequest'
 import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
-import { askDialog } from '@/payments/withdrawals/askDialog'
+import { WithdrawalDialogId } from '@/payments/withdrawals/withdrawalDialogs'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { askDialog } from '@/stores/dialogs/askDialog'
 import { DialogAction, ModalWidth } from '@/stores/dialogs/dialogEnums'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
@@ -82,7 +83,7 @@ export function useWithdrawalIdentityChecks() {
     if (!isWanted()) return false
     reportStart({ ...PIN_CHECK, page: 'Pin-code creation popup' }, request)
     const isLastOffer = pin.pinCodeModalCounter + 1 === siteConfig.pinCodeModalShowLimit
-    const answer = await askDialog({
+    const options = {
       iconName: CommonIconName.SHIELD_LOCK,
       width: ModalWidth.SMALL,
       title: $t('TOVU_SET_PIN_CODE_TITLE'),
@@ -92,7 +93,8 @@ export function useWithdrawalIdentityChecks() {
         { label: $t(isLastOffer ? 'TOVU_DONT_SHOW_AGAIN' : 'TOVU_SET_PIN_CODE_LATER') },
       ],
       isCloseConsent: true,
-    })
+    }
+    const answer = await askDialog(options, WithdrawalDialogId.QUESTION)
     if (answer === DialogAction.MODAL_CLOSE) {
       storage.setItem(IS_PIN_CODE_MODAL_CREATE_AVAILABLE, '0')
       return true

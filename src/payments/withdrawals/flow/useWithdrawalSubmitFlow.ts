@@ -12,11 +12,10 @@ import { findFormParam, getSubmitPaymentPayload, type PaymentSubmitRequest } fro
 import { useWithdrawalStatsStore } from '@/payments/core/useWithdrawalStatsStore'
 import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
 import { useSubmittedGtmOptions } from '@/payments/results/useSubmittedGtmOptions'
-import { askDialog } from '@/payments/withdrawals/askDialog'
 import { useWithdrawalSuccessModal } from '@/payments/withdrawals/success/useWithdrawalSuccessModal'
-import { closeWithdrawalDialogs } from '@/payments/withdrawals/withdrawalDialogs'
+import { closeWithdrawalDialogs, WithdrawalDialogId } from '@/payments/withdrawals/withdrawalDialogs'
 import { useAppRouter } from '@/routing/useAppRouter'
-import { DialogAction } from '@/stores/dialogs/dialogEnums'
+import { askToConfirm } from '@/stores/dialogs/askDialog'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { usePress } from '@/stores/press/usePress'
 import { usePaymentsConfig } from '@/stores/site-config/usePaymentsConfig'
@@ -65,8 +64,8 @@ export function useWithdrawalSubmitFlow() {
     useWithdrawalStatsStore().loadWithdrawalStats().catch(reportQuietly)
   }
 
-  async function acceptsRate(currency: string): Promise<boolean> {
-    const answer = await askDialog({
+  function acceptsRate(currency: string): Promise<boolean> {
+    const options = {
       title: $t('TOVU_CRYPTO_EXCHANGE_MODAL_TITLE'),
       confirmMessage: $t('TOVU_CRYPTO_EXCHANGE_MODAL_MESSAGE', { currency }),
       buttons: [
@@ -74,8 +73,8 @@ export function useWithdrawalSubmitFlow() {
         { label: $t('TOVU_CRYPTO_EXCHANGE_MODAL_CANCEL') },
       ],
       dataTestId: 'crypto-exchange-rate-confirm',
-    })
-    return answer === DialogAction.CONFIRM
+    }
+    return askToConfirm(options, WithdrawalDialogId.QUESTION)
   }
 
   /** The request to send, or nothing when a question has ended the press. */

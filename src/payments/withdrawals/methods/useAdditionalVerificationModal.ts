@@ -2,6 +2,7 @@ import { CustomerVerificationStatus, CustomerVerificationType } from '@/api/enum
 import { WithdrawalDialogId } from '@/payments/withdrawals/withdrawalDialogs'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { getAnswer } from '@/stores/dialogs/askDialog'
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -32,23 +33,22 @@ export function useAdditionalVerificationModal() {
     )
   }
 
-  function openAdditionVerificationNeededModal() {
+  async function openAdditionVerificationNeededModal() {
     const status = customer.verificationStatus
     const [title, confirmMessage, label] = getTexts()
     const name = status === FAILED ? RouteName.SUPPORT : RouteName.CUSTOMER_VERIFICATION
-    useDialogs()
-      .showDialog({
-        id: WithdrawalDialogId.VERIFICATION,
-        presetName: PresetName.ALERT_ERROR,
-        options: {
-          title,
-          confirmMessage,
-          iconName: status === IN_PROCESS || status === RETRY ? CommonIconName.CLOCK : CommonIconName.ATTENTION_OUTLINE,
-          dataTestId: WithdrawalDialogId.VERIFICATION,
-          buttons: isRouteRegistered(name) ? [{ label, action: DialogAction.ADDITIONAL_BUTTON }] : [],
-        },
-      })
-      .subscribe({ [DialogAction.ADDITIONAL_BUTTON]: () => router.push({ name }) })
+    const dialog = useDialogs().showDialog({
+      id: WithdrawalDialogId.VERIFICATION,
+      presetName: PresetName.ALERT_ERROR,
+      options: {
+        title,
+        confirmMessage,
+        iconName: status === IN_PROCESS || status === RETRY ? CommonIconName.CLOCK : CommonIconName.ATTENTION_OUTLINE,
+        dataTestId: WithdrawalDialogId.VERIFICATION,
+        buttons: isRouteRegistered(name) ? [{ label, action: DialogAction.ADDITIONAL_BUTTON }] : [],
+      },
+    })
+    if ((await getAnswer(dialog)) === DialogAction.ADDITIONAL_BUTTON) await router.push({ name })
   }
 
   return { openAdditionVerificationNeededModal }

@@ -2,17 +2,17 @@ import { computed, onBeforeMount, onBeforeUnmount, ref } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
-import { setLocationHref } from '@/kernel/dom/pageNavigation'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { openDocument } from '@/native/links/openDocument'
 import { useWithdrawalStatsStore } from '@/payments/core/useWithdrawalStatsStore'
 import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
 import { useLoadingError } from '@/payments/methods/useLoadingError'
 import type { PaymentsListClick } from '@/payments/methods/usePaymentsListItem'
-import { askDialog } from '@/payments/withdrawals/askDialog'
-import { closeWithdrawalDialogs } from '@/payments/withdrawals/withdrawalDialogs'
+import { closeWithdrawalDialogs, WithdrawalDialogId } from '@/payments/withdrawals/withdrawalDialogs'
 import { useVerification } from '@/profile/verification/useVerification'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { askDialog } from '@/stores/dialogs/askDialog'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { usePaymentsConfig } from '@/stores/site-config/usePaymentsConfig'
@@ -65,20 +65,20 @@ export function useWithdrawalsRoutePage() {
     loading.value = false
     if (withdrawal.errorCode) showRefusal()
     else if (isAccountVerificationRequired.value && customer.isWithdrawalBlockedByVerif) {
-      openAdditionVerificationNeededModal()
+      void openAdditionVerificationNeededModal()
     }
   }
 
   async function acceptsDelays(): Promise<boolean> {
-    const answer = await askDialog({
+    const options = {
       title: $t('TOVU_PAYMENTS_DELAYS_POSSIBLE_TITLE'),
       confirmMessage: $t('TOVU_PAYMENTS_DELAYS_POSSIBLE_TEXT'),
       buttons: [
         { action: DialogAction.ADDITIONAL_BUTTON, label: $t('TOVU_PAYMENTS_DELAYS_POSSIBLE_CONFIRM_BTN') },
         { action: DialogAction.SECONDARY_CLICK, label: $t('TOVU_CONTINUE') },
       ],
-    })
-    return answer === DialogAction.SECONDARY_CLICK
+    }
+    return (await askDialog(options, WithdrawalDialogId.QUESTION)) === DialogAction.SECONDARY_CLICK
   }
 
   async function choose({ id, name, disabled, isDelaysPossible }: PaymentsListClick['system']) {
@@ -118,7 +118,7 @@ export function useWithdrawalsRoutePage() {
       event_label: 'Withdrawal method modal',
       click_text: $t('TOVU_COMPANY_FEE_HOURS_LIST_MORE'),
     })
-    setLocationHref(paymentsCompanyFeeMoreLink.value ?? '')
+    openDocument(paymentsCompanyFeeMoreLink.value ?? '')
   }
 
   onBeforeMount(enter)

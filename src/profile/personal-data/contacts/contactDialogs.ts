@@ -1,6 +1,7 @@
 import { showChoiceDialog } from '@/auth/showChoiceDialog'
 import type { Contact } from '@/profile/personal-data/usePersonalDataStageStore'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { isConfirmed } from '@/stores/dialogs/askDialog'
 import { DialogAction, ModalWidth } from '@/stores/dialogs/dialogEnums'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { ButtonKind } from '@/vocabulary/ButtonKind'
@@ -25,10 +26,11 @@ export function showLinkedContactDialog(contact: Contact, onChange?: () => void)
 }
 
 /** An earlier verification has failed, and only support can allow the change. */
-export function showFailedStateDialog(message: string): void {
+export async function showFailedStateDialog(message: string): Promise<void> {
   const { $t } = useI18n()
-  showChoiceDialog({ confirmMessage: message, width: ModalWidth.SMALL, iconSize: IconSize.SIZE_96 }, [
+  const dialog = showChoiceDialog({ confirmMessage: message, width: ModalWidth.SMALL, iconSize: IconSize.SIZE_96 }, [
     { action: DialogAction.CONFIRM, label: $t('TOVU_SE_CAN_NOT_MODAL_SUPPORT_BUTTON'), leadsToSupport: true },
     { action: DialogAction.MODAL_CLOSE, label: $t('JSP_PCL_FBOT_CLOSE'), kind: ButtonKind.TRANSPARENT },
-  ]).subscribe({ [DialogAction.CONFIRM]: openSupport })
+  ])
+  if (await isConfirmed(dialog)) await openSupport()
 }
