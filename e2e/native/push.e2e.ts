@@ -53,7 +53,8 @@ test('a tapped message opens its bet, which offers the notifications once', asyn
   await openApp(page, '/live')
   await expect(async () => {
     await tapPush(page, { data: { link: `/customer/history/transaction/bet/${bet}` } })
-    await expect(page).toHaveURL(/transaction/, { timeout: 1000 })
+    // A second tap would open the bet anew, with the mark that the first one has used up.
+    await expect(page).toHaveURL(/transaction/, { timeout: 5000 })
   }).toPass()
 
   await expect(page.locator('.snack-bar')).toContainText('Get a notification when a bet is settled.')

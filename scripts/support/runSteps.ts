@@ -17,8 +17,6 @@ export interface Step {
   env?: Record<string, string>
   /** Steps that must pass first. */
   needs?: Step[]
-  /** Steps that must have ended first, because they take the same processors. */
-  after?: Step[]
 }
 
 interface RunningStep {
@@ -66,7 +64,6 @@ export async function runSteps(steps: Step[]): Promise<boolean> {
 
   const outcomes = new Map<Step, Promise<boolean>>()
   async function runWhenReady(step: Step): Promise<boolean> {
-    await Promise.all((step.after ?? []).map(outcomeOf))
     const needs = await Promise.all((step.needs ?? []).map(outcomeOf))
     if (needs.every(Boolean)) return runStep(step, running)
     console.log(`✗ ${step.name} (not run: a step that it needs failed)`)

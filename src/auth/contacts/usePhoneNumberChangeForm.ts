@@ -11,7 +11,6 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { usePhoneValidatorPatterns } from './usePhoneValidatorPatterns'
 
 export interface PhoneNumberChangeFormProps {
-  /** The server's errors. */
   customErrors?: FormCustomErrors | null
   /** The request is running. */
   isPending?: boolean

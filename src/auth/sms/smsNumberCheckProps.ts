@@ -12,7 +12,6 @@ export interface SmsNumberCheckProps {
   schema: FormSchema
   /** With an `order`, a code that the phone reads from a message fills the first field. */
   uiSchema: FormUiSchema
-  /** The server's errors. */
   customErrors?: FormCustomErrors | null
   /** The code is being checked. */
   isPending?: boolean

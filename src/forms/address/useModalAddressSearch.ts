@@ -5,7 +5,6 @@ import type { AddressOption } from './AddressOption'
 export interface ModalAddressSearchProps {
   /** The search text to start with. */
   currentValue?: string
-  /** The suggestions. */
   options: readonly AddressOption[]
   /** The cities nearby. */
   predefinedOptions: readonly AddressOption[]
@@ -13,7 +12,6 @@ export interface ModalAddressSearchProps {
   isPending?: boolean
   /** The placeholder of the search field. */
   placeholder?: string
-  /** The title. */
   modalCaption?: string
   /** The row that Enter would choose, counted through both lists. */
   preselectedIndex?: number

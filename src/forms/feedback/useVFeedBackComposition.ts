@@ -25,7 +25,6 @@ export interface VFeedbackCompositionProps {
   emailLabel?: string
   /** The error of a malformed address. */
   emailPatternError?: string
-  /** The button's label. */
   submitLabel?: string
   /** The button's label while sending. */
   processingLabel?: string

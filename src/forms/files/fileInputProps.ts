@@ -20,11 +20,9 @@ export interface FileInputEvents<Payload> {
 export type FileErrors = readonly (string | undefined)[]
 
 interface FileFieldProps {
-  /** The caption. */
   label?: string
   /** Shown while no file is chosen. */
   placeholder?: string
-  /** The taller look. */
   isLarge?: boolean
   /** Takes the focus when it is or becomes true. */
   autofocus?: boolean

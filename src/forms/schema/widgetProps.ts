@@ -15,19 +15,13 @@ export interface FormWidgetExtraProperties {
 }
 
 export interface FormWrapperWidgetProps<Options = FormFieldOptions> {
-  /** The field's name. */
   name: string
-  /** The label. */
   title?: string
   /** The hint under the field. */
   hintMessage?: string
-  /** Takes no input. */
   disabled?: boolean
-  /** Takes the focus. */
   autofocus?: boolean
-  /** The field's value. */
   value?: FormDataValue
-  /** The field's error. */
   error?: FormErrorValue
   /** The field's options from the UI schema. */
   options?: Options

@@ -3,7 +3,6 @@ import type { VSelectOption } from './VSelectOption'
 
 /** The closed select, as the customer sees it. */
 export interface SelectFaceProps {
-  /** The chosen value. */
   selectedValue?: string
   /** The text of the chosen value. */
   selectedLabel?: string
@@ -21,7 +20,6 @@ export interface SelectFaceProps {
   hasIconPrefix?: boolean
   /** Nothing is chosen. */
   isEmpty?: boolean
-  /** The taller look. */
   isLarge?: boolean
   /** The values are country codes, shown with their flags. */
   isCountrySelector?: boolean

@@ -29,7 +29,6 @@ export interface RewardAboutCard {
   type?: RewardCenterId
   title?: string
   description?: string
-  /** A colour. */
   bgColor?: string
   isEnabled: boolean
 }

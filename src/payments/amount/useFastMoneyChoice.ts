@@ -20,7 +20,6 @@ export interface FastMoneyChoiceProps {
   maxEnabled?: boolean
   /** Its amount; with 0 there is no such chip. */
   maxValue?: number
-  /** Its text. */
   maxLabel?: string
   /** Its place. */
   maxPosition?: FastMoneyMaxPosition

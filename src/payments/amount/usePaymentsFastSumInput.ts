@@ -15,7 +15,6 @@ import { type FastChoicesProps, usePaymentsFastChoices } from './usePaymentsFast
 import type { PaymentsInputProps } from './usePaymentsInput'
 
 export interface PaymentsFastSumInputProps extends FastChoicesProps {
-  /** The field's name. */
   name?: string
   /** The form's amount, as typed. */
   amount?: string
@@ -39,7 +38,6 @@ export interface PaymentsFastSumInputProps extends FastChoicesProps {
   selectedBonusMaxAmount?: number
   /** Hides the field's label. */
   balanceIsHidden?: boolean
-  /** Takes the focus. */
   autofocus?: boolean
 }
 

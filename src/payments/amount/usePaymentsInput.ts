@@ -16,7 +16,6 @@ export interface PaymentsInputProps {
   bonus?: boolean
   /** Keeps only the whole part of what is typed. */
   isInt?: boolean
-  /** The smallest amount. */
   minAmount?: number
   /** The largest amount; 0 is no limit. */
   maxAmount?: number
@@ -40,9 +39,7 @@ export interface PaymentsInputProps {
   placeholder?: string
   /** Replaces the limits under the field. */
   hintRight?: string
-  /** Takes the focus. */
   autofocus?: boolean
-  /** Takes no input. */
   disabled?: boolean
 }
 

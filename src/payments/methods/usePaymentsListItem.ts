@@ -22,7 +22,6 @@ export interface PaymentsListItemProps extends PaymentsListOptions {
   paymentSystem: ListedPaymentSystem
   /** The picture of a folded group. */
   groupIcon?: ImageSource
-  /** Its title. */
   groupTitle?: string
   /** The line under that. */
   groupDescription?: string

@@ -30,7 +30,6 @@ export interface PaymentResultPageProps {
 }
 
 export interface OkFailControllerProps extends PaymentResultPageProps {
-  /** The heading. */
   title: string
   /** The text under it. */
   message: string

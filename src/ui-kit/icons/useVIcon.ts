@@ -8,7 +8,6 @@ import { useIconPath, useIconsRegistry } from './iconsRegistry'
 export interface VIconProps {
   /** The icon to draw. */
   name?: IconName
-  /** The drawn size. */
   size?: IconSize
   /** Where an arrow, chevron, triangle or dropdown points; other icons never turn. */
   direction?: IconDirection

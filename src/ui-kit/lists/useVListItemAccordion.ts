@@ -8,7 +8,6 @@ import { accordionSharedState, type AccordionId } from './useVList'
 export interface VListItemAccordionProps extends ListItemBodyProps {
   /** Tells the row from the others in its list. */
   id?: AccordionId
-  /** The look. */
   type?: ListItemAccordionKind
   /** Ticks a promotion's row. */
   isDone?: boolean

@@ -20,7 +20,6 @@ export interface VListItemExtendedProps {
   isColorlessIcon?: boolean
   /** The first text under the title. */
   subTitleFirst?: string
-  /** Its colour. */
   subTitleFirstColor?: ListItemExtendedSubtitleColor
   /** The second text under the title. */
   subTitleSecond?: string

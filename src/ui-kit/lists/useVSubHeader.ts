@@ -3,7 +3,6 @@ import type { IconName } from '@/vocabulary/icons/IconName'
 import { Tag } from '@/vocabulary/Tag'
 
 export interface VSubHeaderProps {
-  /** The caption. */
   text?: string
   /** The element of the caption. */
   tag?: Tag

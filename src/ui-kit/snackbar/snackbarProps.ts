@@ -20,7 +20,6 @@ export interface SnackbarContentProps {
   hasClose?: boolean
   /** The label of the primary button, over that of `primaryButton`. */
   buttonLabel?: string
-  /** The primary button. */
   primaryButton?: VButtonProps
   /** The button beside it. */
   secondaryButton?: VButtonProps

@@ -9,7 +9,6 @@ export interface SwitchProps {
   disabled?: boolean
   /** Looks as usual but does not change. */
   readonly?: boolean
-  /** The look. */
   kind?: SwitchKind
   /** Takes the focus whenever this turns true. */
   autofocus?: boolean

@@ -34,7 +34,6 @@ export interface TabsButtonProps {
   isUppercase?: boolean
   /** The case of the caption. */
   capitalization?: 'none' | 'unset' | 'capitalize'
-  /** Takes no clicks. */
   disabled?: boolean
   /** Looks quieter, and still takes clicks. */
   isDimmed?: boolean

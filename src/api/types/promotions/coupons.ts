@@ -57,7 +57,6 @@ export type CouponDetails = Sparse<{
 }>
 
 export interface CampaignCoupon extends Sparse<{ winning: boolean; stageNumber: number }> {
-  /** The coupon's number. */
   id: number | string
 }
 

@@ -25,7 +25,7 @@ export interface JackpotReelsProps extends JackpotLookProps {
   currency?: string
   /** Two unless given. */
   fractionDigits?: number
-  /** A space unless given. */
+  /** A comma unless given, as in all other amounts. */
   groupSeparator?: JackpotAmountGroupSeparator
   /** A digit blurs while it rolls. */
   hasMotionBlur?: boolean
@@ -36,7 +36,7 @@ export const formatJackpotCurrency = (code: string) => getCurrencySymbol(code)
 const formats = new Map<number, Intl.NumberFormat>()
 
 /** Keyed from the right, so that a digit keeps its reel when the number grows on the left. */
-export function getJackpotCharacters(value: number, digits = 2, separator = JackpotAmountGroupSeparator.SPACE) {
+export function getJackpotCharacters(value: number, digits = 2, separator = JackpotAmountGroupSeparator.COMMA) {
   const format =
     formats.get(digits) ??
     new Intl.NumberFormat('en-US', { minimumFractionDigits: digits, maximumFractionDigits: digits })

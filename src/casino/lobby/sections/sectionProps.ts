@@ -97,7 +97,6 @@ export interface LobbySectionProps extends LobbyLookProps, LobbyTilesProps {
   gridType?: LobbyGridType
   /** Which buttons and which empty view it has. */
   configuration?: LobbyItemConfiguration
-  /** The title. */
   headerName?: string
   /** The address of the picture before it. */
   headerIcon?: string

@@ -13,7 +13,6 @@ export interface GameTileProps {
   isPanelVisible?: boolean
   /** A small panel, without the description. */
   isDescriptionHidden?: boolean
-  /** The square picture. */
   isSquareImage?: boolean
   /** The upright picture, with the jackpot on reels. */
   isJackpot?: boolean

@@ -10,7 +10,6 @@ import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
 import type { WinnersRow } from './winnersRows'
 
 export interface AllTopWinnersProps {
-  /** The section's title. */
   headerTitle?: string
   /** The address of the picture before it. */
   headerIcon?: string

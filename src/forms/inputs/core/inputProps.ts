@@ -6,7 +6,6 @@ export interface BaseInputProps {
   name?: string
   /** The text; the input keeps its own copy and follows every change of this one. */
   value?: string | null
-  /** The caption. */
   label?: string
   /** Shown while the field is empty. */
   placeholder?: string
@@ -18,7 +17,6 @@ export interface BaseInputProps {
   readonly?: boolean
   /** Takes the focus when it is or becomes true. */
   autofocus?: boolean
-  /** The taller look. */
   isLarge?: boolean
 }
 

@@ -5,7 +5,6 @@ import { useHintParentProps, type InputHintProps } from './hintProps'
 export interface InputWrapperProps extends InputHintProps {
   /** The id of the field, which a tap anywhere on the box then focuses. */
   inputId?: string
-  /** The caption. */
   label?: string
   /** The disabled look, with a lock at the end. */
   disabled?: boolean
@@ -13,7 +12,6 @@ export interface InputWrapperProps extends InputHintProps {
   isFocus?: boolean
   /** The field holds no text. */
   isEmpty?: boolean
-  /** The taller look. */
   isLarge?: boolean
   /** Keeps the suffix icon, instead of the lock, while disabled. */
   allowDisabledSuffix?: boolean

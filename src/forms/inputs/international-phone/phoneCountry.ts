@@ -25,7 +25,6 @@ const SHARED_PREFIXES: Record<string, [rest: string, beginnings: Record<string, 
 }
 
 export interface PhoneCountryQuestion {
-  /** The national number. */
   phoneNumber: string
   /** The dialling code, without the plus. */
   prefix: string

@@ -3,7 +3,6 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { getPasswordRuleResults, PasswordRuleStatus, type PasswordRuleGroup } from './passwordRules'
 
 export interface PasswordValidatorProps {
-  /** The rules. */
   groups?: readonly PasswordRuleGroup[]
   /** The text to judge. */
   password?: string

@@ -15,7 +15,6 @@ export interface VRadioProps {
   subTitle?: string
   /** This is the chosen one. */
   checked?: boolean
-  /** Takes no taps. */
   disabled?: boolean
   /** The look of an error. */
   error?: boolean | string

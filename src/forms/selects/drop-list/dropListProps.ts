@@ -20,7 +20,6 @@ export interface DropListSelectProps extends InputHintProps, DropListFloatingPro
   selected?: string | readonly string[]
   /** Shown while nothing is chosen. */
   placeholder?: string
-  /** The caption. */
   label?: string
   /** The caption stands above the button. */
   isLabelOutside?: boolean

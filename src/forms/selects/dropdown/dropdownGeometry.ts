@@ -10,7 +10,6 @@ export interface AppearZone {
   appearZonePositionX: number
   /** The button's top edge. */
   appearZonePositionY: number
-  /** The button's width. */
   appearZoneMinWidth: number
   /** How wide the list may be. */
   appearZoneMaxWidth: number

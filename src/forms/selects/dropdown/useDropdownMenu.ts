@@ -7,9 +7,7 @@ import { usePreselectionScroll } from './usePreselectionScroll'
 const LONG_LIST_SIZE = 20
 
 export interface DropdownMenuProps {
-  /** The rows. */
   options?: readonly VSelectOption[]
-  /** The chosen value. */
   selectedValue?: string
   /** The row that Enter would choose. */
   preselectedListIndex?: number

@@ -13,7 +13,6 @@ export interface TermsAcceptionCheckboxProps {
   name?: string
   /** The ticked state. */
   checked?: boolean
-  /** Takes no taps. */
   disabled?: boolean
   /** Shown while the box is not ticked. */
   error?: string

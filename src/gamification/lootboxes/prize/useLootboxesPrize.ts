@@ -9,7 +9,6 @@ import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 export interface LootboxesPrizeProps {
   /** The kind of box. */
   type: string | null
-  /** The prize. */
   data: OpenLootboxResult | null
   /** The box was seen closed, so its picture stands in until that of the open box has loaded. */
   hasAnimation: boolean

@@ -40,9 +40,7 @@ export interface VHeadlineBannerProps extends BannerDisplayProps {
   buttonText?: string
   /** The front picture. With nothing behind it, it is the background. */
   mainImage?: TovuImageFields | null
-  /** The background picture. */
   backgroundImage?: TovuImageFields | null
-  /** The background colour. */
   backgroundColor?: string
   /** The link as the banner holds it. */
   url?: string

@@ -11,7 +11,6 @@ import { ScrollbarProvidableContext } from '@/ui-kit/scroll/scrollbarContext'
 import type { BannerDisplayProps, VHeadlineBannerProps } from './headlineBannerProps'
 
 export interface MainBannerItemProps extends BannerDisplayProps {
-  /** The banner. */
   banner: Banner
   /** The id of its group. */
   groupId?: string

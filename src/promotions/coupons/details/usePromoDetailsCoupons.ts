@@ -18,7 +18,6 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 
 export interface CouponDetailsProps {
-  /** The record. */
   promotion: Promotion
   /** Its start has passed. */
   isPromoCouponStarted: boolean

@@ -25,7 +25,6 @@ const COUPONS_PER_STEP = 60
 export interface MyCouponsModalProps {
   /** The campaign; that of the open promotion without it, as the customer may only just have joined. */
   promotion?: CustomerCouponPromo
-  /** It is over. */
   isFinished?: boolean
   /** Opened from the storage page, and not from the promotion's own. */
   isOnCouponsStorage?: boolean

@@ -16,7 +16,6 @@ import type { SwiperScrollEvent } from '@/ui-kit/swiper/swiperProps'
 import { EgsEvent } from '@/vocabulary/analytics/dataLayerEvents'
 
 export interface EgsGamesSwiperProps {
-  /** The heading. */
   header: string
   /** The customer's favourites lead the row. */
   isFavoriteGamesFirst?: boolean

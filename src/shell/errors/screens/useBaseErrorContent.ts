@@ -10,7 +10,6 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import type { IconName } from '@/vocabulary/icons/IconName'
 
 export interface BaseErrorContentProps {
-  /** The heading. */
   title: string
   /** The text under the heading. */
   text?: string

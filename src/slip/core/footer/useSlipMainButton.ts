@@ -15,7 +15,6 @@ export interface SlipMainButtonProps {
   mode: BetSlipMainButtonMode
   /** All that a press agrees to, as a text to compare. */
   terms: string
-  /** Takes no press. */
   disabled: boolean
   /** The sum of the stakes of several singles. */
   multiSinglesTotalPrice: number

@@ -53,7 +53,6 @@ export interface SlipListBettingItem {
 
 /** The selections of one bet builder, under their common odds. */
 export interface SlipListGroup {
-  /** The event's id. */
   id: number
   name: string
   commonOdds: string

@@ -7,7 +7,6 @@ export enum KeyboardInputType {
 /** One press on the slip's keypad or on a physical keyboard. */
 export interface KeyboardAction {
   action: KeyboardInputType
-  /** The digit. */
   value?: string
   /** Start from an empty text, because the present one was not typed. */
   removeCurrentValue?: boolean

@@ -43,9 +43,7 @@ export interface LeaguesDisplayProps extends LeagueDisplayProps {
 
 /** A league in its place in the line. */
 export interface LeaguePlace {
-  /** The league's sport. */
   sport: Sport
-  /** The league's region. */
   region: Region
   /** The league and its events. */
   leagueElement: LeagueElement

@@ -25,7 +25,6 @@ import {
 export interface VirtualSportWidgetProps {
   /** The provider's client id. */
   clientId: string
-  /** The provider's address. */
   providerUrl: string
   /** The widget's code of the sport to show. */
   selectedVirtualSport: string

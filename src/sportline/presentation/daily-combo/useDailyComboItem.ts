@@ -8,7 +8,6 @@ import {
 } from '@/sportline/presentation/selection-entries/selectionEntryData'
 
 export interface DailyComboItemProps {
-  /** The combo. */
   data: DailyComboSlipResponse
   /** The rows that a card has room for, counting the see-all button; 0 shows all. */
   itemsToDisplay?: number

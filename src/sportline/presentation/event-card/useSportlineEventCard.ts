@@ -22,13 +22,9 @@ export interface CardLabelProps {
 }
 
 export interface SportlineEventCardProps extends CardLabelProps {
-  /** The event. */
   sportEventElement: SportEventElement
-  /** The event's sport. */
   sport: Sport
-  /** The event's region. */
   region: Region
-  /** The event's league. */
   league: League
   /** The short one by default. */
   cardLayout?: SportlineEventCardLayout

@@ -16,7 +16,6 @@ import { useInjectExtendedEventTrigger } from './extendedEvents'
 export const EVENT_ROW_HEIGHT = 134
 
 export interface KSportlineEventCardProps {
-  /** The event. */
   sportEventElement: SportEventElement
   /** The block whose market column the row follows. */
   basisKey?: string
@@ -26,7 +25,6 @@ export interface KSportlineEventCardProps {
   isBorderRadiusDisabled?: boolean
   /** Has no effect: a row never opens itself. */
   isExtendedEventViewDisabled?: boolean
-  /** The event's sport. */
   sport?: Sport
   /** How a coming start is told. */
   upcomingLabelType?: UpcomingLabelType | null

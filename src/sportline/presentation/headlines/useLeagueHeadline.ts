@@ -18,9 +18,7 @@ import { useToggleFavoriteStateAnalytics } from './useToggleFavoriteStateAnalyti
 export const LEAGUE_HEADLINE_HEIGHT = 68
 
 export interface LeagueHeadlineProps extends ExpandableHeadlineProps {
-  /** The league's sport. */
   sport?: Sport
-  /** The league's region. */
   region?: Region
   /** The league, with the market types of its events and the filter that picked them. */
   leagueElement: Pick<LeagueElement, 'league' | 'marketTypes' | 'usedFilter'>

@@ -11,7 +11,6 @@ export interface FilledSportlineLogoProps {
   alt?: string
   /** The region's icon: a country code or, in cyber sport, a discipline. */
   countryCode?: string | null
-  /** The sport's icon. */
   sportIconName?: string | null
   /** Tells a discipline from a country. */
   sportSegmentId?: SportSegmentId
@@ -23,7 +22,6 @@ export interface FilledSportlineLogoProps {
   flagSize?: VCountryFlagSize
   /** The flag has no border, whatever `flagBorders` says. */
   borderlessFlag?: boolean
-  /** The flag's border. */
   flagBorders?: 'light' | 'dark'
 }
 

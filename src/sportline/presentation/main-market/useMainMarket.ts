@@ -11,7 +11,6 @@ import { useMoreCaption } from './moreCaption'
 import { useSportlineExpandableEventsListItem } from './useSportlineExpandableEventsListItem'
 
 export interface EventMainMarketProps {
-  /** The event. */
   sportlineEvent: SportEvent
   /** Its usual number of columns serves while the markets tell none. */
   sport?: Sport

@@ -12,7 +12,6 @@ export interface PrimaryMarketProps {
   market: Market
   /** The block whose first column decides which market is shown. */
   sportElement?: (MarketColumnsInfo & { sport?: Sport }) | null
-  /** The event. */
   sportEventDetails: SportEventDetails
   /** More room between the runners. */
   doubleGap?: boolean

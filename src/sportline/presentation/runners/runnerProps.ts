@@ -18,7 +18,6 @@ export interface RunnerProps {
   market?: Market | null
   /** What the slip calls the event. */
   slipCaption?: SlipCaption
-  /** The runner's event. */
   sportEventId?: string
   /** The event is an outright. */
   isOutrightEvent?: boolean

@@ -2,7 +2,6 @@ import { ScaledRating } from '@/api/enums/support'
 
 export interface FeedbackCategory {
   categoryId?: string
-  /** Its name. */
   category?: string
   /** The ratings for which it is offered. */
   starSelection?: readonly ScaledRating[]

@@ -21,7 +21,6 @@ export interface TappedFile {
 export interface LiveChatConversationProps {
   /** The chat on show. */
   chat: LiveChatObject
-  /** The window's mode. */
   mode: LiveChatMode
   /** The window is hidden. */
   hidden?: boolean

@@ -8,7 +8,6 @@ const MAX_INPUT_ROWS = 15
 const UPLOAD_ALLOWED_MODES = [LiveChatMode.started, LiveChatMode.opened]
 
 export interface LiveChatFooterProps {
-  /** The window's mode. */
   mode: LiveChatMode
   /** The current chat is live. */
   chatActive?: boolean

@@ -6,7 +6,6 @@ import { CircleColor, CircleSize, type CircleBackground } from './progressOption
 export interface VCircularProgressProps {
   /** The progress in per cent. */
   percentage?: number
-  /** The diameter. */
   circleSize?: CircleSize
   /** The colour of the arc. */
   circleColor?: CircleColor

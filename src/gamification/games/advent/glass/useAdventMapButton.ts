@@ -21,11 +21,9 @@ export enum AdventMapButtonSize {
 }
 
 export interface AdventMapButtonProps {
-  /** Its look. */
   kind?: AdventMapButtonKind
   /** Its height. */
   size?: AdventMapButtonSize
-  /** Its text. */
   label?: string
   /** An icon of the kit; it wins over a picture. */
   iconName?: IconName

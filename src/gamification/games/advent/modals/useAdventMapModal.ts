@@ -16,7 +16,6 @@ export enum AdventMapModalKind {
 }
 
 export interface AdventMapModalProps {
-  /** Its look. */
   kind?: AdventMapModalKind
   /** Its name, and the default content of its header. */
   title?: string

@@ -20,7 +20,6 @@ const { IDENTIFICATION_NEEDED, PARTICIPATION_PROCESSING } = PromotionActionButto
 export type CouponTask = 'login' | 'participate' | 'deposit' | 'bet' | 'identification-needed'
 
 export interface TaskCardProps {
-  /** The record. */
   promotion: Promotion
   /** What has to be done. */
   type?: ParticipationStepType | null

@@ -10,7 +10,6 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
 export interface CouponWinnersProps {
-  /** In order. */
   stages: readonly CouponDetailsStage[]
   /** Whose winners are loaded. */
   couponsCampaignId: number

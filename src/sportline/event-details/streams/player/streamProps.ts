@@ -23,7 +23,6 @@ export interface StreamWidgetProps extends StreamPlaceProps {
   sportlineEventId?: string | null
   /** The address to play; false when there is none; null while it loads. */
   streamUrl?: string | false | null
-  /** The stream's provider. */
   streamProviderId?: number | null
   /** Why there is no address. */
   streamError?: StreamError | null

@@ -13,7 +13,6 @@ export interface TrackerFrameProps {
 export interface SportradarTrackerProps extends TrackerFrameProps {
   /** The tracked event. */
   sportlineEvent: Pick<SportEvent, 'liveWidget'>
-  /** Its sport. */
   sport: Sport
   /** The frame is made when this is first on. */
   isActive?: boolean

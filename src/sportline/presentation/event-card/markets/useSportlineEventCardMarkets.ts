@@ -13,9 +13,7 @@ import type { SwiperSource } from './useSportlineEventCardMarketsSwiper'
 import { useSwipeableSportlineEventCardMarkets } from './useSwipeableSportlineEventCardMarkets'
 
 export interface CardMarketsProps {
-  /** The event. */
   sportlineEvent: SportEvent
-  /** The event's sport. */
   sport?: Sport
   /** The card is expanded. */
   isExpanded?: boolean

@@ -13,7 +13,6 @@ export type MarketsEvent = Pick<
 export interface MarketRowsProps {
   /** The cell whose markets are drawn. */
   group: MarketsGridSimpleCell
-  /** The markets' event. */
   sportlineEvent: MarketsEvent
   /** Runners that fit a bet builder are marked. */
   canShowBetBuilderBadge?: boolean

@@ -32,7 +32,6 @@ export interface MarketsTabsProps {
   hasFavoritesTab?: boolean
   /** One tab each, after the fixed ones. */
   gridFilters: readonly MarketsGridFilter[]
-  /** The chosen tab. */
   activeTabId?: string
 }
 
