@@ -2,8 +2,10 @@ import { ApiBannerType, BannerLocation } from '@/api/enums/banners'
 import type { BannerGroup, PromoBannerData } from '@/api/types/banners'
 import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
 import { banner } from '@backend/banners/bannerGroups'
+import type { Call } from '@backend/core/sessions'
 import type { World } from '@backend/core/world'
 import { isLineRunning } from '@backend/line/lifeCycle'
+import { readSiteConfig } from '@backend/system/siteConfigPatch'
 import { gamePathOf, GAMES } from './catalogue/fixtures'
 import { promoPathOf, PROMOS } from '@backend/promotions/catalogue'
 import { promoJackpot } from './jackpots'
@@ -46,15 +48,18 @@ export const lobbyBanners = (world: World) => [
   { ...quickGames(world), image: casinoPicture(world, 'posters/quick') },
 ]
 
-export function lobbyPromotions(world: World): PromoBannerData[] {
+export function lobbyPromotions(call: Call): PromoBannerData[] {
   const card = (motif: MotifName, palette: number, headline: string, secondaryText: string, url: string) => {
-    const { bgImage, bgColor } = backdrop(world, motif, palette)
+    const { bgImage, bgColor } = backdrop(call, motif, palette)
     return { image: bgImage, bgColor, headline, secondaryText, url }
   }
+  const hasLevels = readSiteConfig(call).casino?.isEgsLoyaltyEnabled
   return [
     card('cup', 1, 'Forge of champions', 'A tournament every week', promoPathOf(PROMOS.casinoTournament)),
     card('moon', 0, PROMOS.casinoBonus.name, PROMOS.casinoBonus.summary, promoPathOf(PROMOS.casinoBonus)),
-    card('crown', 6, 'Casino levels', 'Every spin earns points', '/profile/casino-loyalty-program'),
+    ...(hasLevels
+      ? [card('crown', 6, 'Casino levels', 'Every spin earns points', '/profile/casino-loyalty-program')]
+      : []),
   ]
 }
 
