@@ -1,3 +1,4 @@
+import { computed, type ComputedRef } from 'vue'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { markActiveItems } from './markActiveItems'
 import type { NavigationGroup } from './NavigationGroup'
@@ -16,9 +17,14 @@ export function useFilterNavigationItems() {
   const navigation = useNavigationStore()
   const routerStore = useRouterStore()
 
+  /** Apart from the marks, which change with every page. */
+  const openItems = new Map<NavigationGroup, ComputedRef<readonly NavigationItem[]>>()
+
   /** A group's items, marked for the page that is opening or, where none leads there, for the one on show. */
   function getNavigationItems(group: NavigationGroup): readonly NavigationItem[] {
-    const items = withoutClosedPages(navigation.navigationConfig[group] ?? [])
+    const list = openItems.get(group) ?? computed(() => withoutClosedPages(navigation.navigationConfig[group] ?? []))
+    openItems.set(group, list)
+    const items = list.value
     const { nextRouteName, realCurrentRouteName } = routerStore
     const marked = nextRouteName ? markActiveItems(items, nextRouteName) : []
     if (marked.some(({ isActive }) => isActive)) return marked
