@@ -1,6 +1,6 @@
 import { BetErrorCode, PriceChangePolicy } from '@/api/enums/bets'
 import type { BatchMakeBetRequest, MakeBetItem } from '@/api/types/bets/placeBet'
-import { floorDecimal } from '@/slip/core/money/decimals'
+import { floorDecimal } from '@/kernel/values/decimals'
 import type { Customer } from '@backend/accounts/customers'
 import type { World } from '@backend/core/world'
 import { fitsBet, isExpired, useSportBonuses } from './bonuses'

@@ -1,7 +1,7 @@
 import { BonusCloseReason } from '@/api/enums/accountEvents'
 import { BonusCampaignType } from '@/api/enums/bonuses'
 import type { BaseBonus, Bonus, CustomerBonus, DepositBonusOffer, FomoBonusResult } from '@/api/types/bonuses/bonuses'
-import { sumAmounts } from '@/slip/core/money/decimals'
+import { sumAmounts } from '@/kernel/values/decimals'
 import { describeConfig } from '@backend/accounts/customerConfig'
 import { currentCustomer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { OperationError } from '@backend/core/OperationError'

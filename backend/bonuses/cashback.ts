@@ -1,6 +1,6 @@
 import { CashbackConfirmationState } from '@/api/enums/bonuses'
 import { DAY_MS } from '@/kernel/time/durations'
-import { floorDecimal, sumAmounts } from '@/slip/core/money/decimals'
+import { floorDecimal, sumAmounts } from '@/kernel/values/decimals'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import type { CasinoStake, StakeOutcome } from '@backend/core/events'
 import { OperationError } from '@backend/core/OperationError'

@@ -1,7 +1,7 @@
 import { findLast } from 'lodash-es'
 import { BonusCloseReason } from '@/api/enums/accountEvents'
 import { BonusStep, WagerSourceWalletType } from '@/api/enums/bonuses'
-import { floorDecimal } from '@/slip/core/money/decimals'
+import { floorDecimal } from '@/kernel/values/decimals'
 import type { Customer } from '@backend/accounts/customers'
 import { grantFreeBet, usualTerms, useSportBonuses } from '@backend/bets/bonuses'
 import type { Deposit } from '@backend/core/events'

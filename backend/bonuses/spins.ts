@@ -1,5 +1,5 @@
 import { BonusCampaignType, BonusStep } from '@/api/enums/bonuses'
-import { sumAmounts } from '@/slip/core/money/decimals'
+import { sumAmounts } from '@/kernel/values/decimals'
 import type { Customer } from '@backend/accounts/customers'
 import { changeBalance } from '@backend/accounts/ledger'
 import type { CasinoStake } from '@backend/core/events'

@@ -1,7 +1,7 @@
 import { BonusCloseReason, WagerResultType } from '@/api/enums/accountEvents'
 import { BonusCampaignType, BonusStep } from '@/api/enums/bonuses'
 import { MINUTE_MS } from '@/kernel/time/durations'
-import { sumAmounts } from '@/slip/core/money/decimals'
+import { sumAmounts } from '@/kernel/values/decimals'
 import type { Customer } from '@backend/accounts/customers'
 import { useSportBonuses } from '@backend/bets/bonuses'
 import { useBetBook } from '@backend/bets/book/betBook'

@@ -1,7 +1,7 @@
 import { OutcomeState } from '@/api/enums/bets'
 import { StatusColor, TransactionGroup } from '@/api/enums/history'
 import type { HistoryBetItem, HistoryMatchResult } from '@/api/types/finance/history'
-import { decimal, floorToPlaces, sumAmounts } from '@/slip/core/money/decimals'
+import { decimal, floorToPlaces, sumAmounts } from '@/kernel/values/decimals'
 import type { Customer } from '@backend/accounts/customers'
 import { useSportBonuses } from '@backend/bets/bonuses'
 import { type Bet, type BetLeg, hasBuilder } from '@backend/bets/book/betBook'

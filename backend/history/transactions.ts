@@ -1,7 +1,7 @@
 import { AccountHistoryStatus, StatusColor, TransactionGroup } from '@/api/enums/history'
 import { UiAccountType } from '@/api/enums/payments'
 import type { HistoryItem, WithdrawalCancelInput } from '@/api/types/finance/history'
-import { sumAmounts } from '@/slip/core/money/decimals'
+import { sumAmounts } from '@/kernel/values/decimals'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { changeBalance } from '@backend/accounts/ledger'
 import { announce } from '@backend/core/events'

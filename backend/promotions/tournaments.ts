@@ -1,6 +1,6 @@
 import { LeaderBoardRewardType, PromotionActionButtonType } from '@/api/enums/promotions'
 import type { LeaderBoardLine, LeaderBoardLineV2, LeaderBoardReward } from '@/api/types/promotions/leaderboards'
-import { sumAmounts } from '@/slip/core/money/decimals'
+import { sumAmounts } from '@/kernel/values/decimals'
 import { currentCustomer, type Customer, defineCustomerState, useCustomers } from '@backend/accounts/customers'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
 import type { Stake } from '@backend/core/events'

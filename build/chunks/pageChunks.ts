@@ -5,8 +5,11 @@ type Graph = Rolldown.ChunkingContext
 /** Flags stay out: the line shows them too. */
 const FORMS = /src\/forms\/(?!countries\/)/
 
-/** The invisible captchas stay out: a guest's home page prepares them, and would bring the forms along. */
-const AUTH = /src\/auth\/(?!.*(useRecaptchaV3|useTurnstileCaptcha|captchaLog)\.ts)/
+/**
+ * With what reads the server's forms. The invisible captchas stay out: a guest's home page prepares them, and would bring
+ * the forms along.
+ */
+const AUTH = /src\/(auth|forms\/server)\/(?!.*(useRecaptchaV3|useTurnstileCaptcha|captchaLog)\.ts)/
 
 const REGISTRATION_FOLDER = 'src/auth/registration/route/'
 

@@ -46,6 +46,12 @@ const WAYS_BACK = {
   'sportline/data': ['slip', ...LINE_SCREENS],
   'sportline/pages': ['sportline/event-details'],
   'slip/core': ['history', ...LINE_SCREENS],
+  slip: ['payments'],
+  payments: ['history'],
+  bonuses: ['promotions'],
+  support: ['auth', 'promotions', 'gamification'],
+  notifications: ['bonuses'],
+  'responsible-gambling': ['notifications'],
 }
 
 const SOURCES = fileURLToPath(new URL('../../src', import.meta.url))

@@ -1,9 +1,9 @@
 import type { RouteLocationRaw } from 'vue-router'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { useAuthHooks, type WithdrawalSubmitData } from '@/stores/auth/authHooks'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
 import { PaymentEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
-import { useAuthHooks, type WithdrawalSubmitData } from './authHooks'
 
 /** How analytics names a check of identity. */
 interface IdentityCheck {

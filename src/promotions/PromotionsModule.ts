@@ -42,5 +42,10 @@ export class PromotionsModule extends AppModule {
       title: translatedTitle('TOVU_PROMO_TERMS_TITLE'),
       customComponent: () => import('./PromotionsTermsModalPage.vue'),
     })
+    addCmsRoute(router, {
+      name: RouteName.INFO_PAGE,
+      path: '/infopage/:cmsKey',
+      customComponent: () => import('./PromotionsTermsModalPage.vue'),
+    })
   }
 }

@@ -1,8 +1,9 @@
 import { defineStore } from 'pinia'
 import { watch } from 'vue'
+import type { PostponeActionType } from '@/api/enums/customer'
 import type { LimitAmounts, PlayTime } from '@/api/types/customer/limits'
-import { registerAuthHooks } from '@/auth/authHooks'
 import { useRouterStore } from '@/routing/useRouterStore'
+import { registerAuthHooks } from '@/stores/auth/authHooks'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { isPinFlowRouteName } from '@/vocabulary/routes/pinFlowRoutes'
 
@@ -13,6 +14,13 @@ export interface ExclusionRequest {
   reason?: string
 }
 
+/** An action on the account that lies ahead, unless it is a break that has begun. */
+export interface PlannedAction {
+  type: PostponeActionType
+  /** By the server's clock. */
+  startsAt?: number
+}
+
 /** What each page can ask the server for. */
 export interface Changes {
   /** The limits that the customer has changed, and no others. */
@@ -21,6 +29,8 @@ export interface Changes {
   exclusion: ExclusionRequest
   /** Without a time the reminder is switched off. */
   playTime: { time?: PlayTime }
+  /** The action that the customer takes back. */
+  plan: PlannedAction
 }
 
 /** Holds the change that waits for the customer's PIN, in memory only, under its kind. */

@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { onTestFinished, vi } from 'vitest'
 import type { Component } from 'vue'
-import { registerAuthHooks, type WithdrawalSubmitData } from '@/auth/authHooks'
+import { registerAuthHooks, type WithdrawalSubmitData } from '@/stores/auth/authHooks'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'

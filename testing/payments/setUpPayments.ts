@@ -1,6 +1,6 @@
 import { vi } from 'vitest'
-import { mapFormData } from '@/auth/forms/formParams'
 import { getFormDataObject, getInitialFormDataMap } from '@/forms/engine/formDataMap'
+import { mapFormData } from '@/forms/server/formParams'
 import type { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import { PaymentsSubmitAction } from '@/payments/core/paymentsEnums'
 import { getSubmitPaymentPayload } from '@/payments/core/submit/submitRequest'

@@ -3,9 +3,9 @@ import { expect } from 'vitest'
 import { nextTick } from 'vue'
 import { SlipTypeId } from '@/api/enums/bets'
 import type { BatchMakeBetRequest } from '@/api/types/bets/placeBet'
+import { sumAmounts } from '@/kernel/values/decimals'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
-import { sumAmounts } from '@/slip/core/money/decimals'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { BetSlipResultState, LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
 import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
@@ -215,6 +215,7 @@ export async function setUpStakePlay(seed: number) {
     limits: async () =>
       backend.setBettingRules({ minStake: random.pick([1, 1, 15, 75]), maxStake: random.pick([2000, 2000, 80]) }),
     price: async () => backend.setPrice(anySelection(), Number(random.between(1.5, 4).toFixed(2))),
+    refuse: async () => backend.rejectSelection(anySelection()),
     grant: async () =>
       random.chance(0.5) ? backend.grantFreeBet({ amount: 5 }) : backend.grantWager({ availableBalance: 100 }),
     lapse: async () => void ((bonuses.freeBets = []), delete bonuses.wager),
@@ -242,7 +243,8 @@ export async function setUpStakePlay(seed: number) {
     },
     async restart() {
       const isGuest = !useIsLoggedIn().isLoggedIn.value
-      await bed.reload(isGuest)
+      // A guest may have logged in on another party's page.
+      await bed.reload(isGuest && random.chance(0.5))
     },
   }
 

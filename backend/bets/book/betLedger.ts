@@ -1,6 +1,6 @@
 import { countBy } from 'lodash-es'
 import { UiAccountType } from '@/api/enums/payments'
-import { sumAmounts } from '@/slip/core/money/decimals'
+import { sumAmounts } from '@/kernel/values/decimals'
 import { type Customer, defineCustomerState } from '@backend/accounts/customers'
 import { changeBalance } from '@backend/accounts/ledger'
 import { useSportBonuses } from '@backend/bets/bonuses'

@@ -1,7 +1,7 @@
 import { CashOutReason, CashOutStatus } from '@/api/enums/bets'
 import { UiAccountType } from '@/api/enums/payments'
 import type { CashOutInput, CashoutOffer, CashOutResult } from '@/api/types/bets/pendingBets'
-import { decimal, floorToPlaces } from '@/slip/core/money/decimals'
+import { decimal, floorToPlaces } from '@/kernel/values/decimals'
 import { requireCustomer } from '@backend/accounts/customers'
 import { takeDelay, useDesk } from '@backend/bets/desk'
 import { obstacleOf } from '@backend/bets/pricing/entries'

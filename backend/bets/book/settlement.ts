@@ -1,4 +1,4 @@
-import { decimal, floorDecimal, sumAmounts } from '@/slip/core/money/decimals'
+import { decimal, floorDecimal, sumAmounts } from '@/kernel/values/decimals'
 import { getFreebetMaxPrize, getTaxAmount } from '@/slip/core/money/prizes'
 import { useCustomers } from '@backend/accounts/customers'
 import { combineOdds } from '@backend/bets/pricing/layouts'

@@ -1,7 +1,7 @@
 import { uniqBy } from 'lodash-es'
 import { SlipStatus } from '@/api/enums/bets'
 import type { BetBuilderSelection } from '@/api/types/bets/slip'
-import { floorDecimal } from '@/slip/core/money/decimals'
+import { floorDecimal } from '@/kernel/values/decimals'
 import type { CoreMarketResponse } from '@/sportline/data/wire/marketResponses'
 import type { LineEvent } from '@backend/line/lineEvent'
 import { MarketKind, runnerIndexOf } from '@backend/line/markets/marketIds'

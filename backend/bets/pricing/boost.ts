@@ -1,5 +1,5 @@
 import { maxBy, xor } from 'lodash-es'
-import { decimal } from '@/slip/core/money/decimals'
+import { decimal } from '@/kernel/values/decimals'
 import { readSlipConfig } from '@backend/bets/slipSiteConfig'
 import type { World } from '@backend/core/world'
 import { dailyCombos } from '@backend/line/answers/showcases'

@@ -1,4 +1,4 @@
-import { decimal, floorToPlaces } from '@/slip/core/money/decimals'
+import { decimal, floorToPlaces } from '@/kernel/values/decimals'
 
 export interface Boost {
   /** A multiplier of the odds or, for a win boost, a share of the net win. */

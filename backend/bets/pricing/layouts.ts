@@ -1,7 +1,7 @@
 import { clamp, range } from 'lodash-es'
 import { SlipTypeId } from '@/api/enums/bets'
 import type { SlipType } from '@/api/types/bets/slip'
-import { decimal, floorToPlaces } from '@/slip/core/money/decimals'
+import { decimal, floorToPlaces } from '@/kernel/values/decimals'
 
 /** How the selections of one bet are combined. */
 export interface Layout extends SlipType {

@@ -1,4 +1,4 @@
-import { floorDecimal } from '@/slip/core/money/decimals'
+import { floorDecimal } from '@/kernel/values/decimals'
 import { describeConfig } from '@backend/accounts/customerConfig'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { payOut } from '@backend/bonuses/payOut'

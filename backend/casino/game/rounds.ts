@@ -3,13 +3,14 @@ import { findCasinoWager, findFreeSpins, paySpinWin, planSpin, takeSpinStake } f
 import type { World } from '@backend/core/world'
 import { OperationError } from '@backend/core/OperationError'
 import { STAKES, turnReels } from './reels'
-import { sumAmounts } from '@/slip/core/money/decimals'
 import type { Customer } from '@backend/accounts/customers'
+import { writeMoney } from '@backend/accounts/writeMoney'
 import { assertAllowed } from '@backend/core/checks'
 import { announce } from '@backend/core/events'
 import { addTransaction } from '@backend/history/transactions'
 import { StatusColor, TransactionGroup } from '@/api/enums/history'
 import { UiAccountType } from '@/api/enums/payments'
+import { sumAmounts } from '@/kernel/values/decimals'
 import historyTexts from '@backend/history/texts'
 
 /** The most that a spin may cost while a bonus pays for it. */
@@ -40,7 +41,8 @@ function spinForMoney(world: World, { game, session }: Seat, customer: Customer,
   if (session.customerLogin !== customer.login) throw new OperationError('SESSION_EXPIRED', 'You have been logged out.')
   const stake = planSpin(customer, game.id, chosenStake)
   if (stake.wallet === 'bonus-wallet' && stake.amount > BONUS_MAX_BET) {
-    throw new OperationError('BET_LIMIT_EXCEEDED', `With bonus money a spin may cost ${BONUS_MAX_BET} at most.`)
+    const most = writeMoney(customer, BONUS_MAX_BET)
+    throw new OperationError('BET_LIMIT_EXCEEDED', `With bonus money a spin may cost ${most} at most.`)
   }
   assertAllowed(world, 'spin', stake)
   takeSpinStake(world, stake)
@@ -54,7 +56,7 @@ function spinForMoney(world: World, { game, session }: Seat, customer: Customer,
     statusName: 'Completed',
     itemStatusColor: StatusColor.POSITIVE,
     txTypeKind: historyTexts.TOVU_TX_KIND_EGS,
-    txTypeName: game.provider.name,
+    txTypeName: game.name,
     egsGameName: game.name,
     debit: stake.wallet === 'free-spin' ? 0 : stake.amount,
     odds: outcome.multiple,

@@ -1,7 +1,7 @@
 import { Validator } from 'jsonschema'
 import { expect, test } from 'vitest'
 import { LoginType } from '@/api/enums/auth'
-import { useFormDefaultPhoneValue } from '@/auth/forms/useFormDefaultPhoneValue'
+import { useFormDefaultPhoneValue } from '@/forms/server/useFormDefaultPhoneValue'
 import { useCountryStore } from '@/stores/root/useCountryStore'
 import { setUpApp } from '@testing/setUpApp'
 import { getLoginSchema } from './form/loginSchemas'

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { CodeDeliveryMethod } from '@/api/enums/auth'
-import { getPhoneString } from '@/auth/forms/useFormDefaultPhoneValue'
+import { getPhoneString } from '@/forms/server/useFormDefaultPhoneValue'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { OtpVerificationMethods, useOtpVerificationStore } from './useOtpVerificationStore'

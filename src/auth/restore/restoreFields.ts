@@ -1,10 +1,10 @@
 import type { LoginType } from '@/api/enums/auth'
 import type { PhoneNumberInput } from '@/api/types/customer/phoneCodes'
-import { formPhoneValueToApiPhoneInput } from '@/auth/forms/formParams'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormSchema } from '@/forms/schema/FormSchema'
 import type { FormDataObject } from '@/forms/schema/formValues'
 import { isPartialFormPhoneValue } from '@/forms/schema/phoneValue'
+import { formPhoneValueToApiPhoneInput } from '@/forms/server/formParams'
 import { isString } from '@/kernel/guards/guards'
 
 export type RestoreType = LoginType.EMAIL | LoginType.PHONE

@@ -1,8 +1,8 @@
 import { computed } from 'vue'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
+import { sumAmounts } from '@/kernel/values/decimals'
 import { isCasinoLobbyRouteName } from '@/routing/routePredicates'
 import { useRouterStore } from '@/routing/useRouterStore'
-import { sumAmounts } from '@/slip/core/money/decimals'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 

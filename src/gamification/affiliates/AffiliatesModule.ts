@@ -1,6 +1,7 @@
 import { AppModule } from '@/routing/AppModule'
 import type { AppRouter } from '@/routing/AppRouter'
 import { translatedTitle } from '@/routing/records/translatedTitle'
+import { addCmsRoute } from '@/support/cms/pages/addCmsRoute'
 import { CustomerRouteAccessRole } from '@/vocabulary/routes/CustomerRouteAccessRole'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
@@ -68,5 +69,13 @@ export class AffiliatesModule extends AppModule {
         component: () => import('./articles/AffiliateProgramRoutePage.vue'),
         title: translatedTitle('TOVU_AFFILIATE_PROGRAM'),
       })
+
+    addCmsRoute(router, {
+      name: RouteName.AFFILIATE_PROGRAM_RULES_TOVU,
+      path: '/affiliate-program-rules',
+      cmsKey: 'TOVU_AFFILIATE_RULES_MOBILE',
+      title: translatedTitle('TOVU_AFFILIATE_PROGRAM_TERMS_TITLE'),
+      customComponent: () => import('./articles/AffiliateProgramRulesRoutePage.vue'),
+    })
   }
 }

@@ -1,6 +1,7 @@
 import { AppModule } from '@/routing/AppModule'
 import type { AppRouter } from '@/routing/AppRouter'
 import { translatedTitle } from '@/routing/records/translatedTitle'
+import { addCmsRoute } from '@/support/cms/pages/addCmsRoute'
 import { CustomerRouteAccessRole } from '@/vocabulary/routes/CustomerRouteAccessRole'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
@@ -38,5 +39,13 @@ export class ReferralProgramModule extends AppModule {
         prefetch: () => import('./bonus/ReferralBonusPrefetch'),
         title: translatedTitle('TOVU_REFERRAL_BONUS_TITLE'),
       })
+
+    addCmsRoute(router, {
+      name: RouteName.REFERRAL_PROGRAM_AGREEMENT,
+      path: '/referral-program-agreement',
+      cmsKey: 'TOVU_REFERRAL_PROGRAM_AGREEMENT_DESCRIPTION',
+      title: translatedTitle('TOVU_REFERRAL_PROGRAM_AGREEMENT_TITLE'),
+      customComponent: () => import('./info/ReferralProgramAgreementPage.vue'),
+    })
   }
 }

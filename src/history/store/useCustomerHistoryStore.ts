@@ -1,19 +1,15 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { AccountHistoryStatus, HistoryFilter, TransactionGroup } from '@/api/enums/history'
-import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
+import { HistoryFilter, TransactionGroup } from '@/api/enums/history'
 import { getCustomerHistoryItem } from '@/api/operations/finance/history'
-import { doWithdrawalCancel as requestWithdrawalCancel } from '@/api/operations/finance/requestedWithdrawals'
 import type { HistoryItem, WithdrawalCancelInput } from '@/api/types/finance/history'
 import { type CustomerHistoryItemRequest, getItemRequest } from '@/history/items/itemRequests'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
-import { logger } from '@/kernel/logging/logger'
+import { cancelPayment } from '@/payments/cancellation/cancelPayment'
 import { provideSelectedHistoryItem } from '@/slip/core/analytics/betDetailsForLog'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
-import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useSyncState } from '@/stores/sync/useSyncState'
-import { useUserStore } from '@/stores/user/useUserStore'
 import { readHistoryItem } from './historyAnswers'
 import { PROFILE_ORDER_FILTER } from './orderFilter'
 import { useHeldItems } from './useHeldItems'
@@ -21,7 +17,6 @@ import { useHistoryLists } from './useHistoryLists'
 
 /** The customer's transactions. It keeps fresh either the list on screen or the item whose details are open. */
 export const useCustomerHistoryStore = defineStore('customer-history', () => {
-  const user = useUserStore()
   const unlessLoggedOut = useUnlessLoggedOut()
   const itemRequests = createLatestGuard()
   const held = useHeldItems()
@@ -78,15 +73,7 @@ export const useCustomerHistoryStore = defineStore('customer-history', () => {
   /** The caller reloads whatever list or item it shows. */
   async function doWithdrawalCancel(options: WithdrawalCancelInput): Promise<void> {
     const row = { id: String(options.paymentId), group: TransactionGroup.PAYMENT }
-    await sendAndCheck(
-      async () => readAcknowledgement(await requestWithdrawalCancel(useGraphqlClient(), { options })),
-      // A withdrawal that still waits proves nothing: the request may yet be carried out.
-      async () => (await updateHistoryListItem(row))?.status === AccountHistoryStatus.PAY_CANCELLED || undefined,
-      // An earlier press, whose outcome nobody knew, or another device may have cancelled it.
-      { checksRefusals: true },
-    )
-    // The money is back whatever becomes of this load, so its failure must not pass for the cancellation's.
-    await user.loadUserBonusData().catch((error: unknown) => logger.error('Failed to reload the profile data', error))
+    await cancelPayment(options, async () => (await updateHistoryListItem(row))?.status)
   }
 
   provideSelectedHistoryItem(() => selectedCustomerHistoryItem.value)

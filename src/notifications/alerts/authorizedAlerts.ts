@@ -22,6 +22,6 @@ export const AUTHORIZED_ALERTS: readonly AuthorizedAlert[] = [
   },
   {
     type: FrontNotificationType.PLAY_TIME_ENDED,
-    view: getAsyncComponent(() => import('@/responsible-gambling/time-in-game/PlayTimeReminder.vue')),
+    view: getAsyncComponent(() => import('./PlayTimeReminder.vue')),
   },
 ]

@@ -1,6 +1,4 @@
 import { ButtonAction } from '@/api/enums/notifications'
-import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
-import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isExecutableUrl } from '@/kernel/values/getUrl'
 import { openDocument } from '@/native/links/openDocument'
 import { useFrontNotificationsStore } from '@/notifications/front/useFrontNotificationsStore'
@@ -20,14 +18,12 @@ export function useMessageButton(): (message: CustomerMessage) => MessageButton 
   const router = useAppRouter()
   const front = useFrontNotificationsStore()
 
-  function claimCashback() {
-    useProfileBonusesStore().fetchBonuses().catch(reportQuietly)
-    void router.push({ name: RouteName.BONUSES })
-  }
-
   function findTarget({ buttonAction, link }: CustomerMessage) {
     if (buttonAction === ButtonAction.CLAIM_CASHBACK && isRouteRegistered(RouteName.BONUSES)) {
-      return { label: $t('TOVU_NOTIFICATION_CLAIM_CASHBACK'), open: claimCashback }
+      return {
+        label: $t('TOVU_NOTIFICATION_CLAIM_CASHBACK'),
+        open: () => void router.push({ name: RouteName.BONUSES }),
+      }
     }
     if (!link || isExecutableUrl(link)) return undefined
     return { label: $t('TOVU_NOTIFICATION_OPEN_LINK'), open: () => openDocument(link) }

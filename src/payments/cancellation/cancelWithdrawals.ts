@@ -1,7 +1,7 @@
 import { WithdrawalCancelSource } from '@/api/enums/payments'
 import type { CancelWithdrawalsResult } from '@/api/types/finance/payments'
-import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore'
 import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
+import { cancelPayment } from './cancelPayment'
 import type { CancelWithdrawalData } from './CancelWithdrawalData'
 
 export async function cancelWithdrawals(data: CancelWithdrawalData): Promise<CancelWithdrawalsResult> {
@@ -10,7 +10,7 @@ export async function cancelWithdrawals(data: CancelWithdrawalData): Promise<Can
   const { latestPaymentId: paymentId, submittedAmount } = withdrawal
   if (isFullWithdrawal || !paymentId) return withdrawal.cancelRequestedWithdrawals({ cancelSource, routeName })
 
-  await useCustomerHistoryStore().doWithdrawalCancel({
+  await cancelPayment({
     paymentId,
     cancelSource: cancelSource ?? WithdrawalCancelSource.WITHDRAWAL_SUCCESS_SCREEN,
   })

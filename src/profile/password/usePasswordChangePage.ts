@@ -8,19 +8,20 @@ import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
 import { doInitPassword } from '@/api/operations/customer/profile'
 import { useChangePassword } from '@/auth/contacts/useChangePassword'
-import { addCustomFieldError } from '@/auth/forms/customErrors'
-import { isPasswordRuleBroken } from '@/auth/forms/passwordRefusal'
 import { useCasAuthStore } from '@/auth/sso/useCasAuthStore'
 import type { VFormRef } from '@/forms/engine/formContract'
 import { useFormsStore } from '@/forms/engine/useFormsStore'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
 import type { FormOutput } from '@/forms/schema/FormOutput'
+import { addCustomFieldError } from '@/forms/server/customErrors'
+import { isPasswordRuleBroken } from '@/forms/server/passwordRefusal'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { useLoad } from '@/kernel/load/useLoad'
 import { useUnlinkFlowStore } from '@/profile/linked-accounts/useUnlinkFlowStore'
 import { showFailure } from '@/profile/showFailure'
 import { returnToPage } from '@/routing/history/returnToPage'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useStillHere } from '@/routing/useStillHere'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
@@ -55,6 +56,7 @@ export function usePasswordChangePage() {
   const unlinkFlow = useUnlinkFlowStore()
   const { changePassword } = useChangePassword()
   const mode = usePasswordMode()
+  const isStillHere = useStillHere()
   const form = useTemplateRef<VFormRef>('passwordChangeForm')
 
   const customErrors = shallowRef<FormCustomErrors>({})
@@ -122,7 +124,7 @@ export function usePasswordChangePage() {
   }
 
   async function showRefusal(error: unknown, output: FormOutput) {
-    const field = findRefusedField(error)
+    const field = (await isStillHere()) && findRefusedField(error)
     if (field && field in output.formData && error instanceof Error) return showError(output, field, error.message)
     // What was typed stays: if the change went through, another try finds the old password wrong.
     if (isAnswerLost(error)) return showOutcomeUnknown($t('TOVU_PASSWORD_OUTCOME_UNKNOWN'))

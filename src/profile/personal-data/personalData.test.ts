@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest'
-import { CustomerFormError } from '@/auth/forms/CustomerFormError'
+import { CustomerFormError } from '@/forms/server/CustomerFormError'
+import { useRouterStore } from '@/routing/useRouterStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
 import type { Backend } from '@backend/startBackend'
 import { eventually } from '@testing/customerApp'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
@@ -142,7 +144,7 @@ test.each([
   expect(useDialogsStore().queue).toHaveLength(dialogs)
 })
 
-test('a refusal that comes after the page was left is told on the next one', async () => {
+test.each(['after', 'while'])('a refusal that comes %s the page is left is told on the next one', async (moment) => {
   const { backend } = await openForm()
   const page = mountKeptAlive(() => usePersonalDataInternational('t'))
   await page.result.firstLoad
@@ -154,8 +156,13 @@ test('a refusal that comes after the page was left is told on the next one', asy
     field: '',
   })
   await eventually(() => expect(backend.heldCount()).toBe(1))
-  page.unmount()
+  const { setNextRouteName } = useRouterStore()
+  if (moment === 'after') page.unmount()
+  else setNextRouteName(RouteName.VIP)
   backend.release()
+  await eventually(() => expect(page.result.customErrors.value).not.toEqual({}))
+  page.unmount()
+  setNextRouteName()
   expect(await saving).toBe(false)
   expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toBe('This needs at least one letter')
 })

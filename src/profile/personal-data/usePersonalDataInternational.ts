@@ -1,13 +1,14 @@
 import { computed, onBeforeUnmount, ref, shallowRef } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import { CustomerFormError } from '@/auth/forms/CustomerFormError'
 import { splitDataKey } from '@/forms/schema/dataKeys'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import { getIgnoredFields } from '@/forms/schema/uiFields'
 import type { FormDataObject } from '@/forms/schema/formValues'
+import { CustomerFormError } from '@/forms/server/CustomerFormError'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { showFailure } from '@/profile/showFailure'
+import { useStillHere } from '@/routing/useStillHere'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useTooltipStore } from '@/ui-kit/tooltip/useTooltipStore'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
@@ -23,7 +24,7 @@ export function usePersonalDataInternational(token?: string) {
 
   const customErrors = shallowRef<FormCustomErrors>({})
   const isSubmitPending = ref(false)
-  let hasLeft = false
+  const isStillHere = useStillHere()
   const isTokenHasInSchemaFields = computed(() => Boolean(store.profileSchema?.uiSchema.fields?.TOKEN))
 
   const load = () => store.getProfileFields(token).catch(reportQuietly)
@@ -57,7 +58,7 @@ export function usePersonalDataInternational(token?: string) {
       return true
     } catch (error) {
       if (error instanceof CustomerFormError) customErrors.value = error.customErrors
-      if (hasLeft || !canShowErrors(customErrors.value, formData)) showSaveFailure(error)
+      if (!canShowErrors(customErrors.value, formData) || !(await isStillHere())) showSaveFailure(error)
       return false
     } finally {
       isSubmitPending.value = false
@@ -67,7 +68,6 @@ export function usePersonalDataInternational(token?: string) {
   const firstLoad = load()
 
   onBeforeUnmount(() => {
-    hasLeft = true
     // The page that the PIN screens lead back to goes on with this form and this token.
     if (stage.isAwaitingPinReturn) return
     removeEditToken()

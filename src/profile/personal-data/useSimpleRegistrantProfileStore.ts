@@ -8,13 +8,14 @@ import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { getCustomerProfileFields, updateCustomerProfileFields } from '@/api/operations/auth/registration'
 import type { RegistrationForm } from '@/api/types/auth/registration'
 import type { ProfileForm } from '@/api/types/customer/profile'
-import { addCustomFieldError, extractCustomerFormErrors } from '@/auth/forms/customErrors'
-import { CustomerFormError } from '@/auth/forms/CustomerFormError'
-import { mapFormData } from '@/auth/forms/formParams'
 import type { FormDataObject } from '@/forms/schema/formValues'
+import { CustomerFormError } from '@/forms/server/CustomerFormError'
+import { addCustomFieldError, extractCustomerFormErrors } from '@/forms/server/customErrors'
+import { mapFormData } from '@/forms/server/formParams'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isString } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -40,6 +41,7 @@ export const useSimpleRegistrantProfileStore = defineStore('simple-registrant-pr
     { initial: null, rejects: true },
   )
   const form = held.data
+  const saves = createLatestGuard()
   /** Never sent. */
   const disabledFields = shallowRef<string[]>([])
   const profileSchema = useProfileSchema(form)
@@ -63,6 +65,7 @@ export const useSimpleRegistrantProfileStore = defineStore('simple-registrant-pr
   }
 
   async function send(formData: FormDataObject, isAcceptEmail: boolean): Promise<RegistrationForm | undefined> {
+    const isStillWanted = saves.start()
     const isSent = (id: string) => !disabledFields.value.includes(id) || (isAcceptEmail && id === EMAIL)
     const typed = Object.fromEntries(Object.entries(formData).filter(([id]) => isSent(id)))
     const token = isString(typed.TOKEN) ? typed.TOKEN : undefined
@@ -81,7 +84,9 @@ export const useSimpleRegistrantProfileStore = defineStore('simple-registrant-pr
     try {
       const options = { schemaId: shown?.schemaId, formParams }
       const save = async (repeat: RequestOptions) =>
-        readRecord((await updateCustomerProfileFields(client, { options }, repeat))?.registrationForm)
+        readRecord(
+          (await updateCustomerProfileFields(client, { options }, { ...repeat, isStillWanted }))?.registrationForm,
+        )
       return (await sendAndCheck(save, isSaved)) ?? current
     } catch (error) {
       if (!(error instanceof GqlApiBatchedSubRequestError) || error.extensions.errorCode !== INVALID_PHONE) throw error

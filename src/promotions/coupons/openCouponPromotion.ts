@@ -1,4 +1,4 @@
-import { getPromotionDetailsLocation, type PromotionAddress } from '@/promotions/shared/getPromotionDetailsLocation'
+import { getPromotionDetailsLocation, type PromotionAddress } from '@/routing/getPromotionDetailsLocation'
 import { useAppRouter } from '@/routing/useAppRouter'
 
 /** Does nothing for a campaign whose promotion has no address. */

@@ -4,13 +4,13 @@ import { useBenefitProgramStore } from '@/bonuses/loyalty/useBenefitProgramStore
 import type { ProfileBonusesActiveTab } from '@/bonuses/my-bonuses/ProfileBonusesActiveTab'
 import { isExecutableUrl } from '@/kernel/values/getUrl'
 import { useNativeAppInterface } from '@/native/useNativeAppInterface'
+import { getPromotionDetailsLocation, type PromotionAddress } from '@/routing/getPromotionDetailsLocation'
 import { resolveRoute } from '@/routing/resolveRoute'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useHomePageType } from '@/stores/site-config/useHomePageType'
 import { useIsSportlineEnabled } from '@/stores/site-config/useIsSportlineEnabled'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
-import { getPromotionDetailsLocation, type PromotionAddress } from './getPromotionDetailsLocation'
 import { getPromotionTermsLocation } from './getPromotionTermsLocation'
 
 /** Where the buttons of campaign pages lead. Inside another app's web view, that app opens its own section. */
@@ -63,6 +63,11 @@ export function useLandingButtonsClickHandlers() {
     return open(() => host.openTerms(router.resolve(location).fullPath), location)
   }
 
+  /** The chat and the request form then begin with the subject. */
+  function openSupportAbout(subject: string) {
+    return open(host.openSupport, { name: RouteName.SUPPORT, state: { supportSubject: subject } })
+  }
+
   return {
     openPromotion,
     goToMyBonuses,
@@ -74,6 +79,7 @@ export function useLandingButtonsClickHandlers() {
     openLive: () => openSportline(host.openLive, RouteName.SPORTLINE_LIVE_EVENTS),
     openLogin: () => open(host.openLogin, { name: RouteName.LOGIN }),
     openAllPromotions: () => open(host.openAllPromotions, { name: RouteName.PROMOTIONS }),
+    openSupportAbout,
     openSupport: () => open(host.openSupport, { name: RouteName.SUPPORT }),
     openDeposits: () => open(host.openDeposits, { name: RouteName.DEPOSITS }),
     goToHome: () => open(host.openMain, { name: RouteName.HOME }),

@@ -1,6 +1,6 @@
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { createDateLocalizers, defaultLocaleDatePattern, type DateLocalizers } from '@/kernel/time/datePatterns'
-import { getMonthKeys } from './translationKeys'
+import { getMonthKeys } from './monthKeys'
 import type { ReactiveTranslationFunction } from './translator'
 import { useI18n } from './useI18n'
 import { useI18nStore } from './useI18nStore'

@@ -1,11 +1,11 @@
 import type { AppRouter } from '@/routing/AppRouter'
 import { useSlotsenseWidgetStore } from './slotsense/useSlotsenseWidgetStore'
 import { useIntercomEvents } from './intercom/useIntercomEvents'
-import { registerAuthHooks } from '@/auth/authHooks'
 import { importComponent } from '@/routing/lazy/importComponent'
 import { until } from '@vueuse/core'
 import { useIsIntercomNeeded } from './intercom/useIsIntercomNeeded'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { registerAuthHooks } from '@/stores/auth/authHooks'
 
 /** Starts the outside messenger and the first-generation widget. The code of each loads only once the site wants it. */
 export function startOutsideChats(router: AppRouter): void {

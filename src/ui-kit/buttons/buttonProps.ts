@@ -86,6 +86,20 @@ export interface JButtonProps extends BaseButtonProps {
   ariaExpanded?: boolean
 }
 
+/** What a button can be listened to for. The listeners fall through to its element, so it hears only what somebody asked for. */
+export interface ButtonListeners {
+  onClick?: (event: MouseEvent) => unknown
+  onKeydown?: (event: KeyboardEvent) => unknown
+  onMousedown?: (event: MouseEvent) => unknown
+  onMouseenter?: (event: MouseEvent) => unknown
+  onMouseleave?: (event: MouseEvent) => unknown
+  onTouchstart?: (event: TouchEvent) => unknown
+  onTouchend?: (event: TouchEvent) => unknown
+  onTouchcancel?: (event: TouchEvent) => unknown
+  onFocus?: (event: FocusEvent) => unknown
+  onBlur?: (event: FocusEvent) => unknown
+}
+
 export interface ButtonSlots {
   default?: () => unknown
   icon?: () => unknown

@@ -21,6 +21,17 @@ test.each([
   expect('disabled' in button.attributes()).toBe(clicks === 0)
 })
 
+test.each([VButton, JButton])('a button that a leave transition still shows takes no press', (component) => {
+  const onClick = vi.fn()
+  const button = mount<typeof VButton | typeof JButton>(component, { props: { onClick } })
+  const { element } = button
+  element.click()
+  button.unmount()
+  element.click()
+
+  expect(onClick).toHaveBeenCalledOnce()
+})
+
 test.each([
   { tag: Tag.BUTTON, written: ['type', 'tabindex'] },
   { tag: Tag.A, written: ['href', 'target', 'tabindex'] },

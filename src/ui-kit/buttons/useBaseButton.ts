@@ -1,4 +1,5 @@
-import { computed, onMounted, shallowRef, type Component, type ComponentPublicInstance } from 'vue'
+import { unrefElement } from '@vueuse/core'
+import { computed, onBeforeUnmount, onMounted, shallowRef, type Component, type ComponentPublicInstance } from 'vue'
 import { RouterLink } from 'vue-router'
 import VIcon from '@/ui-kit/icons/VIcon.vue'
 import KSpinner from '@/ui-kit/loaders/KSpinner.vue'
@@ -56,6 +57,8 @@ export function useBaseButton(props: BaseButtonProps, slots: ButtonSlots) {
   onMounted(() => {
     if (props.isAutofocus) focusOnElement()
   })
+  // A leave transition keeps the element for a moment. Its button is gone, and takes no second press.
+  onBeforeUnmount(() => unrefElement(mainTag)?.addEventListener('click', swallowClick, { capture: true }))
 
   return {
     mainTag,

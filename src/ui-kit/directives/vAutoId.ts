@@ -1,12 +1,16 @@
 import type { DirectiveBinding, ObjectDirective } from 'vue'
 import { hasTestLocators } from './testLocators'
 
-function writeAutoId(element: Element, { instance, value }: DirectiveBinding<string>) {
+function writeAutoId(element: Element, { instance, value }: DirectiveBinding<string | undefined>) {
   if (!hasTestLocators(instance?.$)) return
+  const name = value ?? instance?.$.type.__name
   // Automation knows the K family by its bare names: KSpinner is "Spinner".
-  if (value) element.setAttribute('data-auto-id', value.replace(/^K(?=[A-Z].)/, ''))
+  if (name) element.setAttribute('data-auto-id', name.replace(/^K(?=[A-Z].)/, ''))
   else element.removeAttribute('data-auto-id')
 }
 
-/** Marks a component's root with the component's name while the test hooks are on. */
-export const vAutoId: ObjectDirective<Element, string> = { beforeMount: writeAutoId, beforeUpdate: writeAutoId }
+/** While the test hooks are on, marks an element with the name of the component that draws it, or with another one. */
+export const vAutoId: ObjectDirective<Element, string | undefined> = {
+  beforeMount: writeAutoId,
+  beforeUpdate: writeAutoId,
+}

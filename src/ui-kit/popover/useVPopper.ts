@@ -1,14 +1,15 @@
-import { createPopper as createPositioner, type Instance, type Modifier, type Options } from '@popperjs/core'
+import type { Middleware } from '@floating-ui/dom'
 import { computed, nextTick, onBeforeUnmount, onDeactivated, onMounted, ref, shallowRef, watch, type EmitFn } from 'vue'
 import { isClickOnElement } from '@/kernel/dom/elements'
 import { swallowClick } from '@/kernel/dom/swallowClick'
+import { createPositioner, OFFSET_MODIFIER, type Positioner } from './createPositioner'
 import { PopperApplyTarget, PopperPosition } from './popperOptions'
 
 export interface VPopperProps {
   /** Where the content stands against its reference; below it by default. */
   position?: PopperPosition
   /** Further modifiers for the positioner. */
-  modifiers?: Options['modifiers']
+  modifiers?: readonly Middleware[]
   /** Where the open content is moved; without it the content stays inside the pop-over. */
   applyTarget?: PopperApplyTarget
   /** Leaves a gap between the reference and the content. */
@@ -23,15 +24,13 @@ export interface VPopperProps {
 
 export type VPopperEvents = { show: []; hide: [] }
 
-const OFFSET_MODIFIER = { name: 'offset', options: { offset: [0, 4] } }
-
-const sameWidth: Modifier<'sameWidth', object> = {
+const sameWidth: Middleware = {
   name: 'sameWidth',
-  enabled: true,
-  phase: 'beforeWrite',
-  requires: ['computeStyles'],
-  fn({ state }) {
-    state.styles.popper = { ...state.styles.popper, width: `${state.rects.reference.width}px` }
+  fn({ rects, elements, middlewareData }) {
+    if (middlewareData.sameWidth) return {}
+    elements.floating.style.width = `${rects.reference.width}px`
+    // The position is worked out anew with this width.
+    return { data: { isSet: true }, reset: { rects: true } }
   },
 }
 
@@ -42,7 +41,7 @@ export function useVPopper(props: VPopperProps, emit: EmitFn<VPopperEvents>) {
   const isOpen = ref(false)
   const isBodyContentAvailable = ref(false)
   const isSettled = ref(false)
-  let positioner: Instance | undefined
+  let positioner: Positioner | undefined
 
   const isContentShown = computed(() => isOpen.value && !props.isDisabled)
   /** A target inside the page may be mounted together with the pop-over, and cannot be looked up before. */
@@ -75,7 +74,7 @@ export function useVPopper(props: VPopperProps, emit: EmitFn<VPopperEvents>) {
     if (positioner || !isBodyContentAvailable.value || !reference.value || !content.value) return
     positioner = createPositioner(reference.value, content.value, options.value)
     await nextTick()
-    positioner?.forceUpdate()
+    positioner?.update()
   }
 
   function destroyPopper() {

@@ -1,5 +1,4 @@
 import { ref } from 'vue'
-import { useAuthHooks } from '@/auth/authHooks'
 import { endPinChange, notePinChange } from '@/auth/pin-code/change/unfinishedChange'
 import { forgetIfExpired } from '@/auth/pin-code/forgetIfExpired'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
@@ -7,6 +6,7 @@ import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useStillHere } from '@/routing/useStillHere'
+import { useAuthHooks } from '@/stores/auth/authHooks'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { usePinExits } from './usePinExits'
 

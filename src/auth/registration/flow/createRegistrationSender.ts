@@ -1,10 +1,7 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CustomerFieldType, type PhoneCodeMethod } from '@/api/enums/auth'
-import { RegistrationStateExceptionCode, RemoteApiErrorExceptionCode } from '@/api/enums/errorCodes'
-import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { doRegistration } from '@/api/operations/auth/registration'
-import type { SimpleRegistrationInput } from '@/api/types/auth/registration'
-import { getCustomFieldErrorKey } from '@/auth/forms/customErrors'
+import type { RegistrationResult, SimpleRegistrationInput } from '@/api/types/auth/registration'
 import { useRegistrationAnalytics } from '@/auth/registration/analytics/useRegistrationAnalytics'
 import type { RegistrationInputOptions } from '@/auth/registration/forms/CoreRegistrationFormService'
 import { RegistrationFieldName } from '@/auth/registration/forms/registrationFieldNames'
@@ -14,13 +11,9 @@ import { useRegistrationComplete } from '@/auth/registration/useRegistrationComp
 import { offerPasswordRestore } from '@/auth/restore/offerPasswordRestore'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormDataObject } from '@/forms/schema/formValues'
-import { RegistrationApiErrorCode } from '@/kernel/enums/RegistrationApiErrorCode'
-import { reportQuietly } from '@/kernel/errors/reportQuietly'
-import { toAbstractError } from '@/kernel/errors/UnexpectedError'
-import { whileLoggingIn } from '@/native/sessions/loginsUnderWay'
-import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { getCustomFieldErrorKey } from '@/forms/server/customErrors'
+import { openNewAccount } from '@/stores/auth/openSession'
 import { useI18n } from '@/stores/i18n/useI18n'
-import { useRootStore } from '@/stores/root/useRootStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { clearPersistedRegistrationFormState } from './persistedFormState'
 import { showRefusalAlert } from './showRefusalAlert'
@@ -43,20 +36,8 @@ const SHOWN_FIELDS: Partial<Record<RegistrationStage, string>> = {
 
 export type RegistrationSender = ReturnType<typeof createRegistrationSender>
 
-/** What the server says to the repeat of a request that has opened the account. */
-const REPEAT_REFUSALS: readonly string[] = [
-  RegistrationApiErrorCode.DUPLICATE_EMAIL,
-  RegistrationApiErrorCode.DUPLICATE_PHONE_NUMBER,
-  RemoteApiErrorExceptionCode.DUPLICATE_CPF,
-  RegistrationStateExceptionCode.REGISTRATION_STATE_ERROR,
-]
-
-/** When the answer that told of the new account was lost, its owner is logged in all the same. */
-async function isAccountOpen(error: unknown): Promise<boolean> {
-  if (!isAnswerLost(error) && !REPEAT_REFUSALS.includes(toAbstractError(error).code.toString())) return false
-  await useRootStore().fetchData(true).catch(reportQuietly)
-  return useAuthStore().isLoggedIn
-}
+const opensSession = ({ customerData, autoLoginPerformed }: RegistrationResult) =>
+  Boolean(customerData || autoLoginPerformed)
 
 /** Takes a form's data through the captcha to the server, and acts on the answer. */
 export function createRegistrationSender(
@@ -85,16 +66,22 @@ export function createRegistrationSender(
     let input: SimpleRegistrationInput | undefined
     try {
       input = await service.prepareRegistrationInput(formData, options)
-      const request = doRegistration(useGraphqlClient(), { options: { simpleRegistration: input } })
-      const answer = await whileLoggingIn(request)
-      if (!siteConfig.isRegistrationAutologinEnabled || !answer?.autoLoginPerformed) {
-        return await readAnswer(answer ?? {}, formData)
+      const variables = { options: { simpleRegistration: input } }
+      const answer = await openNewAccount(
+        async (travel) => (await doRegistration(useGraphqlClient(), variables, travel)) ?? {},
+        opensSession,
+      )
+      if (!answer) {
+        await logInAutomatically(formData)
+        tellLostPassword()
+      } else if (siteConfig.isRegistrationAutologinEnabled && answer.autoLoginPerformed) {
+        await logInAutomatically(formData)
+      } else {
+        return await readAnswer(answer, formData)
       }
-      await logInAutomatically(formData)
     } catch (error) {
       if (await passDemandedCaptcha(formData, error)) return send(formData, options)
-      if (!(await isAccountOpen(error))) await handleRefusal(error, formData, input)
-      else await logInAutomatically(formData).then(tellLostPassword)
+      await handleRefusal(error, formData, input)
     }
     return false
   }

@@ -1,9 +1,9 @@
 import { CustomerFieldType, CustomerRegistrationType } from '@/api/enums/auth'
 import type { LoginPinCodeInput } from '@/api/types/auth/login'
 import type { SimpleRegistrationInput } from '@/api/types/auth/registration'
-import { getPhoneString } from '@/auth/forms/useFormDefaultPhoneValue'
 import type { FormDataObject } from '@/forms/schema/formValues'
 import { isPartialFormPhoneValue } from '@/forms/schema/phoneValue'
+import { getPhoneString } from '@/forms/server/useFormDefaultPhoneValue'
 import { isString } from '@/kernel/guards/guards'
 import { storeCredentials } from '@/stores/auth/storeCredentials'
 

@@ -1,7 +1,6 @@
 import { CustomerFieldType, PhoneCodeMethod, RegistrationFormStep } from '@/api/enums/auth'
 import type { CustomerData } from '@/api/types/customer/customerData'
 import type { RegistrationForm, RegistrationResult } from '@/api/types/auth/registration'
-import { extractCustomerFormErrors } from '@/auth/forms/customErrors'
 import { registrationTypeFormat } from '@/auth/registration/analytics/registrationLabels'
 import {
   type RegistrationSuccessReport,
@@ -10,12 +9,12 @@ import {
 import { RegistrationFieldName } from '@/auth/registration/forms/registrationFieldNames'
 import { useRegistrationComplete } from '@/auth/registration/useRegistrationComplete'
 import type { FormDataObject } from '@/forms/schema/formValues'
+import { extractCustomerFormErrors } from '@/forms/server/customErrors'
 import { RegistrationApiErrorCode } from '@/kernel/enums/RegistrationApiErrorCode'
 import { AppError } from '@/kernel/errors/app/AppError'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { waitForPageChange } from '@/routing/waitForPageChange'
 import { recogniseCustomer } from '@/stores/auth/phoneOwner'
-import { noteNewSession } from '@/stores/auth/serverSession'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useCurrencyStore } from '@/stores/money/useCurrencyStore'
 import { DeviceCustomerLoginStorage } from '@/stores/storage/DeviceCustomerLoginStorage'
@@ -40,7 +39,6 @@ export function useRegistrationAnswer(current: CurrentRegistrationForm, state: S
     // Asked beforehand: the login itself leads away from a page that is only for guests.
     await waitForPageChange()
     const isHere = current.isRegistrationFormOpened()
-    noteNewSession()
     clearPersistedRegistrationFormState()
     const login = getRegistrationLogin(formData, current.registrationType.value)
     await saveNativeRegData({ login, formData })
@@ -54,7 +52,6 @@ export function useRegistrationAnswer(current: CurrentRegistrationForm, state: S
     const login = customerData.customerLogin ?? ''
 
     state.firePendingRegistrationProcessCallback()
-    noteNewSession()
     useCustomerDataStore().setupCustomerData(customerData)
     useRegistrationComplete().set(true)
     successReport = {

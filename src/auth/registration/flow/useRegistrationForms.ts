@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import type { PhoneCodeMethod } from '@/api/enums/auth'
-import { hasAnyFormErrors } from '@/auth/forms/customErrors'
 import type { FormOutput } from '@/forms/schema/FormOutput'
+import { hasAnyFormErrors } from '@/forms/server/customErrors'
 import { importForAction } from '@/stores/snackbars/importForAction'
 import type { RegistrationSender, SubmitOptions } from './createRegistrationSender'
 import { clearPersistedRegistrationFormState } from './persistedFormState'

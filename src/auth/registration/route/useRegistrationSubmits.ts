@@ -1,6 +1,5 @@
 import { CustomerFieldType, CustomerRegistrationType, RegistrationFormStep } from '@/api/enums/auth'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
-import { addCustomFieldError, hasAnyFormErrors } from '@/auth/forms/customErrors'
 import { getFormLabel, RegistrationLabel } from '@/auth/registration/analytics/registrationLabels'
 import { reportRegistrationEvent } from '@/auth/registration/analytics/reportRegistrationEvent'
 import { useRegistrationAnalytics } from '@/auth/registration/analytics/useRegistrationAnalytics'
@@ -16,6 +15,7 @@ import { useRegistrationComplete } from '@/auth/registration/useRegistrationComp
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormDataObject } from '@/forms/schema/formValues'
 import { isFormPhoneValue, isSameFormPhoneValue } from '@/forms/schema/phoneValue'
+import { addCustomFieldError, hasAnyFormErrors } from '@/forms/server/customErrors'
 import { AuthEvent } from '@/vocabulary/analytics/dataLayerEvents'
 
 const { PASSWORD, PHONE_INPUT } = CustomerFieldType

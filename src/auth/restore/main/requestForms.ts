@@ -1,9 +1,9 @@
 import { computed } from 'vue'
-import { useFormDefaultPhoneValue } from '@/auth/forms/useFormDefaultPhoneValue'
 import { EMPTY_SCHEMA, RestorePasswordFieldName as Field } from '@/auth/restore/restoreFields'
 import { useFormsStore } from '@/forms/engine/useFormsStore'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
+import { useFormDefaultPhoneValue } from '@/forms/server/useFormDefaultPhoneValue'
 import { useFormPhoneErrorPatterns } from '@/forms/validation/errorPatterns'
 import { useI18n } from '@/stores/i18n/useI18n'
 

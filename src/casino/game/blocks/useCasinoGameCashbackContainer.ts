@@ -3,8 +3,8 @@ import { useCashbackStore } from '@/bonuses/cashback/useCashbackStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { computed, onBeforeMount } from 'vue'
-import { getPromotionDetailsLocation } from '@/promotions/shared/getPromotionDetailsLocation'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { getPromotionDetailsLocation } from '@/routing/getPromotionDetailsLocation'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 
 export function useCasinoGameCashbackContainer() {

@@ -11,9 +11,9 @@ import { CommonEvent, MarketingEvent } from '@/vocabulary/analytics/dataLayerEve
 import { BonusCategory } from '@/api/enums/bonuses'
 import { isBonus } from '@/bonuses/wallets/bonusGuards'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
-import { getPromotionDetailsLocation } from '@/promotions/shared/getPromotionDetailsLocation'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { computed } from 'vue'
+import { getPromotionDetailsLocation } from '@/routing/getPromotionDetailsLocation'
 
 export enum PanelLayout {
   PANEL = 'panel',

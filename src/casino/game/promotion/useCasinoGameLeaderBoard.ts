@@ -9,8 +9,8 @@ import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { usePromotionNicknameRequest } from '@/promotions/details/nickname/usePromotionNicknameRequest'
 import { PromoActionType, PromotionActionButtonState, PromotionActionButtonType } from '@/api/enums/promotions'
+import { getPromotionDetailsLocation } from '@/routing/getPromotionDetailsLocation'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-import { getPromotionDetailsLocation } from '@/promotions/shared/getPromotionDetailsLocation'
 
 export const updateInterval = 30_000
 

@@ -5,7 +5,7 @@ import { type DetailsDataRow, keepRows, type RowWriters } from '@/history/detail
 import { getAccountName, getOddsText, hasBetBuilder, isBetCalculated } from '@/history/items/betItems'
 import { defaultDateTimeFormat } from '@/history/items/historyFormats'
 import { TestKeysEnum } from '@/history/rows/layout/TestKeysEnum'
-import { floorDecimal, sumAmounts } from '@/slip/core/money/decimals'
+import { floorDecimal, sumAmounts } from '@/kernel/values/decimals'
 import { getMaxPrize, getTaxAmount } from '@/slip/core/money/prizes'
 import { formatScore } from './scores'
 

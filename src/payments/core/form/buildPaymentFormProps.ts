@@ -1,6 +1,6 @@
-import type { JsonSchemaAdapter } from '@/auth/forms/JsonSchemaAdapter'
 import type { FormSchema } from '@/forms/schema/FormSchema'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
+import type { JsonSchemaAdapter } from '@/forms/server/JsonSchemaAdapter'
 
 export interface PaymentFormProps {
   schema: FormSchema

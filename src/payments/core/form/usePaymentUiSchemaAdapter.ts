@@ -1,11 +1,11 @@
 import { computed, type Ref } from 'vue'
 import type { UiFormOption, UiFormSchema } from '@/api/types/forms'
 import type { PaymentSystemData } from '@/api/types/finance/payments'
-import { JsonSchemaAdapter, type OverrideValues } from '@/auth/forms/JsonSchemaAdapter'
-import { useFormDefaultPhoneValue } from '@/auth/forms/useFormDefaultPhoneValue'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import { FormFieldTouchedStrategy } from '@/forms/schema/FormUiSchema'
-import { PaymentFormFieldName } from '@/payments/core/paymentsEnums'
+import { JsonSchemaAdapter, type OverrideValues } from '@/forms/server/JsonSchemaAdapter'
+import { useFormDefaultPhoneValue } from '@/forms/server/useFormDefaultPhoneValue'
+import { PaymentsCardField } from '@/payments/core/paymentsEnums'
 import type { PaymentStep } from '@/payments/core/submit/usePaymentSteps'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
@@ -56,7 +56,7 @@ export function usePaymentUiSchemaAdapter(form: AdapterOptions) {
       .addOptionsByWidget(FormControlType.Select, titleAsLabel)
       .addOptionsByWidget(FormControlType.SelectWithSearch, titleAsLabel)
       .addPropertiesByWidget(FormControlType.FastSum, { default: form.amount.value })
-      .addPropertiesById(PaymentFormFieldName.CARDHOLDER, { widget: FormControlType.CardName })
+      .addPropertiesById(PaymentsCardField.CARD_HOLDER, { widget: FormControlType.CardName })
       .addOptionsByWidget(FormControlType.Text, initialModalProperties.value ? questionMark : {})
       .addOptionsByWidget(FormControlType.FastSum, form.fastSumWidgetOptions.value)
       .addPropertiesByWidget(FormControlType.CardExpirationDate, {

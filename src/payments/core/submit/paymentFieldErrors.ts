@@ -1,7 +1,7 @@
 import type { UiFormSchema } from '@/api/types/forms'
-import { addCustomFieldError, extractCustomerFormErrors } from '@/auth/forms/customErrors'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
 import type { FormDataObject } from '@/forms/schema/formValues'
+import { addCustomFieldError, extractCustomerFormErrors } from '@/forms/server/customErrors'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
 import {
   InvalidCreditCardTokenizeCode,

@@ -1,6 +1,6 @@
 import type { Ref } from 'vue'
-import { CustomerFormError } from '@/auth/forms/CustomerFormError'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
+import { CustomerFormError } from '@/forms/server/CustomerFormError'
 import { PaymentsStatus, type PaymentsSubmitAction } from '@/payments/core/paymentsEnums'
 import type { PaymentsProcedureStatus } from './paymentsProcedure'
 

@@ -2,7 +2,7 @@ import { OtpCodeRequiredExceptionCode, PinCodeRequiredExceptionCode } from '@/ap
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
 import type { SubmitPaymentResult } from '@/api/types/finance/payments'
-import { CustomerFormError } from '@/auth/forms/CustomerFormError'
+import { CustomerFormError } from '@/forms/server/CustomerFormError'
 import { AbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { MINUTE_MS } from '@/kernel/time/durations'

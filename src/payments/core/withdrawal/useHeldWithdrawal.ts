@@ -1,8 +1,8 @@
 import { shallowRef } from 'vue'
 import type { RouteLocationRaw } from 'vue-router'
-import { registerAuthHooks, type WithdrawalSubmitData } from '@/auth/authHooks'
 import type { PaymentSubmitRequest } from '@/payments/core/submit/submitRequest'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { registerAuthHooks, type WithdrawalSubmitData } from '@/stores/auth/authHooks'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 

@@ -1,4 +1,4 @@
-import { decimal } from '@/slip/core/money/decimals'
+import { decimal } from '@/kernel/values/decimals'
 
 /** The extra win. `boostPercent` is a fraction, 0.05 for 5 %. */
 export function calcWinBoostValue({

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import { TransferType } from '@/api/enums/bonuses'
-import { floorDecimal, sumAmounts } from './decimals'
+import { floorDecimal, sumAmounts } from '@/kernel/values/decimals'
 import { calcWinningAfterTax, getMaxPrize, getShownWin, getTaxAmount } from './prizes'
 
 test.each([

@@ -1,7 +1,7 @@
 import { TransferType } from '@/api/enums/bonuses'
 import type { FreeBet } from '@/api/types/bets/slip'
+import { decimal, floorDecimal, sumAmounts } from '@/kernel/values/decimals'
 import { calcWinBoostValue } from '@/slip/core/boost/calcWinBoostValue'
-import { decimal, floorDecimal, sumAmounts } from './decimals'
 
 type FreeBetPayout = Pick<FreeBet, 'transferType' | 'amount'>
 

@@ -1,4 +1,4 @@
-import { decimal, floorToPlaces } from '@/slip/core/money/decimals'
+import { decimal, floorToPlaces } from '@/kernel/values/decimals'
 import { getSafeStakeValue, type StakeLimits } from '@/slip/core/stake/stakeValue'
 import type { MoneyFormatter } from '@/stores/money/useFormatMoney'
 

@@ -1,5 +1,5 @@
+import { decimal, floorToPlaces, sumAmounts } from '@/kernel/values/decimals'
 import type { CombinedSlipEntry } from '@/slip/core/list/combinedSlipEntry'
-import { decimal, floorToPlaces, sumAmounts } from '@/slip/core/money/decimals'
 import { getMaxPrize, getShownWin } from '@/slip/core/money/prizes'
 import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
 

@@ -1,10 +1,10 @@
 import type { PriceChangePolicy } from '@/api/enums/bets'
 import type { SlipEntry, SlipInfo } from '@/api/types/bets/slip'
+import { decimal } from '@/kernel/values/decimals'
 import { formatOdd } from '@/kernel/values/numbers'
 import { isBetBuilderEntry, isPriceChangedMatters } from '@/slip/core/entries/entryRules'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { OddChangeVariants } from '@/slip/core/list/slipListItems'
-import { decimal } from '@/slip/core/money/decimals'
 
 // A combination pays more, or less, than the odds of its selections say: by a bet builder's own odds, a boost or a tax.
 

@@ -1,4 +1,4 @@
-import { decimal } from '@/slip/core/money/decimals'
+import { decimal } from '@/kernel/values/decimals'
 
 /** A limit that is unset or 0 does not apply. */
 export interface StakeLimits {

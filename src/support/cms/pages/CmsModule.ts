@@ -17,13 +17,6 @@ function getPages(): CmsRouteDeclaration[] {
       title: translatedTitle('TOVU_ROUTING_TITLE_ABOUT_COMPANY'),
     },
     {
-      name: RouteName.AFFILIATE_PROGRAM_RULES_TOVU,
-      path: '/affiliate-program-rules',
-      cmsKey: 'TOVU_AFFILIATE_RULES_MOBILE',
-      title: translatedTitle('TOVU_AFFILIATE_PROGRAM_TERMS_TITLE'),
-      customComponent: () => import('@/gamification/affiliates/articles/AffiliateProgramRulesRoutePage.vue'),
-    },
-    {
       name: RouteName.BONUS_PROGRAM_CONDITIONS_TOVU,
       path: '/uslovija-bonusnoj-programmy',
       cmsKey: 'BONUS_PROGRAM_CONDITIONS_TOVU',
@@ -83,13 +76,6 @@ function getPages(): CmsRouteDeclaration[] {
       title: translatedTitle('JS_TOVU_NAVIGATION_CONTACTS'),
     },
     {
-      name: RouteName.REFERRAL_PROGRAM_AGREEMENT,
-      path: '/referral-program-agreement',
-      cmsKey: 'TOVU_REFERRAL_PROGRAM_AGREEMENT_DESCRIPTION',
-      title: translatedTitle('TOVU_REFERRAL_PROGRAM_AGREEMENT_TITLE'),
-      customComponent: () => import('@/gamification/referral/info/ReferralProgramAgreementPage.vue'),
-    },
-    {
       name: RouteName.RESPONSIBLE_GAMBLING_TOVU,
       path: '/responsible-gambling',
       cmsKey: 'RESPONSIBLE_GAMBLING_TOVU',
@@ -124,11 +110,6 @@ function getPages(): CmsRouteDeclaration[] {
       path: '/telegram-bot',
       cmsKey: 'TOVU_TELEGRAM_INFO',
       title: translatedTitle('TOVU_TELEGRAM_BOT_TTL'),
-    },
-    {
-      name: RouteName.INFO_PAGE,
-      path: '/infopage/:cmsKey',
-      customComponent: () => import('@/promotions/PromotionsTermsModalPage.vue'),
     },
   ]
 }

@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import { SlipTypeId } from '@/api/enums/bets'
+import { sumAmounts } from '@/kernel/values/decimals'
 import { groupBetBuilderItems, isBetBuilderGroupObject } from '@/slip/core/bet-builder/groupBetBuilderItems'
 import { useIsBetBuilderUiEnabled } from '@/slip/core/bet-builder/useIsBetBuilderUiEnabled'
 import { isLiveEventSlipEntry } from '@/slip/core/entries/entryLists'
@@ -10,7 +11,6 @@ import {
   mapCombinedSlipEntryToExtendedSlipListBettingItemProps,
   type SlipListItemOptions,
 } from '@/slip/core/list/slipListMapping'
-import { sumAmounts } from '@/slip/core/money/decimals'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { BET_BUILDER, type BrokenTerm } from '@/slip/core/prices/agreedTerms'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'

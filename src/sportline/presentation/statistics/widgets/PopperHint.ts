@@ -1,8 +1,8 @@
 import './popperHint.css'
-import { createPopper as createPositioner, type Instance } from '@popperjs/core'
 import { decodeHtmlEntities } from '@/kernel/html/htmlEntities'
 import { sanitize } from '@/kernel/html/sanitize'
 import { Timer } from '@/kernel/time/Timer'
+import { createPositioner, OFFSET_MODIFIER, type Positioner } from '@/ui-kit/popover/createPositioner'
 import { PopperPosition } from '@/ui-kit/popover/popperOptions'
 
 /** Explains an element when it is tapped, until the next tap anywhere or Back. The text is HTML: escape names. */
@@ -10,12 +10,8 @@ export class PopperHint {
   private readonly element: HTMLElement
   private title: string
   private content?: HTMLElement
-  private instance?: Instance
+  private positioner?: Positioner
   private closeListenerTimer?: ReturnType<typeof Timer.setTimeout>
-  private readonly popperOptions = {
-    placement: PopperPosition.AUTO,
-    modifiers: [{ name: 'offset', options: { offset: [0, 4] } }],
-  }
 
   constructor(element: HTMLElement, title: string) {
     this.element = element
@@ -44,7 +40,8 @@ export class PopperHint {
     this.content.setAttribute('role', 'tooltip')
     this.content.innerHTML = sanitize(this.title)
     document.body.append(this.content)
-    this.instance = createPositioner(this.element, this.content, this.popperOptions)
+    const options = { placement: PopperPosition.AUTO, modifiers: [OFFSET_MODIFIER] }
+    this.positioner = createPositioner(this.element, this.content, options)
     // A page that is kept alive does not remove its elements when it is left.
     window.addEventListener('popstate', this.destroyPopper)
     // The opening click is still on its way up to the document.
@@ -57,9 +54,9 @@ export class PopperHint {
     Timer.clearTimeout(this.closeListenerTimer)
     document.removeEventListener('click', this.destroyPopper)
     window.removeEventListener('popstate', this.destroyPopper)
-    this.instance?.destroy()
+    this.positioner?.destroy()
     this.content?.remove()
-    this.instance = undefined
+    this.positioner = undefined
     this.content = undefined
   }
 }

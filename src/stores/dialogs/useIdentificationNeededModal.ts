@@ -1,10 +1,10 @@
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
-import { isConfirmed } from '@/stores/dialogs/askDialog'
-import { ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+import { isConfirmed } from './askDialog'
+import { ModalWidth, PresetName } from './dialogEnums'
+import { useDialogs } from './useDialogs'
 
 export function useIdentificationNeededModal() {
   const { $t } = useI18n()

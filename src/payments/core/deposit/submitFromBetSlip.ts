@@ -1,18 +1,18 @@
 import type { SubmitDepositResult } from '@/api/types/finance/payments'
-import { mapFormData } from '@/auth/forms/formParams'
+import { mapFormData } from '@/forms/server/formParams'
 import { AppError } from '@/kernel/errors/app/AppError'
-import type { DepositForm } from '@/payments/core/deposit/useDepositForm'
 import { PaymentsSubmitAction } from '@/payments/core/paymentsEnums'
 import { getSubmitPaymentPayload, type PaymentSubmitRequest } from '@/payments/core/submit/submitRequest'
-import { useI18n } from '@/stores/i18n/useI18n'
-import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import {
   BetSlipDepositAmountExceedsMaxError,
   buildDepositSubmitFormData,
   hasUnsupportedBetSlipRedirectMode,
   isBetSlipDepositActionable,
   resolveBetSlipDepositAmount,
-} from './depositRules'
+} from '@/slip/core/deposit/depositRules'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import type { DepositForm } from './useDepositForm'
 
 export interface BetSlipDeposit {
   paymentSystemId: string

@@ -3,7 +3,7 @@ import { doPromotionParticipation } from '@/api/operations/promotions/details'
 import type { ParticipationInput } from '@/api/types/bonuses/bonuses'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
-import { useIdentificationNeededModal } from './shared/useIdentificationNeededModal'
+import { useIdentificationNeededModal } from '@/stores/dialogs/useIdentificationNeededModal'
 
 /** Takes part in a bonus campaign. Never rejects: the next read of the bonuses tells how it went. */
 export async function bonusParticipation(options: ParticipationInput): Promise<void> {

@@ -1,7 +1,7 @@
 import type { RouteLocationNamedRaw } from 'vue-router'
 import type { Promotion } from '@/api/types/promotions/promotions'
-import { isRouteRegistered } from '@/routing/useAppRouter'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+import { isRouteRegistered } from './useAppRouter'
 
 export type PromotionAddress = Pick<Promotion, 'categoryId' | 'actionUrl'>
 
