@@ -3,6 +3,7 @@ import { ResponsibleGamingLimitType } from '@/api/enums/customer'
 import type { LimitAmounts, LimitPeriod, LimitsResult } from '@/api/types/customer/limits'
 import { DAY_MS } from '@/kernel/time/durations'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
+import { writeMoney } from '@backend/accounts/writeMoney'
 import { requirePinGrant } from '@backend/auth/pin-code/pinCode'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
@@ -58,7 +59,7 @@ export function explainExcess(world: World, customer: Customer, type: MoneyLimit
   for (const period of PERIODS) {
     const left = standingOf(world, customer, type, period)?.left
     if (left === undefined || toCents(amount) <= toCents(left)) continue
-    return `This is more than your ${period} ${noun} limit allows. ${left.toFixed(2)} ${customer.wallet.currency} is left.`
+    return `This is more than your ${period} ${noun} limit allows. ${writeMoney(customer, left)} is left.`
   }
   return undefined
 }

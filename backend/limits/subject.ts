@@ -1,5 +1,5 @@
 import { BetErrorCode } from '@/api/enums/bets'
-import { ResponsibleGamingLimitType, SelfExclusionTimeUnitType } from '@/api/enums/customer'
+import { type PostponeActionType, ResponsibleGamingLimitType, SelfExclusionTimeUnitType } from '@/api/enums/customer'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -9,6 +9,7 @@ import type { Stake } from '@backend/core/events'
 import type { World } from '@backend/core/world'
 import { link } from '@backend/frame/menuItems'
 import { countSpending, describeLimits, explainExcess, saveLimits } from './moneyLimits'
+import { planAction, takeBackAction } from './plannedActions'
 import { countProfit, endPlayTime, endPlayTimeIfDue, playTimeOperations } from './playTime'
 import { describeExclusion, exclude, isExcluded, publishExclusion } from './selfExclusion'
 
@@ -40,6 +41,7 @@ export const limits = defineSubject({
     setDepositLimits: (input, call) => saveLimits(call, DEPOSIT_LIMIT, input),
     getSelfExclusion: (_, call) => ({ selfExclusion: describeExclusion(call, requireCustomer(call)) }),
     doSelfExclusionFlex: (period, call) => exclude(call, period),
+    doPostponeAction: (_, call) => takeBackAction(call),
     doSelfExclusion: ({ months }, call) =>
       exclude(call, { timeUnitType: SelfExclusionTimeUnitType.MONTHS, timeUnitAmount: months }),
   },
@@ -76,6 +78,9 @@ export const limits = defineSubject({
   },
 
   controls: {
+    /** Plans a break or the deletion of the account, for a moment of the server's time. */
+    planAction: (world: World, type: PostponeActionType, startsAt: number, username?: string) =>
+      planAction(customerNamed(world, username), type, startsAt),
     endPlayTime: (world: World, username?: string) => endPlayTime(world, customerNamed(world, username)),
   },
 
@@ -89,6 +94,20 @@ export const limits = defineSubject({
         'Self-exclusion',
         RouteName.RESPONSIBLE_GAMBLING_EXCLUSION,
         CommonIconName.SELF_EXCLUSION,
+      ),
+      link('limits-break', 'Take a break', RouteName.RESPONSIBLE_GAMBLING_BREAK, CommonIconName.PAUSE_CIRCLE),
+      link('limits-session', 'Session limit', RouteName.RESPONSIBLE_GAMBLING_SESSION_LIMIT, CommonIconName.HOURGLASS),
+      link(
+        'limits-partial',
+        'Partial restriction',
+        RouteName.RESPONSIBLE_GAMBLING_PARTIAL_RESTRICTION,
+        CommonIconName.PARTIAL_SELF_RESTRAINT,
+      ),
+      link(
+        'limits-comprehensive',
+        'Comprehensive self-exclusion',
+        RouteName.RESPONSIBLE_GAMBLING_COMPREHENSIVE_SELF_EXCLUSION,
+        CommonIconName.SHIELD_LOCK,
       ),
     ],
   },

@@ -82,6 +82,39 @@ export default {
   TOVU_RG_EXCLUSION_INFO_TEXT:
     '<p>Self-exclusion stops you from betting, playing for money and depositing, for the period that you choose.</p><p>It starts at once, and nobody can end it early. You can still log in, see your history and withdraw your money.</p>',
 
+  TOVU_RG_SESSION_TITLE: 'Session limit',
+  TOVU_RG_SESSION_TEXT:
+    'A session limit ends your visit after a time that you choose. Our support team sets it up for you.',
+  TOVU_PARTIAL_RESTRICTION_SMALL: 'Partial restriction',
+  TOVU_RG_PARTIAL_RESTRICTION_TEXT:
+    'A partial restriction closes some kinds of gambling to you and leaves the others open. Our support team sets it up for you.',
+  TOVU_COMPLEX_SELFEXCLUSION: 'Comprehensive self-exclusion',
+  TOVU_RG_COMPREHENSIVE_EXCLUSION_TEXT:
+    'A comprehensive self-exclusion reaches further than an exclusion from this app alone. Our support team explains it and sets it up for you.',
+
+  TOVU_RG_BREAK_TITLE: 'Take a break',
+  TOVU_RG_BREAK_ABOUT_TITLE: 'Time away from gambling',
+  TOVU_RG_BREAK_ABOUT_TEXT:
+    'A break is a short pause, for when you need some distance. Our support team plans it with you. Until it begins, you can take it back here.',
+  TOVU_RG_BREAK_PLANNED: 'A break is planned',
+  TOVU_RG_BREAK_PLANNED_FOR: 'Your break begins on {date}',
+  TOVU_RG_BREAK_PLANNED_TEXT: 'Our support team can tell you when it begins, and change it with you.',
+  TOVU_RG_BREAK_REVOCABLE_TEXT: 'You can take it back until then. Once it has begun, it cannot be undone.',
+  TOVU_RG_BREAK_BEGUN: 'Your break began on {date}',
+  TOVU_RG_BREAK_BEGUN_TEXT: 'It cannot be taken back any more. Our support team can tell you how long it lasts.',
+  TOVU_RG_BREAK_TAKE_BACK: 'Take the break back',
+  TOVU_RG_BREAK_CONFIRM_TITLE: 'Take your break back?',
+  TOVU_RG_BREAK_CONFIRM_TEXT: 'It will not begin. You can ask for a new one at any time.',
+  TOVU_RG_DELETION_PLANNED: 'Your account is going to be deleted',
+  TOVU_RG_DELETION_PLANNED_FOR: 'Your account will be deleted on {date}',
+  TOVU_RG_DELETION_PLANNED_TEXT:
+    'Withdraw your money before then. If you have changed your mind, you can keep the account.',
+  TOVU_RG_DELETION_TAKE_BACK: 'Keep my account',
+  TOVU_RG_DELETION_CONFIRM_TITLE: 'Keep your account?',
+  TOVU_RG_DELETION_CONFIRM_TEXT: 'It will not be deleted, and everything in it stays as it is.',
+  TOVU_RG_PLAN_TAKEN_BACK: 'Done. Nothing is planned any more.',
+  TOVU_RG_PLAN_CHANGED: 'This has changed in the meantime. Please read it again.',
+
   TOVU_RG_TEST_TITLE: 'How is your gambling?',
   TOVU_RG_TEST_TEXT:
     'Answer nine questions about the last twelve months. It takes two minutes. Your answers are not stored, and nobody sees them.',

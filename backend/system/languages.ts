@@ -18,6 +18,8 @@ export function currentLanguage(call: Call) {
   return findLanguage(useChosenLanguage(call).code) ?? findLanguage(call.headers['x-app-language']) ?? ENGLISH
 }
 
+export const isGerman = (call: Call) => currentLanguage(call).code === 'de_DE'
+
 export function changeLanguage(call: Call, tag: string) {
   const language = findLanguage(tag)
   if (!language) throw new OperationError('UNSUPPORTED_LANGUAGE', 'This language is not available')

@@ -2,7 +2,7 @@ import type { NavigationItem } from '@backend/core/defineSubject'
 import type { Call } from '@backend/core/sessions'
 import { defineState } from '@backend/core/world'
 import { GERMAN_CAPTIONS } from './german'
-import { currentLanguage } from './languages'
+import { isGerman } from './languages'
 
 /** Groups that a test has replaced. */
 export const useNavigationOverrides = defineState(() => new Map<string, NavigationItem[]>())
@@ -47,7 +47,7 @@ export function getNavigation({ list = [] }: { list?: readonly string[] }, call:
   const menus = [...groups, ...useNavigationOverrides(call)]
     .filter(([group]) => list.length === 0 || list.includes(group))
     .map(([group, items]) => [group, itemsFor(viewer, arrange(items))])
-  const captions = currentLanguage(call).code === 'de_DE' ? GERMAN_CAPTIONS : {}
+  const captions = isGerman(call) ? GERMAN_CAPTIONS : {}
   const translate = (key: string, value: unknown) =>
     (/^(caption|label)$|Badge$/.test(key) && captions[String(value)]) || value
   return { navigation: JSON.stringify(Object.fromEntries(menus), translate) }

@@ -76,6 +76,18 @@ test('a guest’s link opens the about page; after the login the centre opens, a
   await expect(card(page, 'My bonuses')).toBeVisible()
 })
 
+test('the about page tells of the same programmes after a reload', async ({ page, logIn }) => {
+  await logIn()
+  await openApp(page, CENTRE)
+  await expect(card(page, 'Cashback')).toBeVisible()
+  await page.getByRole('button', { name: 'About the rewards' }).tap()
+  const programmes = page.getByRole('main').getByRole('heading')
+  await expect(programmes).not.toHaveCount(0)
+  const names = await programmes.allTextContents()
+  await page.reload()
+  await expect(programmes).toHaveText(names)
+})
+
 test('a programme that fails to load costs only its figure', async ({ page, backend, logIn }) => {
   backend.addFault({ operation: 'getCustomerBonuses', error: { errorCode: 'BUSY', message: 'Not now.' } })
   await logIn()

@@ -112,6 +112,24 @@ test('a limit waits for the PIN: leaving sends nothing, and entering it saves on
   expect(backend.inputsOf('setDepositLimits')).toEqual([])
 })
 
+test('a limit that is refused while the customer goes on is told on the next page', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const { main, open, saveDailyLimit } = gamblingPages(page)
+  await logIn()
+  await open('/deposit-limit')
+  backend.addFault({ operation: 'setDepositLimits', error: { errorCode: 'REFUSED', message: 'Not today' }, hold: true })
+  await saveDailyLimit('30')
+  await expect.poll(() => backend.heldCount()).toBe(1)
+  // That page's list cannot be loaded before the save has been answered.
+  await page.evaluate(() => void (location.hash = '/deposits'))
+  backend.release()
+  await expect(main).toContainText('Cryptocurrency')
+  await expect(page.getByRole('dialog')).toContainText('The change was not saved')
+})
+
 test('without the second generation the older pages work, and no failure reads as success', async ({
   page,
   backend,

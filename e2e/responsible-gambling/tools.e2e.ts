@@ -1,8 +1,10 @@
-import { CustomerConfig } from '@/api/enums/customer'
+import { CustomerConfig, PostponeActionType } from '@/api/enums/customer'
+import { DAY_MS } from '@/kernel/time/durations'
 import { PIN_CUSTOMER } from '@backend/auth/seededAccounts'
 import { gamePage } from '../casino/gamePage'
 import { depositPages } from '../payments/depositPages'
 import { HARBOUR, slipSheet } from '../slip/slipSheet'
+import { chatWindow } from '../help/chatWindow'
 import { closeDialog } from '../support/closeDialog'
 import { expectAccessible } from '../support/expectAccessible'
 import { expect, test } from '../support/test'
@@ -98,6 +100,51 @@ test('an exclusion shows its end, and a bet, a deposit and a game are refused', 
   await slip.placeButton.tap()
   await expect(slip.sheet).toContainText(EXCLUDED)
   expect(backend.balanceOf()).toBe(1000)
+})
+
+test('a planned break is taken back, and support hears what the next one is about', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const { main, button, open } = gamblingPages(page)
+  backend.planAction(PostponeActionType.COOL_OFF, Date.now() + DAY_MS)
+  await logIn()
+  await open('/limits')
+  await main.getByText('Take a break').tap()
+  await expect(main).toContainText(/Your break begins on \d\d\.\d\d\.\d{4}/)
+  await expectAccessible(page, { within: ['main'] })
+  await button('Take the break back').tap()
+  await page.getByRole('dialog').getByRole('button', { name: 'Take the break back' }).tap()
+  await expect(main).toContainText('Nothing is planned any more')
+
+  await button('Contact support').tap()
+  await main.getByText('Live chat').tap()
+  await expect(chatWindow(page).input).toHaveValue('Take a break')
+})
+
+test('what only support can set has an article, or a sentence, and leads there with its name', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const { main, button, field, open } = gamblingPages(page)
+  backend.setArticles({ TOVU_RG_PARTIAL_RESTRICTION_ARTICLE: '' })
+  await logIn()
+  await open('-comprehensive-self-exclusion')
+  await expect(main).toContainText('Nobody can end it early')
+  await expectAccessible(page, { within: ['main'] })
+  await open('-partial-restriction')
+  await expect(main).toContainText('closes some kinds of gambling to you')
+
+  backend.addFault({ operation: 'getCmsContentTranslations', error: { errorCode: 'BROKEN' }, times: 1 })
+  await open('/session-limit')
+  await expect(main).toContainText('A session limit ends your visit')
+  await button('Try again').tap()
+  await expect(main).toContainText('Decide beforehand when to stop')
+  await button('Contact support').tap()
+  await main.getByText('E-mail').tap()
+  await expect(field('Your message')).toHaveValue('Session limit')
 })
 
 test('the onboarding comes once; the test leads to a result and on to the limits', async ({ page, backend, logIn }) => {

@@ -9,6 +9,7 @@ const PREFIX = '/profile/settings/responsible-gambling'
 
 const limitPage = () => import('./limits/ResponsibleGamblingLimitRoutePage.vue')
 const exclusionPage = () => import('./exclusion/ResponsibleGamblingExclusionRoutePage.vue')
+const bySupportPage = () => import('./by-support/ResponsibleGamblingBySupportRoutePage.vue')
 
 /** The first generation's pages, which exist whatever the site configuration says. */
 export class ResponsibleGamblingModuleOld extends AppModule {
@@ -33,6 +34,20 @@ export class ResponsibleGamblingModuleOld extends AppModule {
         path: `${PREFIX}-self-exclusion`,
         title: translatedTitle('TOVU_SELFEXCLUSION_FOR_SIX_MONTH'),
         component: exclusionPage,
+      })
+      .addProfileRoute({
+        name: RouteName.RESPONSIBLE_GAMBLING_COMPREHENSIVE_SELF_EXCLUSION,
+        path: `${PREFIX}-comprehensive-self-exclusion`,
+        title: translatedTitle('TOVU_COMPLEX_SELFEXCLUSION'),
+        component: bySupportPage,
+        props: { tool: RouteName.RESPONSIBLE_GAMBLING_COMPREHENSIVE_SELF_EXCLUSION },
+      })
+      .addProfileRoute({
+        name: RouteName.RESPONSIBLE_GAMBLING_PARTIAL_RESTRICTION,
+        path: `${PREFIX}-partial-restriction`,
+        title: translatedTitle('TOVU_PARTIAL_RESTRICTION_SMALL'),
+        component: bySupportPage,
+        props: { tool: RouteName.RESPONSIBLE_GAMBLING_PARTIAL_RESTRICTION },
       })
   }
 }
@@ -89,6 +104,19 @@ export class ResponsibleGamblingModule extends AppModule {
         path: `${PREFIX}/quiz`,
         title: translatedTitle('TOVU_RESPONSIBLE_GAMING_OPTIONS_PAGE_TITLE_QUIZ'),
         component: () => import('./quiz/ResponsibleGamblingQuizRoutePage.vue'),
+      })
+      .addProfileRoute({
+        name: RouteName.RESPONSIBLE_GAMBLING_SESSION_LIMIT,
+        path: `${PREFIX}/session-limit`,
+        title: translatedTitle('TOVU_RG_SESSION_TITLE'),
+        component: bySupportPage,
+        props: { tool: RouteName.RESPONSIBLE_GAMBLING_SESSION_LIMIT },
+      })
+      .addProfileRoute({
+        name: RouteName.RESPONSIBLE_GAMBLING_BREAK,
+        path: `${PREFIX}/break`,
+        title: translatedTitle('TOVU_RG_BREAK_TITLE'),
+        component: () => import('./break/ResponsibleGamblingBreakRoutePage.vue'),
       })
 
     const timeInGame: ModalRouteRecord = {

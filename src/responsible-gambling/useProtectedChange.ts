@@ -1,8 +1,9 @@
-import { effectScope, onMounted, ref } from 'vue'
+import { onMounted, ref } from 'vue'
 import { PinCodePlace } from '@/api/enums/auth'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useStillHere } from '@/routing/useStillHere'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { type PressHandlers, usePress } from '@/stores/press/usePress'
 import { isPinNeeded } from '@/stores/user/loginErrors'
@@ -29,7 +30,7 @@ export function useProtectedChange<Kind extends keyof Changes, Result>(
   const router = useAppRouter()
   const store = useResponsibleGamblingStore()
   const pin = usePinCodeStore()
-  const page = effectScope()
+  const isStillHere = useStillHere()
   /** The server's reason for refusing the last change. */
   const refusal = ref('')
   /** The change that waited for the PIN is on its way. */
@@ -44,7 +45,7 @@ export function useProtectedChange<Kind extends keyof Changes, Result>(
   }
 
   async function onRefused(error: Error, change: Changes[Kind]) {
-    if (!page.active) {
+    if (!(await isStillHere())) {
       // The customer has left, in the belief that it is saved.
       useDialogs().showDialog({
         presetName: PresetName.ALERT_ERROR,
@@ -70,7 +71,7 @@ export function useProtectedChange<Kind extends keyof Changes, Result>(
     if (!change) return onOpened?.(undefined)
     isResuming.value = true
     const outcome = await save(change)
-    if (page.active) await onOpened?.({ change, isRefused: outcome?.status === 'refused' })
+    if (await isStillHere()) await onOpened?.({ change, isRefused: outcome?.status === 'refused' })
     isResuming.value = false
   })
 

@@ -26,7 +26,10 @@ export function useRequestedAmount(props: RequestedAmountProps, close: () => voi
   const stats = useWithdrawalStatsStore()
   const history = useCustomerHistoryStore()
 
-  const amount = computed(() => user.profileData?.requestedWithdrawals?.requestedAmount ?? 0)
+  const requested = computed(() => user.profileData?.requestedWithdrawals)
+  const amount = computed(() => requested.value?.requestedAmount ?? 0)
+  // The statistics come later than the profile, whose own count keeps the line's place until then.
+  const count = computed(() => stats.withdrawalStatsData?.requestedCount ?? requested.value?.requestedCount)
 
   async function cancel() {
     useAnalyticsService().pushDL(CommonEvent.CTA_BUTTON, {
@@ -45,7 +48,7 @@ export function useRequestedAmount(props: RequestedAmountProps, close: () => voi
   })
 
   return {
-    isShown: computed(() => !!amount.value && !!stats.withdrawalStatsData?.requestedCount),
+    isShown: computed(() => !!amount.value && !!count.value),
     formattedAmount: computed(() => formatMoney(amount.value)),
     cancel,
   }

@@ -6,6 +6,9 @@ import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormSchema } from '@/forms/schema/FormSchema'
 import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
+import { useStillHere } from '@/routing/useStillHere'
+import { PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { usePress } from '@/stores/press/usePress'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
@@ -23,6 +26,7 @@ export function useBonusCodeInputRouteComponent() {
   const router = useAppRouter()
   const analytics = useAnalyticsService()
   const bonuses = useBonusStore()
+  const isStillHere = useStillHere()
   const isSuccessState = ref(false)
   let lastCode = ''
 
@@ -50,7 +54,15 @@ export function useBonusCodeInputRouteComponent() {
       analytics.pushDL(CommonEvent.CTA_BUTTON, click)
       return bonuses.activateBonusCode(code)
     },
-    { onDone: () => (isSuccessState.value = bonuses.activateBonusCodeSuccess?.result === 'OK') },
+    {
+      async onDone() {
+        isSuccessState.value = bonuses.activateBonusCodeSuccess?.result === 'OK'
+        const { message } = bonuses.activateBonusCodeError
+        if (!message || (await isStillHere())) return
+        // The customer has gone on, in the belief that the bonus is theirs.
+        useDialogs().showDialog({ presetName: PresetName.ALERT_WARNING, options: { confirmMessage: message } })
+      },
+    },
   )
 
   /** Enter submits an empty field too. A code that was refused may be sent again. */

@@ -5,6 +5,7 @@ import { defineComponent, nextTick } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { ProgramParticipationStatus, ProgramRewardType } from '@/api/enums/referral'
 import type { ReferralRecord } from '@/api/types/gamification/referral'
+import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import KButton from '@/ui-kit/buttons/KButton.vue'
@@ -22,6 +23,7 @@ import ReferralProgramPopupPanel from './popup/ReferralProgramPopupPanel.vue'
 import ReferralProgramRoutePage from './programme/ReferralProgramRoutePage.vue'
 import { useReferralProgramRoutePage } from './programme/useReferralProgramRoutePage'
 import { ReferralProgramViewMode } from './referralViews'
+import VReferralProgramStep from './steps/VReferralProgramStep.vue'
 import { useReferralProgramStore } from './useReferralProgramStore'
 
 async function setUp() {
@@ -81,6 +83,23 @@ test('a reward that is granted after the customer has left the friend still show
   await eventually(() => expect(store.isChoosingReward).toBe(false))
   await openFriend(ProgramParticipationStatus.COMPLETED)
   expect(page.findComponent(KButton).exists()).toBe(true)
+})
+
+test('a friend whom the programme no longer holds keeps the view, as pending and with the conditions', async () => {
+  await setUp()
+  const store = useReferralProgramStore()
+  await Promise.all([store.getAvailability(), store.getRefDetails()])
+  const page = mount(ReferralProgramRoutePage)
+  store.setViewMode(ReferralProgramViewMode.LIST)
+  await nextTick()
+  const card = page.findAllComponents(ReferralProgramMemberItem)[0]
+  const steps = card?.props('friend').requirements?.length
+  await card?.trigger('click')
+  store.programDetails = { ...store.programDetails, referrals: [] }
+  await nextTick()
+  expect(page.text()).toContain(useI18n().$t('TOVU_REFERRAL_PENDING_HEADING'))
+  expect(steps).toBeGreaterThan(0)
+  expect(page.findAllComponents(VReferralProgramStep)).toHaveLength(steps ?? 0)
 })
 
 test('the pop-up goes as soon as it is closed', async () => {

@@ -61,7 +61,7 @@ export interface BusEventPayloads {
   SCROLL_TO_ELEMENT_ID: { id: string; inModal?: boolean; smooth?: boolean; offset?: number }
   /** From automation, through the developer interface. */
   QA_SCROLLBAR_SCROLL_TO: { scrollbar: Element; el: Element; options?: ScrollIntoViewOptions }
-  OPEN_CHAT: { betId?: string }
+  OPEN_CHAT: { betId?: string; subject?: string }
   SIDE_MENU_TOGGLE: EmptyPayload
   SIDE_MENU_SOFT_CLOSE: EmptyPayload
   NEW_BET_HAS_BEEN_PLACED: EmptyPayload

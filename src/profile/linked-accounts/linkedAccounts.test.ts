@@ -1,7 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { OAuthProvider } from '@/api/enums/auth'
+import { doRemoveOauthProviderLink } from '@/api/operations/customer/profile'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { useI18n } from '@/stores/i18n/useI18n'
 import { StorageKeyTokenUnlinkOauth, StorageKeyUnlinkOauthLinkId } from '@/stores/storage/customerKeys'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
@@ -11,6 +13,8 @@ import { setUpProfile } from '@testing/profile/setUpProfile'
 import { getRequiredActions } from './unlinkActions'
 import { useLinkedAccounts } from './useLinkedAccounts'
 import { useUnlinkFlowStore } from './useUnlinkFlowStore'
+
+vi.mock(import('@/api/operations/customer/profile'), { spy: true })
 
 const NOTHING = { hasPassword: false, isEmailVerified: false, isPhoneVerified: false }
 const storedKeys = () =>
@@ -70,4 +74,17 @@ test('a removal is sent once, and its late failure leaves a newer selection alon
   await eventually(() => expect(store.isSubmitting).toBe(false))
   expect(backend.inputsOf('doRemoveOauthProviderLink')).toHaveLength(1)
   expect([store.selectedLinkId, dialogs.queue]).toEqual([2, []])
+})
+
+test('a removal that the server answers with anything but "OK" fails with the site’s own text', async () => {
+  await setUp()
+  const store = backFromPasswordPage()
+  const dialogs = useDialogsStore()
+  mountKeptAlive(useLinkedAccounts)
+  await eventually(() => expect(store.passwordChallengeId).not.toBeNull())
+
+  vi.mocked(doRemoveOauthProviderLink).mockResolvedValueOnce({ result: 'ERROR' })
+  dialogs.callAction(store.dialogId ?? '', DialogAction.CONFIRM)
+  const confirmMessage = useI18n().$t('TOVU_TECHNICAL_ERROR')
+  await eventually(() => expect(dialogs.currentDialog?.dialog).toMatchObject({ confirmMessage }))
 })

@@ -3,9 +3,10 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { OutcomeUnknownError } from '@/api/errors/OutcomeUnknownError'
 import { doConfirmPassword, doRemoveOauthProviderLink, getListProviderLinks } from '@/api/operations/customer/profile'
 import type { ProviderLink } from '@/api/types/customer/profile'
+import { AbstractError } from '@/kernel/errors/AbstractError'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isString } from '@/kernel/guards/guards'
-import { readNullableList, readRecord } from '@/kernel/guards/readAnswer'
+import { readNullableList } from '@/kernel/guards/readAnswer'
 import { noop } from '@/kernel/values/functions'
 import { getUuid } from '@/kernel/values/identifiers'
 import { showFailure } from '@/profile/showFailure'
@@ -48,6 +49,7 @@ export function useUnlinkAccountFlow({ onUnlinked, onUnknown }: UnlinkHandlers =
   let isBusy = false
   let hasLeft = false
 
+  const technicalError = () => new AbstractError({ message: $t('TOVU_TECHNICAL_ERROR') })
   const warn = (error: unknown) => void showFailure(error, { title: $t('TOVU_OPERATION_FAILED') })
   const isSelected = ({ providerLinkId }: ProviderLink) => store.selectedLinkId === providerLinkId
 
@@ -125,7 +127,8 @@ export function useUnlinkAccountFlow({ onUnlinked, onUnknown }: UnlinkHandlers =
   async function confirmPassword(password: string, link: ProviderLink) {
     const answer = await store.unlessLoggedOut(doConfirmPassword(client, { options: { password } }))
     if (!isSelected(link)) return
-    store.passwordChallengeId = readRecord(answer, { passwordChallengeId: isString }).passwordChallengeId ?? null
+    if (!isString(answer?.passwordChallengeId)) throw technicalError()
+    store.passwordChallengeId = answer.passwordChallengeId
   }
 
   async function tryResumeAfterPasswordChange(links: readonly ProviderLink[]) {
@@ -181,7 +184,9 @@ export function useUnlinkAccountFlow({ onUnlinked, onUnknown }: UnlinkHandlers =
         link.providerLinkId,
       )
     const removal = sendAndCheck(() => doRemoveOauthProviderLink(client, { options }), isGone)
-      .then((answer) => answer && readRecord(answer, { result: (result) => result === 'OK' }))
+      .then((answer) => {
+        if (answer !== undefined && answer?.result !== 'OK') throw technicalError()
+      })
       .then(
         () => ({ error: undefined }),
         (error: unknown) => ({ error }),

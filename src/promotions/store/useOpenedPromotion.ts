@@ -1,4 +1,5 @@
-import { computed, ref, shallowReactive } from 'vue'
+import { storeToRefs } from 'pinia'
+import { computed, shallowReactive } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { GqlApiPromotionIsUnavailableError, GqlApiPromotionNotFoundError } from '@/api/errors/subRequestErrors'
 import { getPromotionDetails } from '@/api/operations/promotions/details'
@@ -11,6 +12,7 @@ import { getLeaderBoardPageSize } from '@/promotions/leaderboards/getLeaderBoard
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { readPromotion } from './promotionRecord'
 import { shouldShowWagerTimer } from './promotionStatus'
+import { useOpenedPromotionAddressStore } from './useOpenedPromotionAddressStore'
 import type { PromotionLists } from './usePromotionLists'
 import { type WagerProgressData, withWagerProgress } from './wagerProgress'
 
@@ -22,7 +24,7 @@ export function useOpenedPromotion({ promotions, storePromotions }: PromotionLis
   const guards = new Map<string, ReturnType<typeof createOvertakingGuard>>()
   const participationByActionUrl = shallowReactive(new Map<string, boolean>())
   const failedActionUrls = shallowReactive(new Set<string>())
-  const openedActionUrl = ref('')
+  const { actionUrl: openedActionUrl } = storeToRefs(useOpenedPromotionAddressStore())
 
   const promotion = computed(() => (openedActionUrl.value ? promotions.value.get(openedActionUrl.value) : undefined))
   const isBeforeStart = computed(

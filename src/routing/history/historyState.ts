@@ -8,6 +8,8 @@ export interface HistoryEntryMeta {
 export interface AppHistoryFields {
   /** The full path that the visitor wanted before being asked to log in. */
   toRoute?: string
+  /** What the visitor wants to write to support about. */
+  supportSubject?: string
   scrollTop?: number
   meta?: HistoryEntryMeta
   /** The `meta` of the entry that the visitor came from. */

@@ -1,4 +1,5 @@
 import type { HTMLAttributes } from 'vue'
+import type { TestLocator } from '@/ui-kit/directives/vDataTest'
 import type { VIconProps } from '@/ui-kit/icons/useVIcon'
 import type { VBadgeProps } from '@/ui-kit/status/badgeProps'
 
@@ -55,6 +56,8 @@ export interface TabItem<Id extends TabId = TabId> extends TabsButtonProps {
   /** Shown in strips of the normal type only. */
   badge?: VBadgeProps
   isPromotionsHighlighted?: boolean
+  /** Takes the place of the strip's own test locator. */
+  locator?: TestLocator
   isChampionship?: boolean
 }
 

@@ -37,7 +37,7 @@ export const doRemoveOauthProviderLink = defineMutation<RemoveProviderLinkInput,
 })
 
 /** Calls off the postponed deletion or cooling-off of the account. */
-export const doPostponeAction = defineMutation<NoInput, unknown>({
+export const doPostponeAction = defineMutation<NoInput, Acknowledgement>({
   name: 'doPostponeAction',
   path: 'customer.postponeAction.removePostponeAction',
   select: 'result',

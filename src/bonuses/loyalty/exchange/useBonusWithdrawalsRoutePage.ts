@@ -33,7 +33,7 @@ export function useBonusWithdrawalsRoutePage() {
     const suggested = siteConfig.suggestedAmounts?.find(({ currency }) => currency === bonusCurrency)?.depositAmounts
     return (suggested?.length ? suggested : DEFAULT_CHOICES).map((value) => ({
       value,
-      label: formatMoney(value, { currency: bonusCurrency }),
+      label: formatMoney(value, { currency: bonusCurrency, useGrouping: false }),
     }))
   })
 

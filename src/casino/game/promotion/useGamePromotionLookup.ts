@@ -5,6 +5,7 @@ import { useLoad } from '@/kernel/load/useLoad'
 import type { EgsGame } from '@/api/types/casino/games'
 import { isString } from '@/kernel/guards/guards'
 import { getPromoDetailsUrlForGame } from '@/casino/lobby/data/gamePromotions'
+import { useOpenedPromotionAddressStore } from '@/promotions/store/useOpenedPromotionAddressStore'
 import { watch } from 'vue'
 
 /** Each look-up gives a record of its own, on which the block loads again. */
@@ -29,6 +30,12 @@ export function useGamePromotionLookup() {
     [() => activeGame.value?.id, () => activeGame.value?.group, isLoggedIn],
     ([id], [earlierId]) => (id === earlierId ? lookup.refresh : lookup.load)(activeGame.value),
     { immediate: true },
+  )
+
+  // Unless the customer has gone on to a promotion's own page.
+  watch(
+    () => lookup.status.value === 'ready' && !lookup.data.value && !route.params.actionUrl,
+    (hasNone) => hasNone && (useOpenedPromotionAddressStore().actionUrl = ''),
   )
 
   return { found: lookup.data }

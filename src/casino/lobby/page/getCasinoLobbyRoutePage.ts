@@ -7,13 +7,16 @@ import {
 
 type LobbyAddress = Pick<DefaultRouteRecord, 'name' | 'path' | 'meta' | 'seoController'>
 
+/** The row of tabs that all of the casino's pages share. */
+export const casinoNavigation = () => import('@/casino/lobby/navigation/CasinoNavigationRouteComponent.vue')
+
 export function getCasinoLobbyRoutePage(address: LobbyAddress): DefaultRouteRecord {
   return {
     ...address,
     meta: { ...address.meta, isEgsLobbyPage: true },
     component: () => import('./CasinoLobbyRoutePage.vue'),
     prefetch: () => import('./CasinoLobbyPagePrefetch'),
-    navigation: () => import('@/casino/lobby/navigation/CasinoNavigationRouteComponent.vue'),
+    navigation: casinoNavigation,
     phoneMenu: getPhoneMenuRouteComponent(),
     topBanner: getTopBannersRouteComponent(),
     topAuthorizedSlot: getReferralProgramPopupRouteComponent(),

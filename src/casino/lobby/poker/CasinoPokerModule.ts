@@ -1,3 +1,4 @@
+import { casinoNavigation } from '@/casino/lobby/page/getCasinoLobbyRoutePage'
 import { AppModule } from '@/routing/AppModule'
 import type { AppRouter } from '@/routing/AppRouter'
 import { getPhoneMenuRouteComponent } from '@/routing/records/sharedViews'
@@ -10,6 +11,7 @@ export class CasinoPokerModule extends AppModule {
       path: '/poker',
       component: () => import('./CasinoPokerRoutePage.vue'),
       prefetch: () => import('./CasinoPokerPagePrefetch'),
+      navigation: casinoNavigation,
       phoneMenu: getPhoneMenuRouteComponent(),
       isFooterHidden: true,
     })

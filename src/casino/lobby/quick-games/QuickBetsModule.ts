@@ -1,3 +1,4 @@
+import { casinoNavigation } from '@/casino/lobby/page/getCasinoLobbyRoutePage'
 import { AppModule } from '@/routing/AppModule'
 import type { AppRouter } from '@/routing/AppRouter'
 import { getPhoneMenuRouteComponent, getTopBannersRouteComponent } from '@/routing/records/sharedViews'
@@ -17,6 +18,7 @@ export class QuickBetsModule extends AppModule {
         component: () => import('./QuickBetsLobbyRoutePage.vue'),
         prefetch: () => import('./QuickBetsLobbyPrefetch'),
         seoController,
+        navigation: casinoNavigation,
         phoneMenu: getPhoneMenuRouteComponent(),
         topBanner: getTopBannersRouteComponent(),
       })

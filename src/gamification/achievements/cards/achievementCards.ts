@@ -1,3 +1,4 @@
+import { ProgressUnit } from '@/api/enums/achievements'
 import type { Achievement } from '@/api/types/gamification/achievements'
 import { describeCard, reportAction } from '@/gamification/achievements/store/achievementAnalytics'
 import { AchievementsCardColorEnum } from '@/gamification/achievements/store/achievementEnums'
@@ -28,6 +29,7 @@ export function toOwnCard(achievement: Achievement) {
     color: AchievementsCardColorEnum.WHITE,
     actualProgress: achievement.progress?.actual,
     expectedProgress: achievement.progress?.expected,
+    isMoney: achievement.progress?.unitKey === ProgressUnit.CURRENCY,
     hasAvailableRewards: achievement.hasAvailableRewards,
     expirationDate: achievement.archivedAt,
   }

@@ -1,3 +1,5 @@
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { getAchievementsRequest } from '@/gamification/achievements/store/achievementRequests'
 import { AchievementStatus } from '@/gamification/achievements/store/achievementEnums'
 import { isNewAchievement } from '@/gamification/achievements/store/achievementState'
 import { useAchievementsStore } from '@/gamification/achievements/store/useAchievementsStore'
@@ -7,6 +9,7 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 export default class AchievementsNotificationRoutePagePrefetch extends AbstractPrefetch {
   async prefetch(): Promise<PrefetchResult> {
     const store = useAchievementsStore()
+    useGraphqlClient()?.preload(() => [getAchievementsRequest()])
     await store.fetchAvailability()
     if (!store.isAvailable) return { name: RouteName.ERROR_NOT_FOUND_404 }
 

@@ -4,6 +4,7 @@ import { isExpectedApiError } from '@/api/errors/isExpectedApiError'
 import { AchievementRewardStatus, AvatarStatus } from '@/api/enums/achievements'
 import type { Achievement, AchievementDetails, AvatarChoice } from '@/api/types/gamification/achievements'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { logger } from '@/kernel/logging/logger'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
@@ -54,6 +55,7 @@ export const useAchievementsStore = defineStore('achievements', () => {
   const avatars = useCustomerLoad(getAvatarsAndBackgroundsRequest, { rejects: true })
   /** The list page is being opened by the filter page's cross. */
   const isFromFilter = ref(false)
+  const looks = createLatestGuard()
   /** Replaced whenever the details page's achievement changes. */
   const rewardTrigger = shallowRef(Symbol())
   const claim = usePress((rewardId: number, achievementId: number) =>
@@ -107,8 +109,9 @@ export const useAchievementsStore = defineStore('achievements', () => {
 
   /** Sends the choice, then reloads the records that show it. A logout ends it at any step. */
   async function setAvatarAndBackground(avatarId: number, backgroundId: number): Promise<void> {
+    const isStillWanted = looks.start()
     const saving = sendAndCheck(
-      (travel) => setAvatarsAndBackgroundsRequest(avatarId, backgroundId, travel),
+      (travel) => setAvatarsAndBackgroundsRequest(avatarId, backgroundId, { ...travel, isStillWanted }),
       async () => {
         const { avatars: avatarList, backgrounds } = await getAvatarsAndBackgroundsRequest()
         const isActive = (choices: readonly AvatarChoice[], chosenId: number) =>
@@ -116,7 +119,10 @@ export const useAchievementsStore = defineStore('achievements', () => {
         return isActive(avatarList, avatarId) && isActive(backgrounds, backgroundId)
       },
     )
-    const isSaved = await unlessLoggedOut(saving.then(() => true))
+    const settling = saving.catch((error) => {
+      if (isStillWanted()) throw error
+    })
+    const isSaved = await unlessLoggedOut(settling.then(() => true))
     if (!isSaved) return
     // Whatever becomes of the reloads, the choice is saved.
     await unlessLoggedOut(Promise.all([loadProfileData(), useUserStore().loadCustomerData()])).catch(reportQuietly)

@@ -1,8 +1,8 @@
 import { until } from '@vueuse/core'
-import { computed, onMounted, onUnmounted, ref } from 'vue'
+import { computed, onMounted, onUnmounted, ref, shallowRef } from 'vue'
 import { CustomerConfig } from '@/api/enums/customer'
 import { ProgramParticipationStatus } from '@/api/enums/referral'
-import type { ReferralRewardInput } from '@/api/types/gamification/referral'
+import type { InvitedFriend, ReferralRewardInput } from '@/api/types/gamification/referral'
 import { type DisplayFriend, toDisplayFriend } from '@/gamification/referral/friends/displayFriend'
 import {
   ReferralEventLabel,
@@ -34,16 +34,22 @@ export function useReferralProgramRoutePage(share: () => void) {
   const customer = useCustomerDataStore()
   const store = useReferralProgramStore()
 
-  const selection = ref<{ id: string; colorId: number }>()
+  const selection = shallowRef<{ friend: DisplayFriend; colorId: number }>()
   /** A reward has been chosen during this visit. */
   const isBonusSelected = ref(false)
   let hasLeft = false
 
-  const referrals = computed(() =>
-    (store.programDetails?.referrals ?? []).map((friend) =>
-      toDisplayFriend(friend, $t, formatMoney, (time) => dates.toFullLocaleDate(time)),
-    ),
-  )
+  const toDisplay = (friend: InvitedFriend) =>
+    toDisplayFriend(friend, $t, formatMoney, (time) => dates.toFullLocaleDate(time))
+  const referrals = computed(() => (store.programDetails?.referrals ?? []).map(toDisplay))
+  /** A friend whom the programme no longer holds has no name and no status, but keeps the view and the conditions. */
+  const selectedReferral = computed(() => {
+    const opened = selection.value?.friend
+    if (!opened) return undefined
+    const { customerId, requirements } = opened
+    const held = referrals.value.find((friend) => friend.customerId === customerId)
+    return held ?? { ...toDisplay({ customerId, requirements }), name: '' }
+  })
   const countOf = (status: ProgramParticipationStatus) =>
     referrals.value.filter((friend) => friend.status === status).length
 
@@ -62,8 +68,8 @@ export function useReferralProgramRoutePage(share: () => void) {
     reportReferralAction(BUTTON_CLICK, ReferralEventLabel.PROFILE, { click_text: $t('TOVU_REFFERAL_SHOW_ALL') })
   }
 
-  function openFriend({ customerId }: DisplayFriend, colorId: number) {
-    selection.value = { id: customerId, colorId }
+  function openFriend(friend: DisplayFriend, colorId: number) {
+    selection.value = { friend, colorId }
     store.setViewMode(ReferralProgramViewMode.DETAILS)
   }
 
@@ -117,7 +123,7 @@ export function useReferralProgramRoutePage(share: () => void) {
     playerRequirements: computed(() =>
       splitRequirements(store.programDetails?.playerRequirements, $t, formatMoney, siteConfig.homePageType),
     ),
-    selectedReferral: computed(() => referrals.value.find(({ customerId }) => customerId === selection.value?.id)),
+    selectedReferral,
     selectedColorId: computed(() => selection.value?.colorId ?? 0),
     isBonusSelected,
     handleBlockClick,

@@ -42,5 +42,18 @@ export function useRewardCenterAboutPage() {
     { immediate: true },
   )
 
-  return { rewardCenterAboutItems: computed(() => store.rewardCenterAboutItems), isLoggedIn, closeModal, goToLogin }
+  // After a reload at this address nobody has asked yet which programmes the customer has.
+  whenever(
+    () => isLoggedIn.value && store.openingStatus === 'idle',
+    () => void store.onRewardCenterInit(),
+    { immediate: true },
+  )
+
+  return {
+    rewardCenterAboutItems: computed(() => store.rewardCenterAboutItems),
+    isLoading: computed(() => isLoggedIn.value && store.openingStatus !== 'ready'),
+    isLoggedIn,
+    closeModal,
+    goToLogin,
+  }
 }

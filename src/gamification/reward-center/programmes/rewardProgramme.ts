@@ -10,6 +10,8 @@ export interface RewardFigures {
   routeParams?: { actionUrl?: string; categoryId?: string }
   /** In per cent. */
   progressValue?: number
+  /** The picture of the casino's level; carried, not shown. */
+  levelImageSrc?: string
   cashbackStatus?: CashbackStatusType
   /** When the wheel's next round starts. */
   timestampWheel?: number

@@ -19,6 +19,8 @@ export function useLevelSources(): RewardSources {
     describe: () => ({
       isOffered: !!siteConfig.isEgsLoyaltyEnabled,
       value: casinoLevel.name,
+      progressValue: casinoLevel.progressProperties.progress,
+      levelImageSrc: casinoLevel.progressProperties.imageSrc,
       navigationRouteName: CasinoRouteName.CASINO_LOYALTY_PROGRAM,
     }),
   }

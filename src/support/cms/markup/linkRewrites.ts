@@ -9,7 +9,9 @@ const IN_APP_PATH = /^\/(?![/\\])/
 
 function resolveBinding(binding: string, router: Router): string {
   try {
-    return router.resolve(parseRouteBinding(binding)).fullPath
+    const { fullPath } = router.resolve(parseRouteBinding(binding))
+    // The router writes a blank of the query as "+", which stands for itself in a plain address.
+    return fullPath.replace(/^([^?#]*)(\?[^#]*)/, (_, path, search) => path + search.replace(/\+/g, '%20'))
   } catch (error) {
     logger.error('Failed to parse CMS router-link', error)
     return '/'

@@ -21,6 +21,10 @@ test.each([
     '<a class="x" href="#/rules/a:b" data-router-path="/rules/a:b">R</a>',
   ],
   [
+    `<router-link :to="{ path: '/live', query: { teams: 'Real Madrid + 1' } }">R</router-link>`,
+    '<a href="#/live?teams=Real%20Madrid%20%2B%201" data-router-path="/live?teams=Real%20Madrid%20%2B%201">R</a>',
+  ],
+  [
     '<icon name="Star" size="24" class="x"\n title="t"></icon>',
     '<svg class="icon icon--size-24 x" title="t" width="24" height="24" aria-hidden="true"><use xlink:href="#star"></use></svg>',
   ],

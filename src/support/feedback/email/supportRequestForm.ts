@@ -33,7 +33,7 @@ export function getSchema(typeKeys: string[]): FormSchema {
 
 export function getUiSchema(
   state: FormState,
-  email: string,
+  { email, description }: { email: string; description?: string },
   labels: Record<string, string>,
   $t: TranslationFunction,
 ): FormUiSchema {
@@ -51,6 +51,7 @@ export function getUiSchema(
       description: {
         title: $t('TOVU_FEEDBACK_FORM_COMMENT_INPUT'),
         widget: FormControlType.MultilineTextInput,
+        default: description,
         options: { rowsMax: 3 },
       },
     },

@@ -1,6 +1,7 @@
 import { reachSupportGoal } from '@/support/hub/reachSupportGoal'
 import { useSupportFeedbackStore } from '@/support/feedback/useSupportFeedbackStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { getHistoryState } from '@/routing/history/historyState'
 import { useAppRoute } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSupportAnalytics } from '@/support/hub/useSupportAnalytics'
@@ -31,6 +32,7 @@ export function useSupportFeedback() {
   const thankAndLeave = useLeavingDialog()
 
   const state = ref(FormState.INITIAL)
+  const subject = getHistoryState()?.supportSubject
   const choices = computed(() => getFeedbackTypesForSchema(store.feedbackTypes))
 
   async function loadTypes() {
@@ -72,7 +74,12 @@ export function useSupportFeedback() {
     status: computed(() => store.typesStatus),
     schema: computed(() => getSchema(choices.value.typesArray)),
     uiSchema: computed(() =>
-      getUiSchema(state.value, customer.haveValidEmailValue ? customer.email : '', choices.value.types, $t),
+      getUiSchema(
+        state.value,
+        { email: customer.haveValidEmailValue ? customer.email : '', description: subject },
+        choices.value.types,
+        $t,
+      ),
     ),
     isPending: computed(() => state.value === FormState.PENDING),
     loadTypes,

@@ -7,6 +7,9 @@ import { useLoad } from '@/kernel/load/useLoad'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { sendToSupport } from '@/support/sendToSupport'
 
+/** The operator's text above the form. */
+export const CALLBACK_CMS_KEY = 'TOVU_CALL_CENTER_V2'
+
 async function requestCallback(phone: CallbackInput['phone']): Promise<void> {
   const { login } = useCustomerDataStore()
   const options = { phone, now: Date.now(), login }

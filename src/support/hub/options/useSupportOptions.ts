@@ -1,4 +1,5 @@
 import type { IconName } from '@/vocabulary/icons/IconName'
+import { getHistoryState } from '@/routing/history/historyState'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useSupportFaqStore } from '@/support/hub/faq/useSupportFaqStore'
@@ -63,12 +64,12 @@ export function useSupportOptions() {
     // A second tap, while the page before is loading, would go back yet another step.
     if (isChatOpening) return
     isChatOpening = true
-    const betId = getBetId(route)
+    const about = { betId: getBetId(route), subject: getHistoryState()?.supportSubject }
     try {
       // The chat opens over the page from which the customer came for help.
       await router.backAsync()
       await nextAnimationFrame()
-      useEventsBus().emit(BusEvent.OPEN_CHAT, { betId })
+      useEventsBus().emit(BusEvent.OPEN_CHAT, about)
     } finally {
       isChatOpening = false
     }
@@ -129,7 +130,12 @@ export function useSupportOptions() {
         titleKey: 'TOVU_EMAIL_CUSTOMER_SUPPORT',
         subtitleKey: 'TOVU_EMAIL_CUSTOMER_SUPPORT_DESC',
         isShown: settings.isHelpEmailEnabled.value,
-        open: () => router.push({ name: RouteName.FEEDBACK, query: { betId: getBetId(route) } }),
+        open: () =>
+          router.push({
+            name: RouteName.FEEDBACK,
+            query: { betId: getBetId(route) },
+            state: { supportSubject: getHistoryState()?.supportSubject },
+          }),
       },
       {
         testId: 'support-option-item-instagram',

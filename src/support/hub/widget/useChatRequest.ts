@@ -5,10 +5,16 @@ import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { onLogout } from '@/stores/auth/logoutHooks'
 
+/** What the chat is to be about. */
+export interface ChatRequest {
+  betId?: string
+  subject?: string
+}
+
 const requestKey = defineScoped('support/chat-request', () => {
-  const request = shallowRef<{ betId?: string }>()
-  useEventsBus().on(BusEvent.OPEN_CHAT, ({ betId }) => {
-    if (useIsLoggedIn().isLoggedIn.value) request.value = { betId }
+  const request = shallowRef<ChatRequest>()
+  useEventsBus().on(BusEvent.OPEN_CHAT, ({ betId, subject }) => {
+    if (useIsLoggedIn().isLoggedIn.value) request.value = { betId, subject }
   })
   // Detached: it outlives the component that happened to ask first.
   effectScope(true).run(() => onLogout(() => (request.value = undefined)))

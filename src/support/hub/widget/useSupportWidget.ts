@@ -1,6 +1,6 @@
 import { useLiveChatStore } from '@/support/live-chat/store/useLiveChatStore'
 import { useLiveChatPushNotificationsStore } from '@/support/live-chat/store/useLiveChatPushNotificationsStore'
-import { useChatRequest } from './useChatRequest'
+import { type ChatRequest, useChatRequest } from './useChatRequest'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { computed, onBeforeUnmount, ref } from 'vue'
 import { reachSupportGoal } from '@/support/hub/reachSupportGoal'
@@ -18,6 +18,8 @@ export function useSupportWidget() {
   const { isLoggedIn } = useIsLoggedIn()
 
   const betId = ref(store.consumePendingBetId())
+  /** Outlives the window, since it may stand half written in the input. */
+  const subject = ref('')
   const isChatVisible = computed(() => store.isOpened && isLoggedIn.value)
 
   function openChat() {
@@ -34,11 +36,12 @@ export function useSupportWidget() {
     betId.value = ''
   }
 
-  function onRequest(asked: { betId?: string }) {
+  function onRequest(asked: ChatRequest) {
     request.value = undefined
     // A link leaves the same id with the store, for a widget that does not exist yet.
     store.consumePendingBetId()
     betId.value = asked.betId ?? ''
+    if (asked.subject) subject.value = asked.subject
     openChat()
   }
 
@@ -57,11 +60,14 @@ export function useSupportWidget() {
   whenever(() => push.isChatOpenedByPush, onPush, { immediate: true })
   whenever(() => store.openOnCreated && store.isSettingsReceived, openAsArranged, { immediate: true })
 
-  onLogout(hideChat)
+  onLogout(() => {
+    hideChat()
+    subject.value = ''
+  })
   onBeforeUnmount(() => {
     if (store.isOpened) store.setOpenOnCreated(true)
     hideChat()
   })
 
-  return { isChatVisible, betId, openChat, hideChat }
+  return { isChatVisible, betId, subject, openChat, hideChat }
 }

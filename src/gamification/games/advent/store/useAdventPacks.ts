@@ -43,9 +43,12 @@ export function useAdventPacks(expectCounters: () => { hold(counters: CampaignCo
   const client = useGraphqlClient()
   const siteConfig = useSiteConfigStore()
 
+  const requestDays = (campaignId: number) => getAllPacks(client, { options: { campaignId } }, SILENT)
+  const requestToday = (campaignId: number) => getPacks(client, { options: { campaignId } }, SILENT)
+
   const days = useCustomerLoad(
     async (campaignId: number) => {
-      const answer = readRecord(await getAllPacks(client, { options: { campaignId } }, SILENT), { packs: isDayList })
+      const answer = readRecord(await requestDays(campaignId), { packs: isDayList })
       return { packs: answer.packs ?? [], counters: keepReadable(answer.counters, COUNTER_SHAPE) }
     },
     { rejects: true },
@@ -53,7 +56,7 @@ export function useAdventPacks(expectCounters: () => { hold(counters: CampaignCo
 
   const today = useCustomerLoad(
     async (campaignId: number) => {
-      const pack = readRecord(await getPacks(client, { options: { campaignId } }, SILENT))
+      const pack = readRecord(await requestToday(campaignId))
       return { ...pack, rewards: readNullableList(pack.rewards, REWARD_SHAPE) }
     },
     { rejects: true },
@@ -69,6 +72,12 @@ export function useAdventPacks(expectCounters: () => { hold(counters: CampaignCo
   async function fetchPack() {
     if (siteConfig.festivalCampaignId)
       await today.refresh(siteConfig.festivalCampaignId).catch(logFailure('fetch pack'))
+  }
+
+  /** For as long as the dates still have to tell whether there are any days. */
+  function preloadPacks() {
+    const { festivalCampaignId: id } = siteConfig
+    if (id) client?.preload(() => [requestDays(id), requestToday(id)])
   }
 
   async function fetchPacks() {
@@ -127,6 +136,7 @@ export function useAdventPacks(expectCounters: () => { hold(counters: CampaignCo
     fetchAllPacks,
     fetchPack,
     fetchPacks,
+    preloadPacks,
     calculatePack,
     collectPackReward,
   }

@@ -18,7 +18,7 @@ export const useAdventStore = defineStore('advent', () => {
   const { isLoggedIn } = useIsLoggedIn()
   const dates = useFestivalDates()
   const { expectCounters, ...counters } = useCampaignCounters()
-  const { forgetDays, ...packs } = useAdventPacks(expectCounters)
+  const { forgetDays, preloadPacks, ...packs } = useAdventPacks(expectCounters)
 
   const hasPacks = () => isLoggedIn.value && !dates.isBeforeStart.value
 
@@ -37,6 +37,7 @@ export const useAdventStore = defineStore('advent', () => {
   async function loadAtStart() {
     if (!siteConfig.isAdventCalendarEnabled) return
     await whileLoading(async () => {
+      if (isLoggedIn.value) preloadPacks()
       const list = promotions.fetchPromotions({ categoryType: CategoryType.ALL }).catch(reportQuietly)
       await Promise.all([list, dates.setFestivalDate()])
       if (hasPacks()) await packs.fetchPacks()

@@ -52,6 +52,12 @@ export function usePromoCouponWinnersSwiper(props: CouponWinnersProps) {
   const hasOwnTab = computed(() => isLoggedIn.value && props.hasPrizes && props.stages.length > 1)
   const drawEnd = computed(() => props.stages[activeId.value - 1]?.translationEnd ?? 0)
 
+  /** "disabled" tells only of a tab that brings nothing new: each of them takes taps. */
+  function getLocator(id: number) {
+    const active = id === activeId.value
+    return { el: 'promo-coupon-winners-swiper__tab', active, disabled: active || id > props.currentStageNumber }
+  }
+
   const tabsItems = computed(() => {
     const finalKey = props.hasSuperCoupons
       ? 'TOVU_COUPON_PROMOTIONS_PRIZES_TAB_SUPER_COUPONS_FINAL_STAGE_LABEL'
@@ -60,6 +66,7 @@ export function usePromoCouponWinnersSwiper(props: CouponWinnersProps) {
       const id = stageNumber ?? index + 1
       return {
         id,
+        locator: getLocator(id),
         isDimmed: id > props.currentStageNumber,
         label:
           id === props.stages.length
@@ -68,7 +75,14 @@ export function usePromoCouponWinnersSwiper(props: CouponWinnersProps) {
       }
     })
     return hasOwnTab.value
-      ? [...tabs, { id: MY_PRIZES, label: $t('TOVU_COUPON_PROMOTIONS_WINNERS_TAB_MY_PRIZES_LABEL') }]
+      ? [
+          ...tabs,
+          {
+            id: MY_PRIZES,
+            locator: getLocator(MY_PRIZES),
+            label: $t('TOVU_COUPON_PROMOTIONS_WINNERS_TAB_MY_PRIZES_LABEL'),
+          },
+        ]
       : tabs
   })
 

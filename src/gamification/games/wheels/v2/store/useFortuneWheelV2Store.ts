@@ -5,6 +5,7 @@ import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import type { FortuneWheelReward, FortuneWheelRoundState } from '@/api/types/gamification/fortuneWheels'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { useSoundSwitch } from '@/kernel/media/useSoundSwitch'
+import { waitForPageChange } from '@/routing/waitForPageChange'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -70,7 +71,7 @@ export const useFortuneWheelV2Store = defineStore('fortune-wheel-v2', () => {
     await until(load.isPending).toBe(false)
   }
 
-  const spin = usePress(() => requestSpin(campaignId.value), {
+  const spin = usePress(() => requestSpin(campaignId.value).finally(waitForPageChange), {
     onDone(wonId) {
       const rewards = round.value?.rewards ?? []
       roundWinIndex.value = rewards.findIndex(({ rewardId }) => rewardId === wonId)
