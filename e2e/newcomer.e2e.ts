@@ -204,7 +204,7 @@ test('a newcomer walks the whole app by taps; balance, history and ledger agree'
     await profileRow('History').tap()
     await expect(main.getByRole('listitem')).toHaveText([
       /Withdrawal.*Lantern Wallet.*-\$\s50/,
-      /Casino.*Lantern Games.*\$\s1/,
+      /Casino.*Moonlit Reels.*\$\s1/,
       /Accumulator.*\$\s5/,
       /Cashed out.*\$\s19/,
       /Deposit.*Bank card.*\+\$\s50/,

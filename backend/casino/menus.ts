@@ -64,7 +64,7 @@ export const casinoMenus: Navigation = {
       caption: 'Casino',
       props: { isEGSTab: true },
       children: [
-        { id: 'sidebar-casino-search', routeName: CASINO_SEARCH, props: { isSearch: true } },
+        { id: 'sidebar-casino-search', caption: 'Search games', routeName: CASINO_SEARCH, props: { isSearch: true } },
         { id: 'sidebar-casino-primary', props: { isPrimary: true }, children: sideMenuRows },
         { id: 'sidebar-generic', props: { isGeneric: true }, children: genericRows },
       ],

@@ -22,7 +22,7 @@ export function deposit(credit: number): TransactionFields {
 }
 
 function casinoRound(egsGameName: string, debit: number, odds: number): TransactionFields {
-  const names = { txTypeKind: texts.TOVU_TX_KIND_EGS, txTypeName: 'Lantern Games', egsGameName }
+  const names = { txTypeKind: texts.TOVU_TX_KIND_EGS, txTypeName: egsGameName, egsGameName }
   return { ...COMPLETED, ...names, objectType: TransactionGroup.EGS, debit, odds, credit: debit * odds }
 }
 

@@ -7,6 +7,8 @@ import { requireCustomer } from '@backend/accounts/customers'
 import { useBetArchive, useBetBook } from '@backend/bets/book/betBook'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
+import { GERMAN_STATEMENT } from '@backend/system/german'
+import { isGerman } from '@backend/system/languages'
 import { toBetTransaction } from './betTransactions'
 import { type Transaction, type TransactionFields, useTransactions } from './transactions'
 
@@ -87,8 +89,17 @@ function statementOf(call: Call): Transaction[] {
 /** The client has no name for the status of what is simply done. */
 const COMPLETED = 'COMPLETED' as AccountHistoryStatus
 
-function toRecord(item: TransactionFields, __typename: string) {
-  return { ...item, status: item.status ?? COMPLETED, __typename }
+function toRecord(call: Call, item: TransactionFields, __typename: string) {
+  const translated = (name?: string | null) => (isGerman(call) && name && GERMAN_STATEMENT[name]) || name
+  return {
+    ...item,
+    status: item.status ?? COMPLETED,
+    txTypeKind: translated(item.txTypeKind),
+    txTypeName: translated(item.txTypeName),
+    statusName: translated(item.statusName),
+    betMarket: translated(item.betMarket),
+    __typename,
+  }
 }
 
 export function getCustomerHistoryList({ filter, dateType, dateRange, page, rows }: HistoryListInput, call: Call) {
@@ -97,7 +108,7 @@ export function getCustomerHistoryList({ filter, dateType, dateRange, page, rows
   const items = found.slice(page * rows, (page + 1) * rows)
   return {
     count: found.length,
-    items: items.map((item) => toRecord(item, `Account${KINDS[item.objectType]}HistoryItem`)),
+    items: items.map((item) => toRecord(call, item, `Account${KINDS[item.objectType]}HistoryItem`)),
   }
 }
 
@@ -106,5 +117,5 @@ export function getCustomerHistoryItem({ id, group }: HistoryItemInput, call: Ca
     .flatMap((each): TransactionFields[] => [each, ...(each.tickets ?? [])])
     .find(({ objectId, objectType }) => objectType === group && String(objectId) === id)
   if (!item) throw new OperationError('HISTORY_TRANSACTION_NOT_FOUND', 'This transaction was not found')
-  return { item: toRecord(item, `ExtendedAccount${KINDS[group]}HistoryItem`) }
+  return { item: toRecord(call, item, `ExtendedAccount${KINDS[group]}HistoryItem`) }
 }

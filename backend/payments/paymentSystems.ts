@@ -9,6 +9,7 @@ import type {
   WithdrawalSystemInfo,
 } from '@/api/types/finance/payments'
 import { type Customer, requireCustomer } from '@backend/accounts/customers'
+import { writeMoney } from '@backend/accounts/writeMoney'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
 import { defineState, type World } from '@backend/core/world'
@@ -116,5 +117,6 @@ export function describeSystem(call: Call, system: PaymentSystem, form: PaymentF
 export function readAmount(customer: Customer, { min, max }: Pick<PaymentSystem, 'min' | 'max'>, text = ''): number {
   const amount = /^\d+([.,]\d\d?)?$/.test(text) ? Number(text.replace(',', '.')) : Number.NaN
   if (amount >= min && amount <= max) return amount
-  throw new OperationError('PAYMENT_AMOUNT_ERROR', `Enter an amount from ${min} to ${max} ${customer.wallet.currency}`)
+  const [least, most] = [min, max].map((limit) => writeMoney(customer, limit))
+  throw new OperationError('PAYMENT_AMOUNT_ERROR', `Enter an amount from ${least} to ${most}`)
 }

@@ -8,7 +8,7 @@ import { place } from '@backend/promotions/pictures'
 import { type Prize, PRIZES } from './campaign'
 
 const PATH = '/cdn/wheel'
-const SIGNS: Partial<Record<BonusGameRewardType, string>> = { BONUS: '$', FREEBET: '$', MULTIPLIER: '×' }
+const SIGNS: Partial<Record<BonusGameRewardType, string>> = { BONUS: '$ ', FREEBET: '$ ', MULTIPLIER: '×' }
 
 function drawPrize({ type, quantity, drawing }: Prize): string {
   const palette = paletteOf(7)

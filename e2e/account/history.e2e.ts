@@ -173,7 +173,7 @@ test.describe('logged in', () => {
     await expect.poll(() => backend.heldCount()).toBe(1)
     await tab(page, 'Casino').tap()
     backend.release()
-    await expect(rows(page)).toHaveText([/Lantern Games/, /Lantern Games/])
+    await expect(rows(page)).toHaveText([/Moonlit Reels/, /Night Roulette/])
   })
 
   test('a failed list and a failed page each load on the next try', async ({ page, backend, allowProblems }) => {

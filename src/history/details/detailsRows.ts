@@ -45,7 +45,8 @@ function dateRow({ date }: HistoryDetails, $t: Translate) {
 
 export function getCasinoRows(item: HistoryDetails, { $t, money }: RowWriters): DetailsDataRow[] {
   return keepRows([
-    typeRow([item.txTypeName, item.egsGameName].filter(Boolean).join(' - '), $t),
+    // Some rounds bear the game's name as their own.
+    typeRow([...new Set([item.txTypeName, item.egsGameName])].filter(Boolean).join(' - '), $t),
     !!item.odds && { label: $t('TOVU_TRANSACTION_HISTORY_TRANSACTION_ODDS'), value: String(item.odds) },
     statusRow(item, $t),
     dateRow(item, $t),

@@ -25,6 +25,7 @@ const BET = {
   betMarket: 'Result',
   debit: 10,
 }
+const ROUND = { objectType: Group.EGS, objectId: 1, txTypeName: 'Moonlit Reels' }
 const CANCELLED = { objectType: Group.PAYMENT, status: Status.PAY_CANCELLED, debit: 5 }
 const TICKET = { objectType: Group.EWGST, ticketPrice: 2 }
 
@@ -47,10 +48,10 @@ test.each<[string, HistoryRow, RegExp]>([
   [
     'an open bet',
     { ...BET, status: Status.BET_WAITING, statusName: 'Waiting', betClientPrice: 2 },
-    /^OpenCupWinner2\.00\$10Result$/,
+    /^OpenCupWinnerOdds2\.00Stake\$10Result$/,
   ],
-  ['an outright', { ...BET, betLine: BetLine.OUTRIGHT, betOutcome: 'Valmora' }, /^Cup\$10Winner-Valmora$/],
-  ['an accumulator', { ...BET, betType: BetType.EXPRESS, countItems: 3 }, /^Accumulator3selections\$10$/],
+  ['an outright', { ...BET, betLine: BetLine.OUTRIGHT, betOutcome: 'Valmora' }, /^CupStake\$10Winner-Valmora$/],
+  ['an accumulator', { ...BET, betType: BetType.EXPRESS, countItems: 3 }, /^Accumulator3selectionsStake\$10$/],
   ['a lost bet', { ...BET, status: Status.BET_CALCULATED }, /-\$10$/],
   ['a sold bet', { ...BET, status: Status.BET_CALCULATED_CASHOUT, credit: 9 }, /\+\$9$/],
   [
@@ -58,6 +59,8 @@ test.each<[string, HistoryRow, RegExp]>([
     { objectType: Group.ZERADURO, objectId: 1, statusName: 'Done', debit: 3, credit: 5 },
     /^Done\(ID:1\)5K$/,
   ],
+  ['a lost casino round', { ...ROUND, debit: 5 }, /^MoonlitReels-\$5\(ID:1\)$/],
+  ['a won casino round', { ...ROUND, debit: 5, credit: 9 }, /^MoonlitReelsStake\$5\(ID:1\)\+\$9$/],
   ['a cancelled withdrawal', CANCELLED, /-\$5$/],
   ['a refunded ticket', { ...TICKET, status: Status.LOTTERY_REGISTRATION_FAILED }, /Refund\+\$2$/],
   ['a registered ticket', { ...TICKET, status: Status.LOTTERY_REGISTERED }, /Lottery\$2$/],
