@@ -63,22 +63,22 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
   ): Promise<Result> {
     const { mutation, operationName } = readDocument(text)
     const { sessionNumber } = this
-    // The search and the notice can outlast a login or a logout, and a mutation is meant for the session of its call.
-    const assertSameSession = () => {
-      if (mutation && sessionNumber !== this.sessionNumber) {
+    // The search and the notice can outlast a login, a logout or another choice, and a mutation is meant for its own time.
+    const assertStillMeant = () => {
+      if (mutation && (sessionNumber !== this.sessionNumber || options.isStillWanted?.() === false)) {
         throw new ApiRequestAbortedError({ silent: true, operationName })
       }
     }
 
     const send = () => super.requestGraphql<Result>(text, { options: variables?.options }, resolver, options, operation)
     const deliver = () =>
-      mutation && options.retry === 0 ? this.sendOnce(send) : this.sendAnywhere(send, mutation, assertSameSession)
+      mutation && options.retry === 0 ? this.sendOnce(send) : this.sendAnywhere(send, mutation, assertStillMeant)
     // During a refresh the call waits anyway, and the refresh opens a session that is surely theirs.
     const isInDoubt = mutation && !options.isForSession && !options.isDetached && this.refreshesUnderWay === 0
     const confirmation = isInDoubt ? this.confirmSession?.() : undefined
     if (!confirmation) return deliver()
     return confirmation.then(() => {
-      assertSameSession()
+      assertStillMeant()
       return deliver()
     })
   }
@@ -87,12 +87,12 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
   private sendAnywhere<Result>(
     send: () => Promise<Result>,
     mutation: boolean,
-    assertSameSession: () => void,
+    assertStillMeant: () => void,
   ): Promise<Result> {
     let sentTo: string
     return sendWithRecovery({
       send: () => {
-        assertSameSession()
+        assertStillMeant()
         sentTo = this.getOrigin()
         return send()
       },
@@ -100,7 +100,7 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
       // A query may also follow a switch made while it was under way. A mutation may have tried that origin already.
       switchOrigin: () => this.doAttemptConnectionRecovery(mutation ? undefined : sentTo),
       askToRetry: (error) => {
-        assertSameSession()
+        assertStillMeant()
         return this.askToRetry(error)
       },
     })

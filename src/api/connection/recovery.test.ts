@@ -167,11 +167,13 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     expect(await outcomes).toMatchObject([{ text: 'a' }, expect.any(Number), { code: { code: 'WRONG_PASSWORD' } }])
   })
 
-  test('Retry does not send a mutation that was meant for the session before', async () => {
+  test.each(['a login', 'another choice'])('Retry does not send a mutation that %s has outdated', async (event) => {
+    let isStillWanted = true
     bed.backend.addFault({ drop: 'before', times: 2 })
-    const failure = failureOf(change('bet'))
+    const failure = failureOf(change('bet', { isStillWanted: () => isStillWanted }))
     await until(() => showNotice.mock.calls.length)
-    await logIn()
+    if (event === 'a login') await logIn()
+    else isStillWanted = false
     notice.resolve()
 
     expect(await failure).toBeInstanceOf(ApiRequestAbortedError)

@@ -23,6 +23,11 @@ export interface RequestOptions {
   retry?: number
   /** Hears of each attempt that fails, also of those that the client then repeats by itself. */
   onFailedAttempt?(error: unknown): void
+  /**
+   * For a mutation that sets something. Once the customer has chosen anew it gives false, and neither a new origin nor
+   * "Retry" sends this call again: it would undo the later choice.
+   */
+  isStillWanted?(): boolean
   /** The sub-request's id on the wire, and part of the call's identity. */
   id?: string
   /** Extra headers for the batch that carries the call. */

@@ -94,13 +94,21 @@ test('switched on although the answer was lost: it says so, and leads to new bac
   await eventually(() => expect(router.getName()).toBe(RouteName.TWO_FACTOR_AUTHENTICATION_REGENERATE))
 })
 
-test('a lost request may yet switch it on, so nobody is told that it is off', async () => {
+test('a lost request may yet switch it on, so nobody is told that it is off, and the page keeps its key', async () => {
   const { backend, store } = await setUp(true)
   const step = mountKeptAlive(useEnableStep)
   await eventually(() => expect(store.secret).not.toBe(''))
   backend.addFault({ operation: 'enableCustomerMode', drop: 'before' })
   void step.result.onSubmit(typed(backend.authenticatorCode()))
   await eventually(() => expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toMatch('it may be on already'))
+
+  const { secret } = store
+  step.unmount()
+  backend.clearFaults()
+  const nextVisit = mountKeptAlive(useEnableStep)
+  await eventually(() => expect(store.secret).toBe(secret))
+  await nextVisit.result.onSubmit(typed(backend.authenticatorCode()))
+  expect(store.reservedKeys).toHaveLength(6)
 })
 
 test('switched off although the answer was lost, it is off', async () => {

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { OutcomeUnknownError } from '@/api/errors/OutcomeUnknownError'
 import {
   disableCustomerMode,
   enableCustomerMode,
@@ -8,7 +9,13 @@ import {
   getAuthenticatorUriQRCode,
   resetDisposableKeys,
 } from '@/api/operations/auth/g2sv'
-import type { EnableTwoFactorInput, QRCodeInput, ReservedKey, ReservedKeysResult } from '@/api/types/auth/twoFactor'
+import type {
+  AuthenticatorUriResult,
+  EnableTwoFactorInput,
+  QRCodeInput,
+  ReservedKey,
+  ReservedKeysResult,
+} from '@/api/types/auth/twoFactor'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { readRecord, UnreadableAnswerError } from '@/kernel/guards/readAnswer'
 import { setterOf } from '@/kernel/values/setterOf'
@@ -31,6 +38,8 @@ export const useTwoFactorAuthenticationStore = defineStore('two-factor-authentic
   const qrCode = ref('')
   /** Held only until the customer has closed the dialog that shows them. */
   const reservedKeys = shallowRef<readonly ReservedKey[]>([])
+  /** With it two-factor may be on already, as far as anybody knows, so the customer has been asked to keep it. */
+  let doubtfulKey: AuthenticatorUriResult | undefined
   /** For a stepped view of the set-up; the phone shows all three steps at once. */
   const currentStepTfa = ref(1)
 
@@ -47,7 +56,7 @@ export const useTwoFactorAuthenticationStore = defineStore('two-factor-authentic
   const updateAppData = () => user.loadCustomerData()
 
   async function getAuthenticatorUri() {
-    const answer = await unlessLoggedOut(requestAuthenticatorUri(client, {}))
+    const answer = doubtfulKey ?? (await unlessLoggedOut(requestAuthenticatorUri(client, {})))
     setQRCode('')
     setLink(answer?.authenticatorUri ?? '')
     setSecret(answer?.secret ?? '')
@@ -76,8 +85,15 @@ export const useTwoFactorAuthenticationStore = defineStore('two-factor-authentic
     // server may yet switch it on.
     const isOnAlready = async () => (await isOn()) || undefined
     const unknownMessage = $t('TOVU_TFA_OUTCOME_UNKNOWN')
-    const request = sendAndCheck(send, isOnAlready, { checksRefusals: true, unknownMessage })
-    setReservedKeys((await unlessLoggedOut(request)) ?? [])
+    const key = { secret: secret.value, authenticatorUri: g2svLink.value }
+    try {
+      const request = sendAndCheck(send, isOnAlready, { checksRefusals: true, unknownMessage })
+      setReservedKeys((await unlessLoggedOut(request)) ?? [])
+      doubtfulKey = undefined
+    } catch (error) {
+      doubtfulKey = error instanceof OutcomeUnknownError ? key : undefined
+      throw error
+    }
   }
 
   async function regenerateTFA(code: string) {
@@ -100,6 +116,7 @@ export const useTwoFactorAuthenticationStore = defineStore('two-factor-authentic
 
   onLogout(() => {
     for (const text of [secret, g2svLink, qrCode]) text.value = ''
+    doubtfulKey = undefined
     resetReservedKeys()
     setCurrentStepTfaInit()
   })

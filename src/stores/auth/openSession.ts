@@ -5,7 +5,7 @@ import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { getUserData } from '@/api/operations/customer/customerData'
-import { endLeftSessions } from '@/native/sessions/endLeftSession'
+import { endLeftSession, endLeftSessions } from '@/native/sessions/endLeftSession'
 import {
   getSessionOrigin,
   trackLogin,
@@ -13,7 +13,7 @@ import {
   wasLogoutOwed,
   whileLoggingIn,
 } from '@/native/sessions/loginsUnderWay'
-import { isNameOf, noteLogin, noteLoginBy } from '@/native/sessions/sessionEvents'
+import { type CustomerNames, isNameOf, isOwnerOfPhone, noteLogin, noteLoginBy } from '@/native/sessions/sessionEvents'
 import { type Finding, sendAndCheck } from '@/stores/press/sendAndCheck'
 
 const CHECK_TIMEOUT = 10_000
@@ -22,26 +22,42 @@ const CHECK_TIMEOUT = 10_000
 const isGivenUp = (failure: unknown) =>
   failure instanceof ApiRequestAbortedError || (failure instanceof ApiError && failure.isRetryDeclined)
 
-/** After a lost answer: whether this customer's session is there. One that was left there before proves nothing. */
-async function isLoggedInAs(username: string | undefined, failure: unknown): Promise<Finding> {
-  if (!username || wasLogoutOwed() || isGivenUp(failure)) return undefined
+interface Door<Answer> {
+  /** Whom the login names, if that is known. */
+  username?: string
+  /** Nobody else can come in by it. */
+  isRenewal?: boolean
+  /** After a lost answer: whether it is the session of this customer that was to be opened. */
+  isExpected(customer: CustomerNames): Finding
+  /** Whether this answer has opened a session. */
+  opens?(answer: Answer): boolean
+}
+
+/** A session that was left there before the login proves nothing. */
+async function findSession(isExpected: Door<unknown>['isExpected'], failure: unknown): Promise<Finding> {
+  if (wasLogoutOwed() || isGivenUp(failure)) return undefined
   try {
     const options = { silent: true, timeout: CHECK_TIMEOUT }
     const { customerData } = await getUserData(useGraphqlClient(), { options: {} }, options)
     const { customerLogin, email, phone } = customerData ?? {}
-    return isNameOf({ account: customerLogin, others: [email, phone] }, username) || undefined
+    return isExpected({ account: customerLogin, others: [email, phone] })
   } catch (error) {
     if (error instanceof GqlApiSessionExpiredError) return false
     throw error
   }
 }
 
-async function sendLogin<Answer>(send: (options: RequestOptions) => Promise<Answer>, username: string | undefined) {
+async function sendLogin<Answer>(
+  send: (options: RequestOptions) => Promise<Answer>,
+  { username, isRenewal, isExpected, opens = () => true }: Door<Answer>,
+) {
   trackLogin()
-  noteLoginBy(username)
+  // An address that the owner gave up may be somebody else's by now.
+  noteLoginBy(isRenewal ? username : undefined)
   try {
-    const answer = await sendAndCheck(send, (failure) => isLoggedInAs(username, failure))
-    noteLogin(getSessionOrigin(), username)
+    const answer = await sendAndCheck(send, (failure) => findSession(isExpected, failure))
+    if (answer === undefined || opens(answer)) noteLogin(getSessionOrigin(), username)
+    else trackRefusal()
     return answer
   } catch (error) {
     if (!isAnswerLost(error)) trackRefusal()
@@ -50,18 +66,40 @@ async function sendLogin<Answer>(send: (options: RequestOptions) => Promise<Answ
   }
 }
 
-/**
- * Sends a login, for the customer whom `username` names, if that is known. When nobody can tell whether it was carried
- * out, the session may be open although the login has failed: it then owes a logout.
- */
-export async function openSession<Answer>(
-  send: (options: RequestOptions) => Promise<Answer>,
-  username?: string,
-): Promise<Answer | undefined> {
+async function goThrough<Answer>(send: (options: RequestOptions) => Promise<Answer>, door: Door<Answer>) {
   try {
-    return await whileLoggingIn(sendLogin(send, username))
+    return await whileLoggingIn(sendLogin(send, door))
   } catch (error) {
     if (isAnswerLost(error)) void endLeftSessions()
     throw error
   }
+}
+
+/**
+ * Sends a login, for the customer whom `username` names, if that is known. When nobody can tell whether it was carried
+ * out, the session may be open although the login has failed: it then owes a logout.
+ */
+export function openSession<Answer>(
+  send: (options: RequestOptions) => Promise<Answer>,
+  username?: string,
+  isRenewal = false,
+): Promise<Answer | undefined> {
+  return goThrough(send, {
+    username,
+    isRenewal,
+    isExpected: (customer) => (username && isNameOf(customer, username)) || undefined,
+  })
+}
+
+/**
+ * Sends a step of a registration. The one that `opens` an account also opens its session, in place of the one that
+ * another tab may be using. Gives `undefined` when that answer was lost.
+ */
+export async function openNewAccount<Answer>(
+  send: (options: RequestOptions) => Promise<Answer>,
+  opens: (answer: Answer) => boolean,
+): Promise<Answer | undefined> {
+  // A logout that is owed here could overtake the new session.
+  await endLeftSession(getSessionOrigin())
+  return goThrough(send, { isExpected: ({ account }) => (account ? !isOwnerOfPhone({ account }) : undefined), opens })
 }

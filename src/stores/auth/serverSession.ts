@@ -8,7 +8,6 @@ import {
   isLoginAwaited,
   isSessionLeft,
   noteLeftSessionEnded,
-  noteLogin,
   noteLogout,
   noteNoSession,
   noteOpenSession,
@@ -27,11 +26,6 @@ export async function sendLogout(options?: RequestOptions): Promise<void> {
   } finally {
     void endLeftSessions()
   }
-}
-
-/** For a registration that has opened one. */
-export function noteNewSession(): void {
-  noteLogin(getSessionOrigin())
 }
 
 /** All tabs share one session. While another logs somebody in, this one cannot judge it, and afterwards it asks anew. */

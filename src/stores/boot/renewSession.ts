@@ -5,12 +5,14 @@ import { endLeftSession } from '@/native/sessions/endLeftSession'
 import { getSessionOrigin, isLoginUnderWay } from '@/native/sessions/loginsUnderWay'
 import {
   getOwner,
+  isOwnerOfPhone,
   isOwnerReplaced,
   isRenewalDue,
   mayRenewSession,
   noteLogout,
   noteRenewalRefused,
 } from '@/native/sessions/sessionEvents'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { getFullAuthData } from '@/stores/storage/authData'
 import { getLoginType } from '@/stores/user/getLoginType'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -25,6 +27,10 @@ async function endStrangersSession(): Promise<void> {
 
 async function logInWithStoredCredentials(): Promise<void> {
   const owner = getOwner()
+  const { login: shownAccount } = useCustomerDataStore()
+  // Another tab has let somebody else in. This one has yet to hear of it, and still holds the former credentials.
+  if (owner && shownAccount && !isOwnerOfPhone({ account: shownAccount })) return
+
   const { login, password, cordovaDeviceUUID, appGUID } = await getFullAuthData()
   // The credentials outlive a logout, for biometric login's sake. And whoever logs in meanwhile is the one who is here.
   const isStillDue = () => mayRenewSession() && !isLoginUnderWay() && (!owner || getOwner() === owner)

@@ -1,9 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { useGraphqlClient } from '@/api/connection/apiClients'
 import { PriceChangePolicy } from '@/api/enums/bets'
 import { CustomerConfig } from '@/api/enums/customer'
 import type { CustomerData } from '@/api/types/customer/customerData'
+import { Deferred } from '@/kernel/async/Deferred'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
-import { logIn } from '@testing/customerApp'
+import { eventually, logIn } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
 import { useCustomerDataStore } from './useCustomerDataStore'
 
@@ -95,3 +97,22 @@ test.each([
     expect(customer.priceChangePolicy).toBe(stands)
   },
 )
+
+test('"Retry" does not bring back a policy that the customer has replaced meanwhile', async () => {
+  const { backend } = await setUpApp()
+  backend.patchCustomerData({ priceChangePolicy: DENY_CHANGES })
+  await logIn()
+  const customer = useCustomerDataStore()
+  const notice = new Deferred()
+  const showNotice = vi.fn(() => notice.promise)
+  useGraphqlClient()?.setConnectionErrorResolver(showNotice)
+  backend.addFault({ operation: 'doSavePriceChangePolicyV2', drop: 'before' })
+  const first = customer.savePriceChangePolicy({ priceChangePolicy: ALLOW_CHANGES })
+  await eventually(() => expect(showNotice).toHaveBeenCalled())
+  backend.clearFaults()
+  await customer.savePriceChangePolicy({ priceChangePolicy: DENY_CHANGES })
+  notice.resolve()
+  await first
+  expect(customer.priceChangePolicy).toBe(DENY_CHANGES)
+  expect(backend.inputsOf('doSavePriceChangePolicyV2').at(-1)).toMatchObject({ priceChangePolicy: DENY_CHANGES })
+})

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { logger } from '@/kernel/logging/logger'
+import { onLogout } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 import { useRootStore } from '@/stores/root/useRootStore'
@@ -24,12 +25,13 @@ export const useCurrencyStore = defineStore('currency', () => {
   const { isLoggedIn } = useIsLoggedIn()
   const root = useRootStore()
   const i18n = useI18nStore()
-  const customerCurrency = ref<string>(defaultCurrency)
+  const customerCurrency = ref('')
 
-  /** The customer's currency, or the site's for a guest. */
-  const currency = computed(
-    (): string => (isLoggedIn.value ? customerCurrency.value : root.defaultUICurrency) || defaultCurrency,
+  /** The customer's currency, or the site's for a guest. Empty until the server has named the customer's. */
+  const knownCurrency = computed((): string =>
+    isLoggedIn.value ? customerCurrency.value : root.defaultUICurrency || defaultCurrency,
   )
+  const currency = computed((): string => knownCurrency.value || defaultCurrency)
   /** The currency's sign. */
   const formattedCurrency = computed(() => getCurrencySymbol(currency.value))
   const currencyLocale = computed(() => root.formatMoneyLocale || toNumberLocale(i18n.lang))
@@ -39,7 +41,9 @@ export const useCurrencyStore = defineStore('currency', () => {
     if (code) customerCurrency.value = code
   }
 
-  return { currency, formattedCurrency, currencyLocale, setCurrency }
+  onLogout(() => (customerCurrency.value = ''))
+
+  return { currency, knownCurrency, formattedCurrency, currencyLocale, setCurrency }
 })
 
 export function useCurrency() {

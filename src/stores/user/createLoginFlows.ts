@@ -10,9 +10,11 @@ import { useLocalStorageManager, useSessionStorageManager } from '@/kernel/stora
 import { noop } from '@/kernel/values/functions'
 import { endLeftSession } from '@/native/sessions/endLeftSession'
 import { getSessionOrigin } from '@/native/sessions/loginsUnderWay'
+import { getOwner } from '@/native/sessions/sessionEvents'
 import { reportToAnalytics } from '@/stores/analytics/storeAnalytics'
 import { openSession } from '@/stores/auth/openSession'
 import { recogniseCustomer } from '@/stores/auth/phoneOwner'
+import { sendLogout } from '@/stores/auth/serverSession'
 import { storeCredentials } from '@/stores/auth/storeCredentials'
 import { IS_CLEAR_PASSWORD_KEY, useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -105,11 +107,18 @@ export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pend
     if (isStillDue?.() === false) throw new ApiRequestAbortedError({ silent: true })
     // Only now, so that of two logins that have waited the later one counts.
     useGraphqlClient()?.clearQueue({ keepsMutations: !!isStillDue })
+    const owner = getOwner()
     // The records are asked for only now: a middleware can hold the mutation back, and they would overtake it.
-    await openSession((travel) => sendLogin(request, travel), username).catch((error) => {
+    await openSession((travel) => sendLogin(request, travel), username, !!isStillDue).catch((error) => {
       if (isFurtherCodeNeeded(error)) pending.waitingUsername = username
       throw error
     })
+    // Somebody else has logged in while a renewal was under way, and it has taken the place of their session.
+    if (isStillDue && owner && getOwner() !== owner) {
+      authStore.setLoggedIn(false)
+      await sendLogout()
+      throw new ApiRequestAbortedError({ silent: true })
+    }
     const applyUserData = await fetchRecords(username)
 
     pending.casRequest = undefined

@@ -12,12 +12,15 @@ import { noop } from '@/kernel/values/functions'
 import { isSessionUpdateRequired, setUpdateSessionFlag, storeActiveDomain } from '@/native/backup-domains/activeDomain'
 import { openDomainDatabase } from '@/native/backup-domains/domainDatabase'
 import { DOMAIN_TEMPLATES } from '@/native/backup-domains/domainRecords'
+import { noteNewcomer, noteOwner } from '@/native/sessions/sessionEvents'
+import { isAnySessionOpen, readSessions } from '@/native/sessions/sessionRecord'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { updateSession } from '@/stores/boot/updateSession'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { getAuthData } from '@/stores/storage/authData'
 import { useStorageManagerStore } from '@/stores/storage/useStorageManagerStore'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { eventually, logIn, spyOnStoreAnalytics } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
 import { useUserStore } from './useUserStore'
@@ -234,6 +237,44 @@ test('a logout also stops a renewal whose login is still being prepared', async 
   isPrepared.resolve()
   await renewal
   expect([auth.isLoggedIn, backend.inputsOf('doLogin')]).toEqual([false, [expect.anything()]])
+})
+
+test.each([
+  { moment: 'before', logins: 1, logouts: 0 },
+  { moment: 'while', logins: 2, logouts: 1 },
+])(
+  "when Ben logs in in another tab $moment this one renews a session, nobody gets into Ada's account",
+  async ({ moment, logins, logouts }) => {
+    // A login aborts the refreshes of the one before.
+    collectUnhandledFailures()
+    vi.stubGlobal('indexedDB', new IDBFactory())
+    const { backend, graphqlClient } = await setUp()
+    await openDomainDatabase()
+    await logIn()
+    await setUpdateSessionFlag(true)
+    function letBenIn() {
+      noteNewcomer(backend.origin)
+      noteOwner(backend.origin, { account: SECOND_CUSTOMER.login, others: [SECOND_CUSTOMER.email] })
+    }
+
+    if (moment === 'before') letBenIn()
+    else useDoLogin(graphqlClient, async (variables) => (letBenIn(), variables))
+    await updateSession()
+    expect(['doLogin', 'logout'].map((name) => backend.inputsOf(name).length)).toEqual([logins, logouts])
+  },
+)
+
+test('while a login is under way no tab uses the open session, since an address can pass on to another customer', async () => {
+  collectUnhandledFailures()
+  const { backend, user } = await setUp()
+  await logIn()
+  backend.addFault({ operation: 'doLogin', hold: true })
+  const login = user.auth({ username, password })
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  expect(isAnySessionOpen(readSessions())).toBe(false)
+  backend.release()
+  await login
+  expect(isAnySessionOpen(readSessions())).toBe(true)
 })
 
 type UserStore = ReturnType<typeof useUserStore>

@@ -35,6 +35,7 @@ export const useUserStore = defineStore('user', () => {
   const userData = useUserData()
   const { profileData, hasCustomerFailed, loadCustomerData, loadUserBonusData, loadUserData } = userData
   const loginActions = useLoginActions(userData)
+  const latestProps = new Map<string, CustomerConfigInput>()
 
   async function updateUserData(data: UpdateCustomerDataInput) {
     await customer.updateCustomerData(data)
@@ -54,7 +55,9 @@ export const useUserStore = defineStore('user', () => {
 
   /** Never rejects. Gives false when the save has failed, or its answer was lost. */
   async function setAdditionalPropsUser(options: CustomerConfigInput): Promise<boolean> {
-    const isSaved = await doSetAdditionalProps(useGraphqlClient(), { options }).then(
+    latestProps.set(options.config, options)
+    const isStillWanted = () => latestProps.get(options.config) === options
+    const isSaved = await doSetAdditionalProps(useGraphqlClient(), { options }, { isStillWanted }).then(
       () => true,
       (error) => {
         logger.error('UserActions setAdditionalPropsUser Error:', error)
@@ -62,7 +65,7 @@ export const useUserStore = defineStore('user', () => {
       },
     )
     // Also after a failure: a hint that the customer has closed stays closed, at least until the next load.
-    customer.setCustomerConfigCache(options.config, options.value.value)
+    if (isStillWanted()) customer.setCustomerConfigCache(options.config, options.value.value)
     return isSaved
   }
 

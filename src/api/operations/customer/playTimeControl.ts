@@ -24,5 +24,6 @@ export const doDeactivateTimer = defineMutation<EmptyInput, Acknowledgement>({
   name: 'doDeactivateTimer',
   path: 'playTimeControl.deactivateTimer',
   input: 'EmptyMutationRequest!',
+  sendOnce: true,
   select: 'result',
 })

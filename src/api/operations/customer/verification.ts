@@ -96,4 +96,5 @@ export const doRefuseMeeting = defineMutation<EmptyInput, Acknowledgement>({
   path: 'verification.refuse',
   input: 'EmptyMutationRequest!',
   select: 'result',
+  sendOnce: true,
 })

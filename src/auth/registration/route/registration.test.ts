@@ -5,15 +5,17 @@ import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { RegistrationRouterParametersHolder } from '@/auth/registration/RegistrationRouterParametersHolder'
 import { goToRouteName } from '@/auth/registration/store/registrationExits'
 import { sleep } from '@/kernel/async/sleep'
+import { getLeftOrigins } from '@/native/sessions/sessionEvents'
+import { isAnySessionOpen, readSessions } from '@/native/sessions/sessionRecord'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { PIN_CUSTOMER, TWO_FACTOR_CUSTOMER } from '@backend/auth/seededAccounts'
 import type { Fault } from '@backend/core/faults'
 import type { Backend } from '@backend/startBackend'
-import { eventually } from '@testing/customerApp'
+import { eventually, logIn } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpRegistrationPage } from '@testing/auth/setUpRegistrationPage'
 
@@ -96,6 +98,21 @@ describe('by e-mail', () => {
       expect(router.getName()).toBe(RouteName.LOGIN)
     },
   )
+
+  test('a customer who has come in by another tab leaves while the form is sent, and comes back when it is refused', async () => {
+    const { submit, backend } = await openEmailForm()
+    await logIn()
+    const credentials = await getAuthData()
+    backend.addFault({ operation: 'doRegistration', hold: true })
+    const submitted = submit({ ...NEW_ACCOUNT, EMAIL: SECOND_CUSTOMER.email }).catch(() => {})
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    expect([isAnySessionOpen(readSessions()), getLeftOrigins()]).toEqual([false, [backend.origin]])
+
+    backend.release()
+    await submitted
+    await eventually(() => expect(getLeftOrigins()).toEqual([]))
+    expect([await getAuthData(), backend.inputsOf('logout')]).toEqual([credentials, []])
+  })
 
   test("automatic login by a two-factor code keeps that customer's stored credentials", async () => {
     const { email, password, tfaCode } = TWO_FACTOR_CUSTOMER

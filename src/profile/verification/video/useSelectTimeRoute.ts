@@ -1,5 +1,4 @@
 import { computed, ref } from 'vue'
-import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { useLoad } from '@/kernel/load/useLoad'
 import { showFailure } from '@/profile/showFailure'
 import { useAppRouter } from '@/routing/useAppRouter'
@@ -41,10 +40,9 @@ export function useSelectTimeRoute() {
       await video.saveScheduleMeeting(id).finally(waitForPageChange)
       leave()
     } catch (error) {
-      // The slot has been taken meanwhile, or the booking went through and only its answer was lost.
+      // The slot may have been taken meanwhile.
       await times.refresh()
-      if (isAnswerLost(error) && video.getUpcomingMeeting?.id === id) leave()
-      else showFailure(error)
+      showFailure(error)
     } finally {
       isSaving.value = false
     }

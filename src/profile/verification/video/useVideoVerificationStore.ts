@@ -10,6 +10,7 @@ import { IDLE_VIDEO_STATUSES } from '@/profile/verification/useVerification'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { mapTimesArrayByDay, toClockTime } from './meetingDays'
 import { fetchAvailableMeetingSlots, fetchUpcomingMeeting, refuseMeeting, scheduleMeeting } from './meetingRequests'
@@ -33,9 +34,11 @@ export const useVideoVerificationStore = defineStore('video-verification', () =>
     computed(() => (meeting.value ? read(meeting.value) : otherwise))
 
   async function saveScheduleMeeting(meetingSlotId: number) {
-    const answer = await unlessLoggedOut(
-      scheduleMeeting({ meetingSlotId, rescheduledMeetingSlotId: meeting.value?.id }),
+    const booking = sendAndCheck(
+      () => scheduleMeeting({ meetingSlotId, rescheduledMeetingSlotId: meeting.value?.id }),
+      async () => (await upcoming.refresh())?.meetingSlot?.id === meetingSlotId || undefined,
     )
+    const answer = await unlessLoggedOut(booking)
     if (!answer?.status) return
     customer.updateLocalCustomerData({ videoVerificationStatus: answer.status })
     isMeetingJustScheduled.value = true

@@ -24,23 +24,33 @@ export interface SlipStaking {
   lostSelections?: readonly string[]
   /** The server has taken the combination apart, and the customer has not agreed to singles. */
   areSinglesForced?: boolean
+  /** The one bet that is left is a single that the agreed total had left out. */
+  isLastLeftOut?: boolean
+  /** The stakes of singles that are being bet on as a combination for now. */
+  parkedStakes?: MultiSinglesMetaInfo
   /** The login of whose decision it was. Empty for a guest. */
   stakedBy?: string
+  /** The currency of the amounts. */
+  stakedIn?: string
+  /** What the bet was on. */
+  selectedEntriesIds?: readonly string[]
+  /** With the odds that the customer agreed to. */
+  betsInfo?: BetsInfo
+  agreedTerms?: readonly PriceTerm[]
+  /** The daily combo that makes up the slip. It has a boost of its own. */
+  comboId?: number | null
 }
 
 /** The slip as it is kept on the device. It does not expire: the server judges its entries when it is restored. */
 export interface SlipSnapshot extends SlipStaking {
   batchedSlipInfo: BatchedSlipInfo
   betsInfo: BetsInfo
-  agreedTerms?: readonly PriceTerm[]
   betMode: SlipTypeId
   selectedEntriesIds: readonly string[]
   lastBetTimeStamp: number | null
   /** Whose stamp that is. */
   lastBetLogin?: string
   bookingCode: string | null
-  /** The daily combo that makes up the slip. It has a boost of its own. */
-  comboId?: number | null
 }
 
 // The guards look at what a restore reads. The rest of a record is replaced by the server's answer.
@@ -74,13 +84,24 @@ function isSavedStake(record: unknown): record is MultiSinglesMetaRecord {
   return isRecord(record) && isString(record.stakeValue)
 }
 
+const areSavedStakes = (records: unknown): records is MultiSinglesMetaInfo => isObjectValues(isSavedStake, records)
+
+const areSavedItems = (items: unknown): items is BetsInfo => isObjectValues(isSavedItem, items)
+
 const STAKING_GUARDS: FieldTable<SlipStaking> = {
   stakeInputValue: isString,
-  multiSinglesMetaInfo: (records) => isObjectValues(isSavedStake, records),
+  multiSinglesMetaInfo: areSavedStakes,
   hasBonusStake: [isUndefined, isBoolean],
   lostSelections: [isUndefined, isArrayOfStrings],
   areSinglesForced: [isUndefined, isBoolean],
+  isLastLeftOut: [isUndefined, isBoolean],
+  parkedStakes: [isUndefined, areSavedStakes],
   stakedBy: [isUndefined, isString],
+  stakedIn: [isUndefined, isString],
+  selectedEntriesIds: [isUndefined, isArrayOfStrings],
+  betsInfo: [isUndefined, areSavedItems],
+  agreedTerms: [isUndefined, bindIsArrayOf(isSavedTerm)],
+  comboId: [isUndefined, isNull, isNumber],
 }
 
 function isSlipSnapshot(value: unknown): value is SlipSnapshot {
@@ -88,14 +109,12 @@ function isSlipSnapshot(value: unknown): value is SlipSnapshot {
     ...STAKING_GUARDS,
     batchedSlipInfo: (info): info is BatchedSlipInfo =>
       isRecord(info) && isFilledListOf(info.slipEntries, isSavedRecord),
-    betsInfo: (items) => isObjectValues(isSavedItem, items),
-    agreedTerms: [isUndefined, bindIsArrayOf(isSavedTerm)],
+    betsInfo: areSavedItems,
     betMode: bindIsEnumValueType(SlipTypeId),
     selectedEntriesIds: isArrayOfStrings,
     lastBetTimeStamp: [isNull, isNumber],
     lastBetLogin: [isUndefined, isString],
     bookingCode: [isNull, isString],
-    comboId: [isUndefined, isNull, isNumber],
   })
 }
 
@@ -135,7 +154,7 @@ export function useSlipLocalStorage() {
     tryStorage(() => storage.removeItem(SLIP_SNAPSHOT_STORAGE_KEY))
   }
 
-  /** For a slip that the server keeps, which it does without the stakes. */
+  /** For a slip that the server keeps, which it does without the stakes and at the prices of the day. */
   function saveStakes(staking: SlipStaking) {
     tryStorage(() => storage.setItem(SLIP_STAKES_STORAGE_KEY, JSON.stringify(staking)))
   }

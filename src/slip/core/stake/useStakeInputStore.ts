@@ -6,6 +6,7 @@ import {
   getModifiedStakeInputValue,
   type KeyboardAction,
   KeyboardInputType,
+  type StakeKey,
 } from './stakeEditing'
 import { useStakeInputValidationTimeout } from './stakeSettings'
 import { getSafeStakeValue, getSafeStakeValueString, type StakeLimits, toStakeText } from './stakeValue'
@@ -74,7 +75,7 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
     handleStakeInput(getModifiedStakeInputValue(stakeInputValue.value, action))
   }
 
-  function handleKeyboardStakeInput(event: { key?: string }) {
+  function handleKeyboardStakeInput(event: StakeKey) {
     const action = getKeyboardPayloadFromEvent(event, isStakeInputFocused.value, clearValueOnFocus)
     if (action) press(action)
   }

@@ -4,7 +4,7 @@ import { PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
-import { LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
+import { BetSlipResultState, LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
 import { useSlipRootStore } from '@/slip/core/root/useSlipRootStore'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
@@ -69,27 +69,55 @@ test.each<{ way: string; lose(bed: Bed): Promise<unknown> }>([
   expect(useSlipInfoStore().selectedStakeValue).toBe(6)
 })
 
-test('singles keep their stakes while an accumulator is looked at, and the accumulator keeps its own', async () => {
-  const { slip, stake } = await setUpSingles()
-  await slip.selectBetMode(SlipTypeId.EXPRESS)
-  expect(stake.safeStakeValue).toBe(400)
-  await slip.selectBetMode(SlipTypeId.SINGLE)
-  expect(slip.allFlatEvents.map(({ stakeValue }) => stakeValue)).toEqual(['5', '6'])
-})
+test.each([
+  { pause: 'for a moment', isRestarted: false },
+  { pause: 'before a restart', isRestarted: true },
+])(
+  'singles keep their stakes while an accumulator is looked at $pause, as it keeps its own',
+  async ({ isRestarted }) => {
+    const bed = await setUpSingles()
+    await bed.slip.selectBetMode(SlipTypeId.EXPRESS)
+    const { slip, stake } = isRestarted ? await bed.reload() : bed
+    await bed.settle()
+    expect(stake.safeStakeValue).toBe(400)
+    await slip.selectBetMode(SlipTypeId.SINGLE)
+    expect(slip.allFlatEvents.map(({ stakeValue }) => stakeValue)).toEqual(['5', '6'])
+  },
+)
 
-test('a login never makes singles dearer, whatever the customer has set as a rule', async () => {
-  const { slip, resync } = await setUpSingles({
-    isGuest: true,
-    prepare: (backend) =>
-      backend.patchCustomerData({ sameStakeForSingleByDefault: true, useStandardBet: true, standardBetAmount: 90 }),
+describe.each<{ door: string; enter(bed: Bed): Promise<unknown> }>([
+  { door: 'a login', enter: () => logIn() },
+  // As after a login on a page of another party.
+  { door: 'a restart that finds a session', enter: ({ reload }) => reload(false) },
+])('$door', ({ enter }) => {
+  test('never makes singles dearer, whatever the customer has set as a rule', async () => {
+    const bed = await setUpSingles({
+      isGuest: true,
+      prepare: (backend) => backend.patchCustomerData({ ...DEAR, sameStakeForSingleByDefault: true }),
+    })
+    await enter(bed)
+    await eventually(() => expect(useMultiSinglesStore().sameStakeForSingles).toBe(true))
+    await bed.settle()
+    await bed.resync()
+    const slip = useSlipInfoStore()
+    expect([slip.selectedStakeValue, slip.multiSinglesTotalPrice]).toEqual([5, 10])
+    // Whoever comes next is asked for more than the usual stake by nobody.
+    await logOut()
+    expect(slip.allFlatEvents.map(({ stakeValue }) => stakeValue)).toEqual(['5', '5'])
   })
-  await logIn()
-  await eventually(() => expect(useMultiSinglesStore().sameStakeForSingles).toBe(true))
-  await resync()
-  expect([slip.selectedStakeValue, slip.multiSinglesTotalPrice]).toEqual([5, 10])
-  // Whoever comes next is asked for more than the usual stake by nobody.
-  await logOut()
-  expect(slip.allFlatEvents.map(({ stakeValue }) => stakeValue)).toEqual(['5', '5'])
+
+  test('makes no dollars of yen', async () => {
+    const bed = await setUpSlip({
+      isGuest: true,
+      prepare: (backend) => backend.patchRootSettings({ defaultUICurrency: 'JPY' }),
+    })
+    await bed.add(prematchHome)
+    bed.stake.handleStakeInput('900')
+    await nextTick()
+    await enter(bed)
+    await bed.settle()
+    expect([useSlipInfoStore().selectedStakeValue, useSlipRootStore().mainButtonMode]).toEqual([0, 'incorrect_range'])
+  })
 })
 
 describe('when a bonus lapses that paid for the bet', () => {
@@ -153,6 +181,21 @@ describe('after a restart', () => {
     const { slip } = await reload()
     await settle()
     expect(slip.allFlatEvents.map(({ stakeValue }) => stakeValue)).toEqual(['5', '6'])
+  })
+
+  test('a slip that was put together on another phone is asked nothing about the earlier one', async () => {
+    const { add, reload, settle, resync, endLongWaits, backend } = await setUpSlip({ prepare: keepOnServer })
+    await settle()
+    await add(liveHome, prematchHome, secondLiveHome)
+    backend.closeMarket(liveHome)
+    await resync()
+    await endLongWaits()
+    await settle()
+    expect(useSlipInfoStore().warningMessage).toContain('No longer available')
+    backend.setForgottenSlip({ selections: [featuredHome] })
+    const { root } = await reload()
+    await settle()
+    expect(root.mainButtonMode).toBe('ready_to_place_bet')
   })
 
   test('nobody is offered what the customer before them has staked', async () => {
@@ -220,17 +263,32 @@ describe('after a restart', () => {
   })
 })
 
-test('a single that opens again is asked about when the total was agreed without it', async () => {
-  const { root, slip, resync, backend } = await setUpSingles()
+test.each<{ agreement: string; agree(bed: Bed): unknown }>([
+  {
+    agreement: 'a new stake',
+    agree: () => useMultiSinglesStore().updateStakeValueInMultiSingles({ id: getSlipEntryId(liveHome), value: '5.0' }),
+  },
+  {
+    agreement: 'a press in vain',
+    async agree({ root, placing, backend }) {
+      backend.rejectSelection(liveHome)
+      await root.handleMainButtonClick()
+      await eventually(() => expect(placing.resultState).toBe(BetSlipResultState.ERROR))
+      placing.resetResultErrorState()
+    },
+  },
+])('a single that opens again is asked about after $agreement without it', async ({ agree }) => {
+  const bed = await setUpSingles()
+  const { root, slip, resync, backend } = bed
   const suspend = (isSuspended?: boolean) => (backend.suspendMarket(prematchHome, isSuspended), resync())
   await suspend()
   await suspend(false)
   expect([slip.multiSinglesTotalPrice, root.mainButtonMode]).toEqual([11, 'ready_to_place_bet'])
 
   await suspend()
-  useMultiSinglesStore().updateStakeValueInMultiSingles({ id: getSlipEntryId(liveHome), value: '4' })
+  await agree(bed)
   await suspend(false)
-  expect([slip.multiSinglesTotalPrice, root.mainButtonMode]).toEqual([10, 'must_accept_changes'])
+  expect([slip.multiSinglesTotalPrice, root.mainButtonMode]).toEqual([11, 'must_accept_changes'])
   await root.handleMainButtonClick()
   expect(root.mainButtonMode).toBe('ready_to_place_bet')
 })
@@ -263,6 +321,12 @@ describe('the question about a total that has risen', () => {
         backend.setPrice(liveOver, 1.5)
         await resync()
         await slip.acceptSinglePriceChanges(getSlipEntryId(liveOver))
+      },
+    },
+    {
+      change: 'all other singles have gone',
+      async cause({ slip }) {
+        for (const selection of [liveOver, prematchHome]) await slip.removeBetClick(getSlipEntryId(selection))
       },
     },
     { change: 'the app restarts', cause: ({ reload }) => reload() },
@@ -340,6 +404,18 @@ test.each([
   backend.setBettingRules({ minStake: 75 })
   await add(featuredHome)
   expect([useStakeInputStore().safeStakeValue, root.mainButtonMode]).toEqual([expected, mode])
+})
+
+test('a stake on offer is not raised by a press that fails, also after a refused adding', async () => {
+  const { root, stake, add, backend } = await setUpSlip()
+  await add(prematchHome)
+  backend.limitSelection(featuredHome)
+  await add(featuredHome)
+  backend.setBettingRules({ minStake: 75 })
+  backend.setPrice(prematchHome, 1.2)
+  await root.handleMainButtonClick()
+  await eventually(() => expect(root.mainButtonMode).toBe('must_accept_changes'))
+  expect(stake.safeStakeValue).toBe(10)
 })
 
 test('an accumulator that the server takes apart asks before each selection costs a stake', async () => {

@@ -3,11 +3,14 @@ import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { doSaveFastBets, doSaveShowMaxFastBet } from '@/api/operations/bets/bettingSettings'
+import { getUserData } from '@/api/operations/customer/customerData'
 import type { FastBets } from '@/api/types/customer/customerData'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { BetInputErrorKind, getFastBetInputError } from './getFastBetInputError'
 
@@ -33,6 +36,7 @@ export const useFastBetsStore = defineStore('fastBets', () => {
 
   const fastBetInputItems = shallowRef<readonly FastBetInputItem[]>([])
   const fastBetsSaved = ref(false)
+  const saves = createLatestGuard()
   /** Saves that overlap. `accepted` is what the server holds, as far as we know. */
   let saving: { pending: number; accepted: number[] } | undefined
 
@@ -95,9 +99,14 @@ export const useFastBetsStore = defineStore('fastBets', () => {
     const run = (saving ??= { pending: 0, accepted: settings.value.values })
     run.pending += 1
     showSettings({ values })
+    const client = useGraphqlClient()
+    const isStillWanted = saves.start()
     try {
-      const answer = await doSaveFastBets(useGraphqlClient(), { options: values })
-      if (answer?.result === 'OK') run.accepted = values
+      const answer = await sendAndCheck(
+        (travel) => doSaveFastBets(client, { options: values }, { ...travel, isStillWanted }),
+        async () => isEqual((await getUserData(client, { options: {} }))?.customerData?.fastBets?.values, values),
+      )
+      if (answer === undefined || answer?.result === 'OK') run.accepted = values
     } finally {
       run.pending -= 1
       if (run.pending === 0 && run === saving) {

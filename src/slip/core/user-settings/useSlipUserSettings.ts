@@ -3,6 +3,7 @@ import { computed, ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { saveBetSlipConfiguration as requestSave } from '@/api/operations/bets/bettingSettings'
 import type { BetSlipConfiguration } from '@/api/types/bets/bettingSettings'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { SettingsTabs } from '@/slip/core/view/slipTabs'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -19,6 +20,7 @@ export const useSlipUserSettings = defineStore('slip-user-settings', () => {
   const siteConfig = useSiteConfigStore()
   const { isLoggedIn } = useIsLoggedIn()
   const { currency } = useCurrency()
+  const saves = createLatestGuard()
 
   const activeSettingsTabId = ref(SettingsTabs.COMMON_SETTINGS)
   const standardBetAmountIsSaved = ref(false)
@@ -40,9 +42,10 @@ export const useSlipUserSettings = defineStore('slip-user-settings', () => {
       standardBetAmount: change.standardBetAmount ?? customer.standardBetAmount,
     }
     const isAmountChanged = options.standardBetAmount !== customer.standardBetAmount
+    const isStillWanted = saves.start()
     customer.updateLocalCustomerData(options)
     try {
-      const answer = await requestSave(useGraphqlClient(), { options })
+      const answer = await requestSave(useGraphqlClient(), { options }, { isStillWanted })
       if (isAmountChanged && answer?.result === 'OK') standardBetAmountIsSaved.value = true
     } finally {
       if (isLoggedIn.value) await user.loadCustomerData()

@@ -94,6 +94,13 @@ describe('against the back end', () => {
     expect(amounts()).toEqual([5, 10, 25])
   })
 
+  test('amounts whose answer is lost stand when the server holds them', async () => {
+    const store = await openFastBets()
+    backend.addFault({ operation: 'doSaveFastBets', status: 502, isHandled: true })
+    await edit(['6', '10', '25'])
+    expect([amounts(), store.fastBetsSaved]).toEqual([[6, 10, 25], true])
+  })
+
   test('the maximum switch is saved, and springs back on a failure', async () => {
     const store = await openFastBets()
     await store.handleFastBetMaxSwitch()

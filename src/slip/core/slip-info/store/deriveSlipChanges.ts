@@ -49,6 +49,7 @@ export function deriveSlipChanges(state: SlipState, { pricesChanged, hasSinglesT
     if (haveSelectionsChanged.value) return null
     if (state.lostSelections.value.length > 0) return 'selections'
     if (payer.hasBonusLapsed) return 'payer'
+    if (state.isLastLeftOut.value) return 'total'
     if (!isMultiSinglesMode.value) return null
     if (state.areSinglesForced.value) return 'singles'
     if (state.hasTotalRisen.value) return 'total'

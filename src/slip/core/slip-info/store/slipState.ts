@@ -12,6 +12,7 @@ import { isBetBuilderEntry } from '@/slip/core/entries/entryRules'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
 import { getCombinedSlipEntryInfo } from '@/slip/core/list/combinedSlipEntry'
+import type { MultiSinglesMetaInfo } from '@/slip/core/multi-singles/multiSinglesMetaInfo'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import type { PriceTerm } from '@/slip/core/prices/agreedTerms'
 import type { BetsInfo } from '@/slip/core/slip-info/betsInfo'
@@ -76,12 +77,18 @@ export function createSlipState() {
   const isNewBet = ref(true)
   /** The login of whoever has decided on the stakes. Empty for a guest. */
   const stakedBy = ref('')
+  /** The currency of their amounts. */
+  const stakedIn = ref('')
+  /** The stakes of singles that are being bet on as a combination for now. */
+  const parkedStakes = shallowRef<MultiSinglesMetaInfo>({})
   /** The names of selections that have left a combination by themselves. */
   const lostSelections = shallowRef<readonly string[]>([])
   /** The server has taken a combination apart, and each selection now costs a stake. */
   const areSinglesForced = ref(false)
   /** Singles that the total had left out can be bet on again. */
   const hasTotalRisen = ref(false)
+  /** The one bet that is left is a single that the agreed total had left out. */
+  const isLastLeftOut = ref(false)
   /** The slip is being placed, or shown as placed. */
   const isUnderPlacement = ref(false)
   const postponedChanges: (() => void)[] = []
@@ -172,9 +179,12 @@ export function createSlipState() {
     isRestoringSavedSlip,
     isNewBet,
     stakedBy,
+    stakedIn,
+    parkedStakes,
     lostSelections,
     areSinglesForced,
     hasTotalRisen,
+    isLastLeftOut,
     isUnderPlacement,
     selectedIds,
     records,

@@ -13,13 +13,12 @@ import { getLastingSlipEntries, isSlipEntriesMatchSelected } from '@/slip/core/e
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { getBetBuilderTerms } from '@/slip/core/prices/agreedTerms'
-import { convertSharedSlip, type SharedSlipData } from '@/slip/core/saved-slip/convertSharedSlip'
+import { convertSharedSlip, type SharedSlipData, withAgreedPrices } from '@/slip/core/saved-slip/convertSharedSlip'
 import { type SlipSnapshot, useSlipLocalStorage } from '@/slip/core/saved-slip/slipSnapshot'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
 import type { BetsInfo } from '@/slip/core/slip-info/betsInfo'
 import { syncAdditionalInfoAfterSlipRestore } from '@/slip/core/slip-info/betsInfoUpdates'
 import { getAllBatchedEntries, getCombiSlipInfo } from '@/slip/core/slip-info/slipRecords'
-import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -122,9 +121,7 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
     state.currentComboDaysId.value = snapshot.comboId ?? null
     state.lastBetTimeStamp.value = snapshot.lastBetTimeStamp
     state.lastBetLogin.value = snapshot.lastBetLogin ?? ''
-    stakes.keepStake(getSafeStakeValue(snapshot.stakeInputValue))
-    stakes.resumeQuestions(snapshot)
-    multiSingles.setMultiSinglesMetaInfo(snapshot.multiSinglesMetaInfo)
+    stakes.resumeStaking(snapshot)
     const [savedIds, answeredIds] = [snapshot.batchedSlipInfo, fullAnswer].map(({ slipEntries }) =>
       getAllBatchedEntries(slipEntries).map(getSlipEntryId),
     )
@@ -137,6 +134,8 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
     reportLost(snapshot.betsInfo, state.selectedIds.value)
     state.stakedBy.value = snapshot.stakedBy ?? ''
     stakes.noteCustomer()
+    state.stakedIn.value = snapshot.stakedIn ?? state.stakedIn.value
+    stakes.noteCurrency()
     stakes.autofixCurrentStakeValue()
     saving.saveToLocalStorage()
     return true
@@ -174,7 +173,7 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
     const entries = getAllBatchedEntries(answer.slipEntries)
     const isAsShared = isSlipEntriesMatchSelected(entries, selectedEntriesIds)
     state.betsInfo.value = syncAdditionalInfoAfterSlipRestore(data.betsInfo, entries, totalHandicapReplaceEnabled.value)
-    state.agreedTerms.value = getBetBuilderTerms(slipEntries)
+    state.agreedTerms.value = data.agreedTerms ?? getBetBuilderTerms(slipEntries)
     state.slipEntryCache.value = []
     state.lastBetTimeStamp.value = null
     state.currentComboDaysId.value = comboDaySettingId
@@ -207,7 +206,8 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
         return saving.deleteSavedSlip()
       }
       const staking = readStakes()
-      if (!(await loadSharedSlip(data, isCurrent))) return
+      const isOwnStaking = staking?.stakedBy === state.stakedBy.value
+      if (!(await loadSharedSlip(isOwnStaking ? withAgreedPrices(data, staking) : data, isCurrent))) return
       stakes.keepBelow(staking)
       labelRestoredEntries()
       reportLost(data.betsInfo, data.selectedEntriesIds)

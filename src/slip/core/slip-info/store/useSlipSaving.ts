@@ -41,20 +41,23 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
       hasBonusStake: payer.isBonusAgreed,
       lostSelections: state.lostSelections.value,
       areSinglesForced: state.areSinglesForced.value,
+      isLastLeftOut: state.isLastLeftOut.value,
+      parkedStakes: state.parkedStakes.value,
       stakedBy: state.stakedBy.value,
+      stakedIn: state.stakedIn.value,
+      selectedEntriesIds: state.selectedIds.value,
+      betsInfo: state.betsInfo.value,
+      agreedTerms: state.agreedTerms.value,
+      comboId: state.currentComboDaysId.value,
     }
     if (isSavedOnServer.value) return saveStakes(staking)
     saveSnapshot({
       ...staking,
       batchedSlipInfo,
-      betsInfo: state.betsInfo.value,
-      agreedTerms: state.agreedTerms.value,
       betMode: state.betMode.value,
-      selectedEntriesIds: state.selectedIds.value,
       lastBetTimeStamp: state.lastBetTimeStamp.value,
       lastBetLogin: state.lastBetTimeStamp.value === null ? undefined : state.lastBetLogin.value,
       bookingCode: state.bookingCode.value,
-      comboId: state.currentComboDaysId.value,
     })
   }
 
@@ -68,6 +71,7 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
   function deleteSavedSlip() {
     clearLocalStorageState()
     if (!isSavedOnServer.value) return
+    clearStakes()
     deleteForgottenBetSlip(useGraphqlClient(), { options: {} }, { silent: true }).catch((error: unknown) =>
       logger.warn('Unable to delete the saved slip', error),
     )
@@ -87,8 +91,10 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
       () => payer.isBonusAgreed,
       state.lostSelections,
       state.areSinglesForced,
+      state.isLastLeftOut,
       state.betMode,
       state.stakedBy,
+      state.stakedIn,
     ],
     () => {
       if (!isSnapshotCleared) saveToLocalStorage()

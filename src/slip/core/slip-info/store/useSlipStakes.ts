@@ -1,5 +1,5 @@
 import { computed, watch } from 'vue'
-import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { getEventFromSlipEntryId, getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { getMetaInfoWithBalanceCheck, getMultiSinglesMetaInfo } from '@/slip/core/multi-singles/getMultiSinglesMetaInfo'
 import {
   mapSingles,
@@ -17,6 +17,7 @@ import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useCurrencyStore } from '@/stores/money/useCurrencyStore'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import type { SlipAmounts } from './deriveSlipAmounts'
 import type { BetQuestion } from './deriveSlipChanges'
@@ -36,14 +37,13 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
   const wallet = useSlipWalletStore()
   const payer = useSlipPayerStore()
   const customer = useCustomerDataStore()
+  const currency = useCurrencyStore()
   const formatMoney = useFormatMoney()
   const { isLoggedIn } = useIsLoggedIn()
   const { defaultBetValue } = useDefaultBetValue()
 
   /** The selections that the common stake was for, as one bet. */
   let idsOfOneBet: readonly string[] = []
-  /** The stakes of singles that are being bet on as a combination for now. */
-  let parkedStakes: MultiSinglesMetaInfo = {}
 
   const getBalance = () => (isLoggedIn.value ? wallet.currentBalance : null)
 
@@ -56,6 +56,7 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
   function startStake(value?: number | null) {
     stakeInput.safeSetStakeValue({ value, minStake: amounts.minStake.value, maxStake: amounts.maxStake.value })
     stakeInput.setIsStakeChosen(false)
+    state.isNewBet.value = false
   }
 
   function autofixCurrentStakeValue() {
@@ -84,10 +85,16 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     return withStake(record, toStakeText(isAlone ? common : Math.min(common, getSafeStakeValue(record.stakeValue))))
   }
 
+  /** One stake for all must make none of them dearer. */
+  function shareLowestStake() {
+    const stakes = Object.values(multiSingles.multiSinglesMetaInfo).map(({ stakeValue }) => stakeValue)
+    if (multiSingles.sameStakeForSingles && stakes.length > 0) keepStake(Math.min(...stakes.map(getSafeStakeValue)))
+  }
+
   function refreshSinglesStakes() {
     const ids = state.allEntries.value.map(getSlipEntryId)
     const held = multiSingles.multiSinglesMetaInfo
-    const known = { ...parkedStakes, ...held }
+    const known = { ...state.parkedStakes.value, ...held }
     const previousValue = Object.fromEntries(ids.flatMap((id) => (known[id] ? [[id, known[id]]] : [])))
     const metaInfo = getMultiSinglesMetaInfo({
       previousValue,
@@ -100,15 +107,20 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     })
     const areSeveral = !isEmpty(metaInfo)
     const [lastId, ...otherIds] = ids
-    const lastStake = lastId && otherIds.length === 0 ? held[lastId]?.stakeValue : undefined
+    const lastSingle = lastId && otherIds.length === 0 ? held[lastId] : undefined
 
     multiSingles.setMultiSinglesMetaInfo(
       mapSingles(metaInfo, (record, id) => keepSingleStake(id, record, previousValue[id])),
     )
     idsOfOneBet = areSeveral ? [] : ids
-    parkedStakes = areSeveral || otherIds.length === 0 ? {} : previousValue
+    state.parkedStakes.value = areSeveral || otherIds.length === 0 ? {} : previousValue
     // The last single is now the one bet that the common stake is for.
-    if (lastStake !== undefined) keepStake(getSafeStakeValue(lastStake))
+    if (lastSingle) {
+      keepStake(getSafeStakeValue(lastSingle.stakeValue))
+      state.isLastLeftOut.value = !!lastSingle.isLeftOut
+    }
+    const haveReturned = isEmpty(held) && !isEmpty(previousValue)
+    if (haveReturned) shareLowestStake()
     spreadCommonStake()
   }
 
@@ -122,23 +134,19 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
 
   watch(() => stakeInput.stakeInputValue, spreadCommonStake, { flush: 'sync' })
   // The setting can come with a login, or from another device.
-  watch(
-    () => multiSingles.sameStakeForSingles,
-    (isSame) => {
-      const stakes = Object.values(multiSingles.multiSinglesMetaInfo).map(({ stakeValue }) => stakeValue)
-      if (isSame && stakes.length > 0) keepStake(Math.min(...stakes.map(getSafeStakeValue)))
-    },
-    { flush: 'sync' },
-  )
+  watch(() => multiSingles.sameStakeForSingles, shareLowestStake, { flush: 'sync' })
 
   /** For selections that the server has moved to another line. Both lists are in the same order. */
   function handOverStakes(fromIds: readonly string[], toIds: readonly string[]) {
-    const held = multiSingles.multiSinglesMetaInfo
-    const entries = toIds.flatMap((id, index) => {
-      const record = held[id] ?? held[fromIds[index] ?? '']
-      return record ? [[id, record] as const] : []
-    })
-    multiSingles.setMultiSinglesMetaInfo(Object.fromEntries(entries))
+    const handOver = (held: MultiSinglesMetaInfo) =>
+      Object.fromEntries(
+        toIds.flatMap((id, index) => {
+          const record = held[id] ?? held[fromIds[index] ?? '']
+          return record ? [[id, record] as const] : []
+        }),
+      )
+    multiSingles.setMultiSinglesMetaInfo(handOver(multiSingles.multiSinglesMetaInfo))
+    state.parkedStakes.value = handOver(state.parkedStakes.value)
     idsOfOneBet = idsOfOneBet.map((id) => toIds[fromIds.indexOf(id)] ?? id)
   }
 
@@ -147,7 +155,7 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     const wasOneBet = isEmpty(multiSingles.multiSinglesMetaInfo)
     const isCostlier = idsOfOneBet.length > 1 || (multiSingles.sameStakeForSingles && stakeInput.isStakeChosen)
     if (!wasOneBet || !isCostlier) return
-    parkedStakes = {}
+    state.parkedStakes.value = {}
     state.areSinglesForced.value = true
   }
 
@@ -169,7 +177,10 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     )
   }
 
-  const agreeToTotal = () => noteLeftOut({ isTotalAgreed: true })
+  function agreeToTotal() {
+    state.isLastLeftOut.value = false
+    noteLeftOut({ isTotalAgreed: true })
+  }
 
   /** For a single that the customer has put back into the total. */
   function agreeToSingle(id: string) {
@@ -180,6 +191,8 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
 
   // Singles also change by themselves, so this is no answer to an open question.
   watch(singlesAndStakes, () => noteLeftOut())
+  // The press may fail, and the next one must not cost more.
+  watch(state.isUnderPlacement, (isUnder) => isUnder && agreeToTotal(), { flush: 'sync' })
   watch(
     () => amounts.multiSinglesAvailableForBet.value.some(({ metaInfo }) => metaInfo?.isLeftOut),
     (hasRisen) => (state.hasTotalRisen.value = hasRisen),
@@ -203,7 +216,7 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
   /** For an empty slip. */
   function forgetStakes() {
     idsOfOneBet = []
-    parkedStakes = {}
+    state.parkedStakes.value = {}
     state.isNewBet.value = true
     stakeInput.safeSetStakeValue()
     stakeInput.setIsStakeChosen(false)
@@ -217,16 +230,32 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     keepStake(Math.min(stakeInput.safeStakeValue, defaultBetValue.value))
   }
 
-  /** A slip that comes back still asks what it asked before. */
-  function resumeQuestions({ hasBonusStake, lostSelections = [], areSinglesForced = false }: SlipStaking) {
-    if (hasBonusStake) payer.missBonus()
-    state.lostSelections.value = lostSelections
-    state.areSinglesForced.value = areSinglesForced
+  /** A slip that comes back still asks what it asked before, and knows the stakes that are set aside. */
+  function resumeDecisions(earlier: SlipStaking) {
+    if (earlier.hasBonusStake) payer.missBonus()
+    state.lostSelections.value = earlier.lostSelections ?? []
+    state.areSinglesForced.value = earlier.areSinglesForced ?? false
+    state.isLastLeftOut.value = earlier.isLastLeftOut ?? false
+    state.parkedStakes.value = earlier.parkedStakes ?? {}
+  }
+
+  /** For a slip that comes back from the device. Whoever is logged in by now may want one stake for all singles. */
+  function resumeStaking(earlier: SlipStaking) {
+    keepStake(getSafeStakeValue(earlier.stakeInputValue))
+    resumeDecisions(earlier)
+    multiSingles.setMultiSinglesMetaInfo(earlier.multiSinglesMetaInfo)
+    shareLowestStake()
+  }
+
+  /** The customer can have put another slip together on another phone. A total keeps its event when its line moves. */
+  function isSameSlip({ selectedEntriesIds }: SlipStaking): boolean {
+    const events = selectedEntriesIds?.map(getEventFromSlipEntryId)
+    return !events || state.allEntries.value.some(({ event }) => events.includes(event))
   }
 
   /** For a slip that comes back from the server, which keeps it without its stakes. */
   function keepBelow(earlier: SlipStaking | null) {
-    if (!earlier || earlier.stakedBy !== state.stakedBy.value) return
+    if (!earlier || earlier.stakedBy !== state.stakedBy.value || !isSameSlip(earlier)) return
     const common = getSafeStakeValue(earlier.stakeInputValue)
     const singles = earlier.multiSinglesMetaInfo
     const getHighest = (id: string) => (singles[id] ? getSafeStakeValue(singles[id].stakeValue) : common)
@@ -241,7 +270,9 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     // Singles of which one is left, or which have become one bet.
     const ids = isEmpty(metaInfo) ? state.allEntries.value.map(getSlipEntryId) : []
     keepStake(Math.min(stakeInput.safeStakeValue, ...(ids.length > 0 ? ids.map(getHighest) : [common])))
-    resumeQuestions(earlier)
+    resumeDecisions(earlier)
+    if (ids.some((id) => singles[id]?.isLeftOut)) state.isLastLeftOut.value = true
+    shareLowestStake()
   }
 
   /** Whoever comes next has typed none of it. What a bonus paid for must not come out of their balance. */
@@ -251,7 +282,7 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     multiSingles.setMultiSinglesMetaInfo(
       mapSingles(multiSingles.multiSinglesMetaInfo, (record) => withStake(record, lower(record.stakeValue))),
     )
-    parkedStakes = {}
+    state.parkedStakes.value = {}
     state.stakedBy.value = ''
     payer.forgetPayer()
     if (state.allEntries.value.length > 0) keepStake(Math.min(stakeInput.safeStakeValue, highest))
@@ -264,8 +295,29 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     state.stakedBy.value = customer.login
   }
 
+  /** What was typed in one currency stands for nothing in another. An offer begins anew. */
+  function dropForeignStakes() {
+    const offer = toStakeText(defaultBetValue.value)
+    multiSingles.setMultiSinglesMetaInfo(
+      mapSingles(multiSingles.multiSinglesMetaInfo, (record) => withStake(record, record.stakeWasEdited ? '0' : offer)),
+    )
+    state.parkedStakes.value = {}
+    if (stakeInput.isStakeChosen) keepStake(0)
+    else if (state.allEntries.value.length > 0) startStake(defaultBetValue.value)
+  }
+
+  /** A guest's slip is in the site's currency, and may be the customer's only after a login. */
+  function noteCurrency() {
+    const { knownCurrency } = currency
+    if (!knownCurrency) return
+    const isForeign = !!state.stakedIn.value && state.stakedIn.value !== knownCurrency
+    if (isForeign && isLoggedIn.value) dropForeignStakes()
+    state.stakedIn.value = knownCurrency
+  }
+
   onLogout(disownStakes)
   watch(() => customer.login, noteCustomer, { flush: 'sync', immediate: true })
+  watch(() => currency.knownCurrency, noteCurrency, { immediate: true })
 
   /** For a selection that is about to be replaced. If it is the only one, the slip is empty in between. */
   function keepStakeWhile(change: () => void) {
@@ -294,7 +346,6 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
   })
 
   return {
-    keepStake,
     refreshSinglesStakes,
     handOverStakes,
     noteForcedSingles,
@@ -303,9 +354,10 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     answerBetQuestion,
     forgetStakes,
     keepStakeWhile,
-    resumeQuestions,
+    resumeStaking,
     keepBelow,
     noteCustomer,
+    noteCurrency,
     checkMultiSinglesStakeOverBalance,
     resetStakeToDefault,
     autofixCurrentStakeValue,

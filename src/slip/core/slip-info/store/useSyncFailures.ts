@@ -32,6 +32,7 @@ export function useSyncFailures(
     state.awaitingMatchingAnswer.value = false
     state.wantedSlipType.value = null
     if (state.slipEntryCache.value.length > 0) {
+      state.isNewBet.value = false
       state.lastBetTimeStamp.value = state.stampBeforeAdding.value
       state.currentComboDaysId.value = state.comboBeforeAdding.value
     }
