@@ -10,11 +10,13 @@ export interface BenchPage {
   isForCustomers?: boolean
   /** The user name of another seeded customer who opens it. */
   customer?: string
+  /** How often it may ask, and wait for the answer, before it stands: once, unless something needs an answer first. */
+  roundTrips?: number
 }
 
 const GAMBLING = '/profile/settings/responsible-gambling'
 
-/** The pages whose script is weighed, with all that they fetch by themselves before the network settles. */
+/** The pages whose script is weighed, with all that they fetch by themselves, and whose round trips are counted. */
 export const PAGES: readonly BenchPage[] = [
   { name: 'live', path: '/live' },
   { name: 'sports', path: '/bets' },
@@ -24,8 +26,9 @@ export const PAGES: readonly BenchPage[] = [
   { name: 'live casino', path: '/live-casino' },
   { name: 'casino providers', path: '/casino/groups', after: '/casino' },
   { name: 'quick games', path: '/quick-bets' },
-  { name: 'quick game', path: gamePathOf(GAMES.quick), after: '/quick-bets' },
-  { name: 'poker', path: '/poker' },
+  // A game is started by its id, and the phone has not seen it yet.
+  { name: 'quick game', path: gamePathOf(GAMES.quick), after: '/quick-bets', roundTrips: 2 },
+  { name: 'poker', path: '/poker', roundTrips: 2 },
   { name: 'casino level', path: '/profile/casino-loyalty-program', after: '/profile', isForCustomers: true },
   { name: 'search', path: '/search' },
   { name: 'casino search', path: '/casino/search' },
@@ -42,7 +45,8 @@ export const PAGES: readonly BenchPage[] = [
     isForCustomers: true,
   },
   { name: 'promotion: draw', path: '/promo/draws/lantern-draw', after: '/promo', isForCustomers: true },
-  { name: 'rules', path: '/rules' },
+  // The contents name the text that stands open.
+  { name: 'rules', path: '/rules', roundTrips: 2 },
   { name: 'support', path: '/support' },
   { name: 'support: questions', path: '/faq' },
   { name: 'support: chat', path: '/support/chat', after: '/live', isForCustomers: true },
@@ -54,7 +58,8 @@ export const PAGES: readonly BenchPage[] = [
   { name: 'notification', path: '/notifications/operator/3', isForCustomers: true },
   { name: 'deposit methods', path: '/deposits', isForCustomers: true },
   { name: 'deposit by card', path: '/deposits/depcard', after: '/deposits', isForCustomers: true },
-  { name: 'deposit in coins', path: '/deposits/depplaytoken', after: '/deposits', isForCustomers: true },
+  // The address for the coins is asked for once the method is known to be open.
+  { name: 'deposit in coins', path: '/deposits/depplaytoken', after: '/deposits', isForCustomers: true, roundTrips: 2 },
   { name: 'withdrawal methods', path: '/withdrawals', isForCustomers: true },
   { name: 'withdrawal to a wallet', path: '/withdrawals/paywallet', after: '/withdrawals', isForCustomers: true },
   { name: 'loyalty programme', path: '/profile/loyalty-program', isForCustomers: true },
@@ -74,8 +79,10 @@ export const PAGES: readonly BenchPage[] = [
   { name: 'VIP landing', path: '/vip', isForCustomers: true },
   { name: 'lootbox', path: '/lootboxes/1', after: '/profile/loyalty-program', isForCustomers: true },
   { name: 'wheel of six wedges', path: '/wheel-of-fortune', isForCustomers: true },
-  { name: 'wheel of a campaign', path: '/fortune-wheel', isForCustomers: true },
-  { name: 'casino game', path: gamePathOf(GAMES.slot), after: '/casino', isForCustomers: true },
+  // Its round is asked for by the campaign's id.
+  { name: 'wheel of a campaign', path: '/fortune-wheel', isForCustomers: true, roundTrips: 2 },
+  // Its promotions and its neighbours are asked for by the game's id. From the lobby, the phone knows that.
+  { name: 'casino game', path: gamePathOf(GAMES.slot), after: '/casino', isForCustomers: true, roundTrips: 2 },
   { name: 'responsible gambling', path: `${GAMBLING}/gambling-options`, isForCustomers: true },
   { name: 'responsible gambling: limit', path: `${GAMBLING}/bet-limit`, isForCustomers: true },
   { name: 'responsible gambling: time', path: `${GAMBLING}/time-in-game`, isForCustomers: true },

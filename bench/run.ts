@@ -1,4 +1,5 @@
-// Measures the budgets on the built bundle: `npm run bench -- [name…] [--runs=3] [--slowdown=4] [--pages=a|b] [--no-build]`.
+// Measures the budgets on the built bundle: `npm run bench -- [name…] [--runs=3] [--slowdown=4] [--pages=a|b] [--no-build] [--dist=FOLDER,…]`.
+// With `--dist` each measurement is taken on each of these bundles in turn, for a look at before and after.
 import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { chromium } from '@playwright/test'
@@ -17,6 +18,7 @@ import { measurePages } from './measurements/pages'
 import { measurePoll } from './measurements/poll'
 import { measureScript } from './measurements/script'
 import { measureTap } from './measurements/tap'
+import { measureTrips } from './measurements/trips'
 import { measureWheels } from './measurements/wheels'
 import type { Measurement } from './support/bench'
 import { describeConditions } from './support/openPhone'
@@ -32,6 +34,7 @@ const MEASUREMENTS: Record<string, Measurement> = {
   leaks: measureLeaks,
   shift: measureLayoutShift,
   pages: measurePages,
+  trips: measureTrips,
   lobby: measureLobby,
   wheels: measureWheels,
   advent: measureAdventMap,
@@ -44,6 +47,7 @@ const { values, positionals } = parseArgs({
     slowdown: { type: 'string', default: '4' },
     pages: { type: 'string' },
     'no-build': { type: 'boolean' },
+    dist: { type: 'string' },
   },
 })
 const runs = Number(values.runs)
@@ -55,9 +59,10 @@ if (!Number.isInteger(runs) || runs < 1) quit('--runs takes a whole number.')
 
 const folder = resolve(process.env.BUILD_DIR ?? '.cache/bench')
 const [distDir, pagesDir] = [join(folder, 'dist'), join(folder, 'pages')]
+const bundles = values.dist?.split(',') ?? [distDir]
 if (!values['no-build']) {
   console.error('Building…')
-  await build({ logLevel: 'error', build: { outDir: distDir, reportCompressedSize: false } })
+  if (!values.dist) await build({ logLevel: 'error', build: { outDir: distDir, reportCompressedSize: false } })
   await build({
     configFile: false,
     root: 'bench/bare-page',
@@ -67,19 +72,23 @@ if (!values['no-build']) {
   })
 }
 
-const backend = await startBackend({ distDir, pagesDir })
+const backends = await Promise.all(bundles.map((bundle) => startBackend({ distDir: resolve(bundle), pagesDir })))
 const browser = await chromium.launch(launchOptions)
 const rows: Row[] = []
 try {
   for (const [name, measure] of Object.entries(MEASUREMENTS)) {
     if (positionals.length > 0 && !positionals.includes(name)) continue
-    console.error(`Measuring ${name}…`)
-    backend.reset()
-    rows.push(...(await measure({ browser, backend, distDir, runs, slowdown, pages })))
+    for (const [index, backend] of backends.entries()) {
+      const bundle = resolve(bundles[index] ?? distDir)
+      console.error(`Measuring ${name}…`)
+      backend.reset()
+      const measured = await measure({ browser, backend, distDir: bundle, runs, slowdown, pages })
+      rows.push(...measured.map((row) => (values.dist ? { ...row, what: `${row.what} [${bundles[index]}]` } : row)))
+    }
   }
 } finally {
   console.log(`\n${describeConditions(slowdown)}; medians of ${runs} runs.\n\n${formatTable(rows)}`)
   await browser.close()
-  await backend.close()
+  await Promise.all(backends.map((backend) => backend.close()))
 }
 process.exitCode = rows.some(isMissed) ? 1 : 0

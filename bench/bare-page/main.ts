@@ -17,8 +17,8 @@ function row({ name, markets }: Event) {
   ])
 }
 
-let lastAnswer = ''
-for (const step of window.plan.steps) lastAnswer = (await Promise.all(step.map(send))).at(-1) ?? ''
-const events: Event[] = JSON.parse(lastAnswer).events.events
+const [startUp, odds] = window.plan.requests
+JSON.parse(await send(startUp))
+const events: Event[] = JSON.parse(await send(odds)).events.events
 
 createApp({ render: () => h('ul', events.slice(0, window.plan.eventCount).map(row)) }).mount('#app')

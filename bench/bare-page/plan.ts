@@ -5,10 +5,9 @@ export interface PlannedRequest {
   body: string | null
 }
 
-/** What the app did on its way to the first odds. */
+/** What no start can do without: the start-up queries and, once they have answered, the request with the odds. */
 export interface Plan {
-  /** The requests of a step travel side by side. The very last one brings the events. */
-  steps: PlannedRequest[][]
+  requests: [startUp: PlannedRequest, odds: PlannedRequest]
   eventCount: number
 }
 

@@ -1,50 +1,63 @@
 import type { Plan, PlannedRequest } from '../bare-page/plan'
-import { type Measurement, median, repeat } from '../support/bench'
-import { type Phone, readRequests, withPhone } from '../support/openPhone'
+import { type Bench, type Measurement, median, repeat } from '../support/bench'
+import { type Phone, type PhoneMemory, withPhone } from '../support/openPhone'
+import type { Row } from '../support/table'
 
-/** Starts the app, and sorts its API requests up to the top events into the steps in which they went out. */
-async function recordPlan(phone: Phone): Promise<Plan> {
+const BUDGETS = [
+  { latency: 100, budget: 2.7 },
+  { latency: 400, budget: 1.5 },
+]
+
+/** Starts the app for the first time on a phone, and picks what the bare page will ask for too. */
+async function recordPlan(phone: Phone): Promise<{ plan: Plan; memory: PhoneMemory }> {
   const sent: PlannedRequest[] = []
   phone.page.on('request', (request) => {
     sent.push({ url: request.url(), method: request.method(), headers: request.headers(), body: request.postData() })
   })
   await phone.showOdds('/#/')
+  const eventCount = await phone.page.locator('.event-row').count()
   await phone.settle()
 
-  const steps: PlannedRequest[][] = []
-  let stepEnd = 0
-  for (const { url, start, end } of await readRequests(phone)) {
-    if (!new URL(url).pathname.startsWith('/api-')) continue
-    if (start >= stepEnd) steps.push([])
-    stepEnd = Math.max(stepEnd, end)
-    const index = sent.findIndex((request) => request.url === url)
-    steps.at(-1)?.push(...sent.splice(index, 1))
-    if (url.includes('/headline-matches')) return { steps, eventCount: await phone.page.locator('.event-row').count() }
+  const find = (text: string) => {
+    const request = sent.find(({ url }) => url.includes(text))
+    if (!request) throw new Error(`The home page did not send ${text}`)
+    return request
   }
-  throw new Error('The home page did not ask for the top events')
+  const plan: Plan = { requests: [find('getSiteConfig'), find('/headline-matches')], eventCount }
+  return { plan, memory: await phone.getMemory() }
+}
+
+async function timeStarts(bench: Bench, latency: number, plan: Plan, memory: PhoneMemory) {
+  // Starts differ widely from one to the next.
+  const samples = await repeat(bench.runs * 3, async () => ({
+    first: await withPhone(bench, (phone) => phone.showOdds('/#/'), { latency }),
+    later: await withPhone(bench, (phone) => phone.showOdds('/#/'), { latency, memory }),
+    bare: await withPhone(
+      bench,
+      async (phone) => {
+        await phone.page.addInitScript((recorded) => void (window.plan = recorded), plan)
+        return phone.showOdds('/__pages/bare/')
+      },
+      { latency },
+    ),
+  }))
+  const medianOf = (kind: 'first' | 'later' | 'bare') => median(samples.map((sample) => sample[kind]))
+  return { first: medianOf('first'), later: medianOf('later'), bare: medianOf('bare') }
 }
 
 export const measureColdStart: Measurement = async (bench) => {
   // The back end learns the query documents on the first start; a real one has known them for long.
   await withPhone(bench, (phone) => phone.showOdds('/#/'), { isSlowed: false })
-  const plan = await withPhone(bench, recordPlan, { isSlowed: false })
+  const { plan, memory } = await withPhone(bench, recordPlan, { isSlowed: false })
 
-  // Starts differ widely from one to the next.
-  const samples = await repeat(bench.runs * 3, async () => ({
-    app: await withPhone(bench, (phone) => phone.showOdds('/#/')),
-    bare: await withPhone(bench, async (phone) => {
-      await phone.page.addInitScript((recorded) => void (window.plan = recorded), plan)
-      return phone.showOdds('/__pages/bare/')
-    }),
-  }))
-
-  return [
-    {
-      what: 'Cold start to first odds',
-      unit: 'ms',
-      figure: median(samples.map(({ app }) => app)),
-      floor: { value: median(samples.map(({ bare }) => bare)), what: `bare page, ${plan.steps.length} round trips` },
-      budget: 2.5,
-    },
-  ]
+  const rows: Row[] = []
+  for (const { latency, budget } of BUDGETS) {
+    const { first, later, bare } = await timeStarts(bench, latency, plan, memory)
+    const floor = { value: bare, what: 'bare page, 2 requests' }
+    rows.push(
+      { what: `Cold start to first odds, ${latency} ms of latency`, unit: 'ms', figure: later, floor, budget },
+      { what: `The same on a new phone, ${latency} ms`, unit: 'ms', figure: first, floor },
+    )
+  }
+  return rows
 }

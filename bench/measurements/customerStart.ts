@@ -1,30 +1,39 @@
 import { type Bench, type Measurement, median, repeat } from '../support/bench'
-import { type Phone, withPhone } from '../support/openPhone'
+import { type PhoneMemory, withPhone } from '../support/openPhone'
 
-/** Logs the demo customer in, on a phone that has the mark of their last run. */
-async function logInAgain(phone: Phone): Promise<void> {
-  await phone.logIn()
-  await phone.page.addInitScript(() => localStorage.setItem('userLoginKey', '1'))
+/** What a phone keeps of an earlier start: the demo customer's, or a guest's. */
+function startBefore(bench: Bench, isCustomer: boolean): Promise<PhoneMemory> {
+  return withPhone(
+    bench,
+    async (phone) => {
+      if (isCustomer) await phone.logIn()
+      await phone.showOdds('/#/')
+      await phone.page.evaluate(() => window.probes.uncoveredOdds)
+      await phone.settle()
+      return phone.getMemory()
+    },
+    { isSlowed: false },
+  )
 }
 
-function timeStart(bench: Bench, isCustomer: boolean): Promise<number> {
-  return withPhone(bench, async (phone) => {
-    if (isCustomer) await logInAgain(phone)
-    await phone.showOdds('/#/')
-    const time = await phone.page.evaluate(() => window.probes.uncoveredOdds)
-    if (isCustomer) await phone.page.locator('.header-profile').waitFor({ state: 'attached' })
-    return time
-  })
+function timeStart(bench: Bench, memory: PhoneMemory, isCustomer: boolean): Promise<number> {
+  return withPhone(
+    bench,
+    async (phone) => {
+      await phone.showOdds('/#/')
+      const time = await phone.page.evaluate(() => window.probes.uncoveredOdds)
+      if (isCustomer) await phone.page.locator('.header-profile').waitFor({ state: 'attached' })
+      return time
+    },
+    { memory },
+  )
 }
 
 export const measureCustomerStart: Measurement = async (bench) => {
-  // The back end learns the query documents on the first start; a real one has known them for long.
-  await timeStart({ ...bench, slowdown: 1 }, true)
-  await timeStart({ ...bench, slowdown: 1 }, false)
-
+  const memory = { customer: await startBefore(bench, true), guest: await startBefore(bench, false) }
   const samples = await repeat(bench.runs * 3, async () => ({
-    customer: await timeStart(bench, true),
-    guest: await timeStart(bench, false),
+    customer: await timeStart(bench, memory.customer, true),
+    guest: await timeStart(bench, memory.guest, false),
   }))
 
   return [

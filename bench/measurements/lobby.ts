@@ -34,31 +34,46 @@ function countElements(bench: Bench, size: number): Promise<number> {
   return withPhone(bench, count, { isSlowed: false })
 }
 
-/** The heart of a game's page, which marks the game in every list that has been loaded. */
-function timeHearts(bench: Bench, size: number): Promise<number> {
-  bench.backend.setGameCount(size)
-  return withPhone(bench, async (phone) => {
-    const { page, settle } = phone
-    await phone.logIn()
-    await openLobby(phone, '/casino')
-    await scrollToEnd(phone)
-    await phone.navigate(gamePathOf(GAMES.slot))
-    const heart = await page.getByRole('button', { name: /favourite/i, pressed: false }).elementHandle()
-    await settle()
-    if (!heart) throw new Error('The game has no heart')
+/** Opens a game whose heart marks it in every list that has been loaded. Each call of the result times one tap. */
+async function openHeart(phone: Phone, slowdown: number): Promise<() => Promise<number>> {
+  const { page, devtools, settle } = phone
+  await phone.logIn()
+  await openLobby(phone, '/casino')
+  await scrollToEnd(phone)
+  await phone.navigate(gamePathOf(GAMES.slot))
+  const heart = await page.getByRole('button', { name: /favourite/i, pressed: false }).elementHandle()
+  await settle()
+  if (!heart) throw new Error('The game has no heart')
+  // Only now, or the way through 5,000 games would take minutes.
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
 
-    const [, ...times] = await repeat(1 + bench.runs * 3, async () => {
-      await heart.evaluate(timeNextTap)
-      await heart.tap()
-      const time = await (await page.waitForFunction(() => window.tapTime)).jsonValue()
-      await settle()
-      await heart.tap()
-      await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('false')
-      await settle()
-      return time ?? NaN
-    })
-    return median(times)
-  })
+  return async () => {
+    await page.bringToFront()
+    await heart.evaluate(timeNextTap)
+    await heart.tap()
+    const time = await (await page.waitForFunction(() => window.tapTime)).jsonValue()
+    await settle()
+    await heart.tap()
+    await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('false')
+    await settle()
+    return time ?? NaN
+  }
+}
+
+/** Taps with few and with many games in turn: a tap is so short that whatever else the machine does would decide. */
+async function timeHearts(bench: Bench): Promise<{ few: number; many: number }> {
+  const openWith = (size: number, use: (tap: () => Promise<number>) => Promise<void>) => {
+    bench.backend.setGameCount(size)
+    return withPhone(bench, async (phone) => use(await openHeart(phone, bench.slowdown)), { isSlowed: false })
+  }
+  const samples: { few: number; many: number }[] = []
+  await openWith(50, (tapFew) =>
+    openWith(5000, async (tapMany) => {
+      for (const tap of [tapFew, tapMany]) await tap()
+      samples.push(...(await repeat(bench.runs * 10, async () => ({ few: await tapFew(), many: await tapMany() }))))
+    }),
+  )
+  return { few: median(samples.map(({ few }) => few)), many: median(samples.map(({ many }) => many)) }
 }
 
 function measureShift(bench: Bench): Promise<number> {
@@ -71,6 +86,7 @@ function measureShift(bench: Bench): Promise<number> {
 export const measureLobby: Measurement = async (bench) => {
   const shift = median(await repeat(bench.runs, () => measureShift(bench)))
   bench.backend.setGamesPageSize(PAGE_SIZE)
+  const hearts = await timeHearts(bench)
   return [
     { what: 'Layout shift, casino lobby', unit: '', figure: shift, budget: 0.05 },
     {
@@ -83,8 +99,8 @@ export const measureLobby: Measurement = async (bench) => {
     {
       what: 'Tap on a heart, 5,000 games',
       unit: 'ms',
-      floor: { value: await timeHearts(bench, 50), what: '50 games' },
-      figure: await timeHearts(bench, 5000),
+      floor: { value: hearts.few, what: '50 games' },
+      figure: hearts.many,
       budget: 1.5,
     },
   ]

@@ -12,7 +12,7 @@ export interface Bench {
   runs: number
   /** How many times the processor is slowed. The budgets hold at 4. */
   slowdown: number
-  /** When given, "script" weighs only the pages whose names match. */
+  /** When given, "script" and "trips" open only the pages whose names match. */
   pages?: RegExp
 }
 

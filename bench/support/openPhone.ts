@@ -1,5 +1,5 @@
 import { setTimeout as sleep } from 'node:timers/promises'
-import type { Request } from '@playwright/test'
+import type { BrowserContext, Request } from '@playwright/test'
 import { phone } from '../../e2e/support/chromium'
 import { supplyLaunchedKeyStore } from '../../e2e/support/supplyLaunchedKeyStore'
 import type { Bench } from './bench'
@@ -14,12 +14,25 @@ export const describeConditions = (slowdown: number) =>
 
 export type Phone = Awaited<ReturnType<typeof openPhone>>
 
-/** A phone with an empty cache. Full speed is only for counts that the processor has no say in. */
-export async function openPhone({ browser, backend, slowdown }: Bench, { isSlowed = true } = {}) {
-  backend.clearFaults()
-  backend.addFault({ delay: API_LATENCY })
+/** What a phone keeps from one start to the next. */
+export type PhoneMemory = Awaited<ReturnType<BrowserContext['storageState']>>
 
-  const context = await browser.newContext({ ...phone, baseURL: backend.origin })
+export interface PhoneOptions {
+  /** Full speed is only for counts that the processor has no say in. */
+  isSlowed?: boolean
+  /** Of the API, in ms. */
+  latency?: number
+  /** Without it the app has never run on this phone. */
+  memory?: PhoneMemory
+}
+
+/** A phone with an empty cache. */
+export async function openPhone({ browser, backend, slowdown }: Bench, options: PhoneOptions = {}) {
+  const { isSlowed = true, latency = API_LATENCY, memory } = options
+  backend.clearFaults()
+  backend.addFault({ delay: latency })
+
+  const context = await browser.newContext({ ...phone, baseURL: backend.origin, storageState: memory })
   context.setDefaultTimeout(TIMEOUT)
   // The TypeScript loader wraps inner functions in this helper, also in those that are sent to the page.
   await context.addInitScript('globalThis.__name = (target) => target')
@@ -46,6 +59,7 @@ export async function openPhone({ browser, backend, slowdown }: Bench, { isSlowe
     page,
     devtools,
     close: () => context.close(),
+    getMemory: (): Promise<PhoneMemory> => context.storageState({ indexedDB: true }),
 
     /** Gives the phone a customer's session, by default the demo customer's. */
     logIn: (username?: string) => context.addCookies([{ ...backend.createSession(username), url: backend.origin }]),
@@ -75,7 +89,7 @@ export async function openPhone({ browser, backend, slowdown }: Bench, { isSlowe
 export async function withPhone<Result>(
   bench: Bench,
   use: (phone: Phone) => Promise<Result>,
-  options?: { isSlowed: boolean },
+  options?: PhoneOptions,
 ): Promise<Result> {
   const opened = await openPhone(bench, options)
   try {

@@ -47,5 +47,9 @@ test('a name that matches no module, and a first script over its budget, are pro
   expect(checkNames(['/Here.vue', '/Gone.vue'], ['/src/Here.vue'], 'list')).toEqual([
     expect.stringContaining('/Gone.vue'),
   ])
-  expect([checkWeight(245), checkWeight(245.1)]).toEqual([[], [expect.stringContaining('245.1 kB')]])
+  expect([checkWeight(245, 30), checkWeight(245.1), checkWeight(240, 30.1)]).toEqual([
+    [],
+    [expect.stringContaining('245.1 kB')],
+    [expect.stringContaining('30.1 kB')],
+  ])
 })

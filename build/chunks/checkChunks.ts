@@ -3,10 +3,12 @@ import { gzipSync } from 'node:zlib'
 import type { Rolldown } from 'vite'
 import { STARTUP_CONFIG_PATH } from '../start-page/startupConfig.ts'
 import { type Chunk, chunksFor, chunksOf, findCircles } from './chunkGraph.ts'
-import { START_MODULES } from './startChunks.ts'
+import { FIRST_REQUEST_MODULES, START_MODULES } from './startChunks.ts'
 
 /** In gzipped kB. */
 export const FIRST_SCRIPT_BUDGET = 245
+/** The same for what runs before the page's first request. */
+export const FIRST_REQUEST_BUDGET = 30
 
 type Bundle = Rolldown.OutputBundle
 export type ImportsOf = (id: string) => readonly string[]
@@ -14,11 +16,15 @@ export type ImportsOf = (id: string) => readonly string[]
 const kilobytes = (content: string | Uint8Array) => gzipSync(content).length / 1000
 const shorten = (id: string) => relative('.', id.replace('\0', '')).replace(/\?.*/, '')
 
+const weighChunks = (bundle: Bundle, modules: readonly string[]) =>
+  chunksFor(bundle, modules).reduce((sum, { code }) => sum + kilobytes(code), 0)
+
 export function weighFirstScript(bundle: Bundle): number {
   const config = bundle[STARTUP_CONFIG_PATH]
-  const files = chunksFor(bundle, START_MODULES).map(({ code }) => code)
-  return [...files, config?.type === 'asset' ? config.source : ''].reduce((sum, file) => sum + kilobytes(file), 0)
+  return weighChunks(bundle, START_MODULES) + (config?.type === 'asset' ? kilobytes(config.source) : 0)
 }
+
+export const weighFirstRequest = (bundle: Bundle) => weighChunks(bundle, FIRST_REQUEST_MODULES)
 
 /** The modules of the chunks, heaviest first, each with its share of the weight and a module that imports it. */
 export function listModules(chunks: readonly Chunk[], importsOf: ImportsOf): string[] {
@@ -37,13 +43,20 @@ export function listModules(chunks: readonly Chunk[], importsOf: ImportsOf): str
     .map(({ name, weight }) => `${weight.toFixed(2).padStart(6)} kB  ${name}  <- ${shorten(importers.get(name) ?? '')}`)
 }
 
-export function checkWeight(weight: number): string[] {
-  if (weight <= FIRST_SCRIPT_BUDGET) return []
-  return [
-    `The first script weighs ${weight.toFixed(1)} kB, and may weigh ${FIRST_SCRIPT_BUDGET}. ` +
-      'Put what the first screen does not need behind an import(). ' +
-      '"START_REPORT=1 npm run build" lists its modules, each with an importer.',
-  ]
+export function checkWeight(weight: number, firstRequestWeight = 0): string[] {
+  const problems: string[] = []
+  if (weight > FIRST_SCRIPT_BUDGET)
+    problems.push(
+      `The first script weighs ${weight.toFixed(1)} kB, and may weigh ${FIRST_SCRIPT_BUDGET}. ` +
+        'Put what the first screen does not need behind an import(). ' +
+        '"START_REPORT=1 npm run build" lists its modules, each with an importer.',
+    )
+  if (firstRequestWeight > FIRST_REQUEST_BUDGET)
+    problems.push(
+      `The first request waits for ${firstRequestWeight.toFixed(1)} kB of script, and may wait for ${FIRST_REQUEST_BUDGET}. ` +
+        'See EARLY_MODULES in build/chunks/startChunks.ts.',
+    )
+  return problems
 }
 
 /** A name that matches nothing switches its rule off without a word. */

@@ -6,6 +6,7 @@ import {
   checkWeight,
   FIRST_SCRIPT_BUDGET,
   listModules,
+  weighFirstRequest,
   weighFirstScript,
 } from './checkChunks.ts'
 import { chunksFor } from './chunkGraph.ts'
@@ -40,7 +41,7 @@ export function chunksPlugin(): Plugin {
         const weight = weighFirstScript(bundle)
         if (process.env.START_REPORT) logger.warn(listModules(chunksFor(bundle, START_MODULES), importsOf).join('\n'))
         logger.info(`First script: ${weight.toFixed(1)} kB of ${FIRST_SCRIPT_BUDGET}`)
-        problems.push(...checkWeight(weight))
+        problems.push(...checkWeight(weight, weighFirstRequest(bundle)))
         if (problems.length > 0) this.error(`\n\n${problems.join('\n\n')}\n`)
       },
     },

@@ -2,13 +2,19 @@ import type { Rolldown } from 'vite'
 
 export const ENTRY_MODULE = 'src/start/main.ts'
 export const STAND_INS_MODULE = 'src/platform/browser/installStandIns.ts'
-const BOOT_MODULE = 'src/stores/boot/bootPrefetch.ts'
+/** What makes the start-up requests, and connects the shell. */
+const BOOT_MODULES = ['src/stores/boot/bootPrefetch.ts', 'src/start/shellServices.ts']
 
-/** The stand-ins load before anything else and share a file with the app, which they must not wait for. */
+/**
+ * They settle the API origin. The page's first requests wait for this file alone, so none of these modules may import Vue
+ * or an API client. The stand-ins, which load before anything else, share it.
+ */
 const EARLY_MODULES = [
   'src/start/bootstrapApplication.ts',
   'src/kernel/chunks/prepareChunk.ts',
   'src/platform/browser/sharingStandIns.ts',
+  'src/platform/loadingMarkup.ts',
+  'src/kernel/values/identifiers.ts',
 ]
 
 /** The shell, and what the route "/" shows: nearly every start lands there. */
@@ -39,8 +45,11 @@ export const START_TEXT_MODULES = [
   'src/ui-kit/modals/dialogs/UniversalModalView.vue',
 ]
 
-/** Every start imports these, but only after the device wait and the origin probes. */
-export const LATER_MODULES = [BOOT_MODULE, ...APP_MODULES, 'virtual:icon-references']
+/** Every start imports these, while the origin's probes travel. */
+export const LATER_MODULES = [...BOOT_MODULES, ...APP_MODULES, 'virtual:icon-references']
+
+/** With their imports, what runs before the page sends anything. */
+export const FIRST_REQUEST_MODULES = [ENTRY_MODULE, STAND_INS_MODULE]
 
 /** With their imports, the first script. */
 export const START_MODULES = [ENTRY_MODULE, STAND_INS_MODULE, ...EARLY_MODULES, ...LATER_MODULES]
@@ -57,7 +66,7 @@ export const startChunks: Rolldown.CodeSplittingGroup[] = [
   { name: 'router', test: /node_modules[\\/]vue-router[\\/]/, priority: 4 },
   // The build writes icon names in place of their keys. Only lazy code searches the tables.
   { name: 'icon-names', test: /src[\\/]vocabulary[\\/]icons[\\/]\w+IconName\.ts$/, priority: 4 },
-  { name: 'boot', test: isOneOf([BOOT_MODULE]), priority: 3 },
+  { name: 'boot', test: isOneOf(BOOT_MODULES), priority: 3 },
   { name: 'app', test: isOneOf(APP_MODULES), priority: 2 },
   { name: 'customer', test: isOneOf(CUSTOMER_MODULES), priority: 1 },
 ]

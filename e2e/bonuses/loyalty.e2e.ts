@@ -31,7 +31,7 @@ test('points are exchanged within their range, once, also when the answer is los
   }
   await button(page, 'MAX').tap()
   await expect(exchange).toHaveText('Exchange for $ 125')
-  await button(page, /^10,000/).tap()
+  await button(page, /^10000/).tap()
 
   backend.addFault({ operation: 'doEncashBonus', delay: 300, times: 1 })
   backend.addFault({ operation: 'getCustomerHistoryList', error: { errorCode: 'BUSY' }, times: 1 })

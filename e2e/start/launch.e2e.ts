@@ -119,16 +119,17 @@ test('an old phone gets a notice, which can be closed once the app has rendered'
   await expect(notice).toHaveCount(0)
 })
 
-for (const [files, pattern] of [
-  ['entry script', /index-.*\.js/],
-  ["entry script's imports", /assets\/(?!index-).*\.js/],
-] as const) {
+for (const { files, pattern, length = 0 } of [
+  { files: 'entry script', pattern: /index-.*\.js/ },
+  { files: "entry script's imports", pattern: /assets\/(?!index-).*\.js/ },
+  { files: 'files that load while the probes travel', pattern: /assets\/.*\.js/, length: 80_000 },
+]) {
   test(`an update that has cut the ${files} short is explained`, async ({ page, allowProblems }) => {
     allowProblems(/Uncaught error/)
     await page.route(pattern, async (route) => {
       const response = await route.fetch()
       const body = await response.text()
-      await route.fulfill({ response, body: body.slice(0, body.length / 2) })
+      await route.fulfill({ response, body: body.length < length ? body : body.slice(0, body.length / 2) })
     })
     await openApp(page)
 
@@ -145,6 +146,11 @@ test('plugins that never answer keep nobody out', async ({ page, logIn, supplyPl
       uniqueDeviceId: { get: never },
       insets: { createSource: never },
     }
+  })
+  // A damaged database opens, and then never answers either.
+  await page.addInitScript(() => {
+    const transaction = { objectStore: () => ({ get() {}, getAll() {}, put() {} }) }
+    Object.assign(IDBDatabase.prototype, { transaction: () => transaction })
   })
   await logIn()
   await openApp(page)

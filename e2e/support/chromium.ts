@@ -2,7 +2,9 @@ import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import type { BrowserContextOptions, LaunchOptions } from '@playwright/test'
 
-const PROGRAM_NAMES = ['chromium', 'chromium-browser', 'google-chrome']
+/** A browser without windows, whose pages cost a third less processor time. */
+export const HEADLESS_SHELL = 'chromium-headless-shell'
+const PROGRAM_NAMES = [HEADLESS_SHELL, 'chromium', 'chromium-browser', 'google-chrome']
 
 /** The CHROMIUM_PATH setting, else a Chromium on the PATH. Without either, Playwright uses its own. */
 export function findChromium(): string | undefined {

@@ -11,12 +11,12 @@ declare global {
 
 /** Runs in the page: resolves when a tap on the element would be taken for a meant one. */
 async function waitUntilMeant(element: Element, pause: number) {
-  const isTooSoon = () => {
-    const button = element.closest<HTMLElement>('[data-spends]')
-    const lastChange = Math.max(Number(button?.dataset.spends), window.lastTapAt ?? 0)
-    return !!button && performance.now() < lastChange + pause
-  }
-  while (isTooSoon()) await new Promise(requestAnimationFrame)
+  const button = element.closest<HTMLElement>('[data-spends]')
+  if (!button) return
+  const isTooSoon = () => performance.now() < Math.max(Number(button.dataset.spends), window.lastTapAt ?? 0) + pause
+  // The app learns only from a drawn frame that the button has moved.
+  do await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+  while (isTooSoon())
 }
 
 const isPatched = Symbol('looks before spending')

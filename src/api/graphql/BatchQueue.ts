@@ -4,6 +4,7 @@ import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import type { GqlClientSettings } from './clientSettings'
 import { GqlBatch } from './GqlBatch'
 import type { GqlSubRequest } from './GqlSubRequest'
+import { PreloadedAnswers } from './PreloadedAnswers'
 import { RequestOptionsPriority } from './requestOptions'
 
 const SCHEDULER_WAIT = 5
@@ -39,6 +40,7 @@ export class BatchQueue {
   private readonly sentBatches = new Map<GqlBatch, AbortController>()
   /** Left before the last mutation was sent or answered, and so may not tell of what it did. */
   private outdatedBatches = new Set<GqlBatch>()
+  private readonly preloaded = new PreloadedAnswers()
   private nextCheckTimer?: ReturnType<typeof setTimeout>
   private readonly debug = getDebugLogger('api:client:graphql')
 
@@ -52,20 +54,33 @@ export class BatchQueue {
     this.updateTimer()
   }
 
-  /** A sub-request, queued or under way, that makes the very same call and will answer it as well. */
+  /** A sub-request, queued, under way or preloaded, that makes the very same call and will answer it as well. */
   findIdentical(subRequest: GqlSubRequest): GqlSubRequest | undefined {
     for (const batch of [this.pendingBatch, ...this.sentBatches.keys()]) {
       const identical = this.outdatedBatches.has(batch) ? undefined : batch.findCached(subRequest)
       const mayRepeat = subRequest.retry !== 0 && !subRequest.isDetached
       if (identical && !(mayRepeat && this.isOverruled(identical))) return identical
     }
-    return undefined
+    return this.pendingBatch.hasMutation() ? undefined : this.preloaded.take(subRequest)
+  }
+
+  /** Keeps what a handled batch has brought for a page that has yet to open, be it a failure: the page is to show that. */
+  keepPreloaded(batch: GqlBatch): void {
+    if (this.outdatedBatches.has(batch)) return
+    for (const subRequest of batch.getGqlSubRequests()) {
+      const isRepeated = !!this.pendingBatch.find(subRequest)
+      if (subRequest.isPreload && !isRepeated) this.preloaded.keep(subRequest)
+    }
   }
 
   /** Another mutation is to reach the server after this one, and may undo it: "on", then "off". */
   private isOverruled(subRequest: GqlSubRequest): boolean {
     const queued = this.pendingBatch.getSortedGqlSubRequests().filter(({ mutation }) => mutation)
     return subRequest.mutation && queued.length > 0 && queued.at(-1) !== subRequest
+  }
+
+  dropPreloaded(): void {
+    this.preloaded.drop()
   }
 
   /** Ends a batch's time under way. False when an abort has ended it, and dealt with its members, already. */
@@ -111,7 +126,10 @@ export class BatchQueue {
     if (batch.size() === 0) return this.debug('unable to handle empty pending batch')
 
     const abortController = new AbortController()
-    if (batch.hasMutation()) this.outdatedBatches = new Set(this.sentBatches.keys())
+    if (batch.hasMutation()) {
+      this.outdatedBatches = new Set(this.sentBatches.keys())
+      this.preloaded.drop()
+    }
     this.sentBatches.set(batch, abortController)
     await this.sender.send(batch, abortController)
   }
@@ -139,6 +157,7 @@ export class BatchQueue {
   /** Rejects what waits, except the calls to keep, and aborts what is under way. */
   clear(kept?: 'queries' | 'mutations'): void {
     const queued = this.pendingBatch.getGqlSubRequests()
+    this.preloaded.drop()
     this.pendingBatch = new GqlBatch()
     for (const subRequest of queued) {
       if (kept === (subRequest.mutation ? 'mutations' : 'queries')) this.add(subRequest)

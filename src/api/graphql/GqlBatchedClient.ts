@@ -15,7 +15,7 @@ import { isRecord } from '@/kernel/guards/guards'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import { logger } from '@/kernel/logging/logger'
 import { noop } from '@/kernel/values/functions'
-import { type BatchRefusal, isBatchRefusal, readItem } from './batchAnswer'
+import { type BatchRefusal, isBatchRefusal, readItem, readResult } from './batchAnswer'
 import { BatchQueue } from './BatchQueue'
 import { getGqlClientDefaultSettings, type GqlClientSettings } from './clientSettings'
 import { ContentHashState } from './ContentHashState'
@@ -48,6 +48,7 @@ export class GqlBatchedClient extends BaseClient {
   private readonly detachedQueue: BatchQueue
   private readonly middlewares = new MiddlewareRegistry()
   private clearings = 0
+  private isPreloading = false
   private readonly contentHashes = new ContentHashState()
 
   constructor(options: BaseClientOptions = {}, settings: Partial<GqlClientSettings> = {}) {
@@ -89,11 +90,42 @@ export class GqlBatchedClient extends BaseClient {
     const ttl = document.mutation ? 0 : (options.cacheTTL ?? this.defaultCacheTTL)
     let result = ttl > 0 ? await this.getCache(subRequest.cacheKey) : undefined
     if (result === undefined) {
-      result = await this.enqueue(subRequest)
+      const { earlyAnswers } = this
+      const send = () => this.enqueue(subRequest)
+      // Headers of its own make a call unlike any that the start has sent.
+      const isUsual = !document.mutation && !options.headers && options.id === undefined
+      if (earlyAnswers && isUsual) {
+        const question = { query: text, options: variables?.options }
+        result = await earlyAnswers.ask(question, (data) => readResult(data, subRequest), send)
+      } else {
+        if (document.mutation && !options.isDetached) earlyAnswers?.drop()
+        result = await send()
+      }
       if (ttl > 0) this.setCache(subRequest.cacheKey, result, ttl).catch(noop)
     }
     // The document fixes the shape of the result, and the operation's wrapper names its type.
     return result as Result
+  }
+
+  /**
+   * For what a page asks as it opens, while something else still decides whether it may: its own calls then get these
+   * answers. `ask` makes queries only, and what it leaves in a store must be right also if the page stays closed.
+   */
+  preload(ask: () => readonly Promise<unknown>[]): void {
+    this.isPreloading = true
+    try {
+      // The page shows the failure.
+      for (const answer of ask()) answer.catch(noop)
+    } finally {
+      this.isPreloading = false
+    }
+    void this.flush({ inParallel: true })
+  }
+
+  /** For news from the server: what was asked ahead, of the start or of a page, was answered before it. */
+  dropAnswersAhead(): void {
+    this.earlyAnswers?.drop()
+    this.queue.dropPreloaded()
   }
 
   /** Returns the function that removes the middleware. Adding one again keeps its place and takes the new options. */
@@ -116,12 +148,14 @@ export class GqlBatchedClient extends BaseClient {
    */
   clearQueue({ keepsMutations = false } = {}): void {
     this.clearings += 1
+    this.earlyAnswers?.drop()
     this.queue.clear(keepsMutations ? 'mutations' : undefined)
     this.detachedQueue.clear()
   }
 
   /** For a session that ended elsewhere. As `clearQueue`, but the queries that wait stay: a guest's page needs them. */
   dropSession(): void {
+    this.earlyAnswers?.drop()
     this.queue.clear('queries')
     this.detachedQueue.clear()
   }
@@ -194,8 +228,10 @@ export class GqlBatchedClient extends BaseClient {
 
   private async enqueue(subRequest: GqlSubRequest): Promise<unknown> {
     const queue = this.getQueueOf(subRequest)
+    subRequest.isPreload = this.isPreloading && !subRequest.mutation
     const identical = queue.findIdentical(subRequest)
-    if (!identical) queue.add(subRequest)
+    if (identical) identical.isPreload = subRequest.isPreload
+    else queue.add(subRequest)
     try {
       return await (identical ?? subRequest).promise
     } catch (failure) {
@@ -219,6 +255,7 @@ export class GqlBatchedClient extends BaseClient {
     if (isBatchRefusal(answer)) this.failBatchedRequest(batch, this.handleRefusal(batch, answer))
     else if (isRecord(answer)) this.handleResponseData(batch, answer)
     else this.failBatchedRequest(batch, new GqlApiBatchError({ batch: batch.toJSON() }))
+    queue.keepPreloaded(batch)
   }
 
   /** Does what the refusal asks of the client, and gives the error for the batch's members. */

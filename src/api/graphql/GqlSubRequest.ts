@@ -26,6 +26,8 @@ export class GqlSubRequest {
   readonly deferred = new Deferred<unknown>()
   priority: RequestOptionsPriority
   failedAttempts = 0
+  /** The page that needs the answer has yet to open. */
+  isPreload = false
 
   constructor(
     readonly document: OperationDocument,

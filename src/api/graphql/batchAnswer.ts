@@ -75,6 +75,13 @@ function createItemError(record: ErrorRecord, context: GqlApiErrorOptions): ApiE
   return new ErrorClass({ ...context, extensions: { ...extensions, errorCode, message } })
 }
 
+/** The result of one sub-request, from the `data` of its item. */
+export function readResult(data: unknown, { resolver, operationName }: GqlSubRequest): unknown {
+  const envelope = resolver(data)
+  if (!isRecord(envelope)) throw new TypeError(`The answer holds no result of ${operationName}`)
+  return envelope.data
+}
+
 /** The result of one sub-request, from its item of the answer. Throws the item's error. */
 export function readItem(item: unknown, subRequest: GqlSubRequest, batch: GqlBatch): unknown {
   const context = { batch: batch.toJSON(), subRequest: subRequest.toJSON() }
@@ -87,9 +94,7 @@ export function readItem(item: unknown, subRequest: GqlSubRequest, batch: GqlBat
   }
 
   try {
-    const envelope = subRequest.resolver(item.data)
-    if (!isRecord(envelope)) throw new TypeError(`The answer holds no result of ${subRequest.operationName}`)
-    return envelope.data
+    return readResult(item.data, subRequest)
   } catch (failure) {
     throw new GqlApiResolverError({ ...context, cause: normalizeError(failure) })
   }

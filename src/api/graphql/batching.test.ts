@@ -148,6 +148,64 @@ test('a call after a mutation shares no answer that was asked for before it', as
   expect(batches()).toEqual(['a', 'M', 'a'])
 })
 
+test('a page gets what was asked ahead of its opening, once, and nothing waits for a full batch', async () => {
+  client.preload(() => [...'abcdefg'].map((text) => ask(text)))
+  await pass(0)
+  expect(batches()).toEqual(['abcdef', 'g'])
+  await answerAll()
+
+  // The page's parts ask in one go, and whoever comes later wants to know what holds then.
+  expect(await Promise.all([ask('a'), ask('a')])).toEqual([{ text: 'a' }, { text: 'a' }])
+  await pass(1)
+  void ask('a')
+  await pass(100)
+  expect(batches()).toEqual(['abcdef', 'g', 'a'])
+})
+
+test.each([
+  { change: 'a mutation', act: () => void change('M'), expected: ['a', 'M', 'a'] },
+  { change: 'a login or a logout', act: () => client.clearQueue(), expected: ['a', 'a'] },
+  { change: 'a session that ended', act: () => client.dropSession(), expected: ['a', 'a'] },
+  { change: 'a long time', act: () => pass(5001), expected: ['a', 'a'] },
+  { change: 'news from the server', act: () => client.dropAnswersAhead(), expected: ['a', 'a'] },
+  { change: 'another preload', act: () => client.preload(() => [ask('a')]), expected: ['a', 'a'] },
+  { change: 'nothing', act: () => {}, expected: ['a'] },
+])('after $change the requests are $expected', async ({ act, expected }) => {
+  client.preload(() => [ask('a')])
+  await pass(0)
+  await answerAll()
+  await act()
+  void ask('a')
+  await pass(100)
+  await answerAll()
+  expect(batches()).toEqual(expected)
+})
+
+test('a page shows the failure of what was asked ahead, and its retry asks anew', async () => {
+  const fetch = vi.fn(async () => ({ ok: true, status: 200, text: async () => '{}' }))
+  vi.stubGlobal('fetch', fetch)
+  client.preload(() => [ask('a', { retry: 0 })])
+  await pass(100)
+  const failures = [failureOf(ask('a', { retry: 0 }))]
+  await pass(100)
+  expect(fetch).toHaveBeenCalledTimes(1)
+  failures.push(failureOf(ask('a', { retry: 0 })))
+  await pass(100)
+  expect(fetch).toHaveBeenCalledTimes(2)
+  expect(await Promise.all(failures)).toEqual([expect.any(Error), expect.any(Error)])
+})
+
+test('an answer that a mutation has overtaken is not kept', async () => {
+  client.preload(() => [ask('a')])
+  await pass(0)
+  void change('M')
+  await pass(100)
+  await answerAll()
+  void ask('a')
+  await pass(100)
+  expect(batches()).toEqual(['a', 'M', 'a'])
+})
+
 test('a parallel flush sends the calls of its own turn at once and at high priority', async () => {
   for (const text of 'abcdefgh') void ask(text, { priority: RequestOptionsPriority.LOW })
   void client.flush({ inParallel: true })

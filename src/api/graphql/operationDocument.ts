@@ -1,5 +1,3 @@
-import { str as crc32 } from 'crc-32'
-
 /** What the client needs to know of an operation's document. */
 export interface OperationDocument {
   /** The text as it is sent and hashed. */
@@ -38,6 +36,16 @@ export function readDocument(text: string): OperationDocument {
     documents.set(text, document)
   }
   return document
+}
+
+/** Few starts need it, and the library would bring its tables to each. */
+function crc32(text: string): number {
+  let checksum = -1
+  for (const byte of new TextEncoder().encode(text)) {
+    checksum ^= byte
+    for (let bit = 0; bit < 8; bit++) checksum = (checksum >>> 1) ^ (0xedb88320 & -(checksum & 1))
+  }
+  return ~checksum
 }
 
 /** The short key that may travel in place of a normalised text: its CRC-32 and its length. */

@@ -1,4 +1,5 @@
 import type { ApiError } from '@/api/errors/ApiError'
+import type { EarlyAnswers } from '@/api/early/EarlyAnswers'
 import { safeCall } from '@/kernel/async/safeCall'
 import { getEnvironmentCookies, getLocationOrigin } from '@/kernel/environment/environment'
 import { isRecord } from '@/kernel/guards/guards'
@@ -30,6 +31,8 @@ export class BaseClient {
   readonly isOfflineProcessingEnabled: boolean
   readonly isConnectionRecoveryEnabled: boolean
   readonly isIpBlockLatchEnabled: boolean
+  /** What the start has asked for ahead, for the application's own clients. */
+  earlyAnswers?: EarlyAnswers
   protected isIpBlocked = false
   protected connectionErrorResolver: ConnectionErrorResolver | null = null
   protected defaultCacheTTL = 0
@@ -61,6 +64,7 @@ export class BaseClient {
   }
 
   setOrigin(origin: string): void {
+    this.earlyAnswers?.drop()
     this.origin = origin
   }
 

@@ -4,7 +4,7 @@ import type { Fault } from '@backend/core/faults'
 import { failureOf, setOnline, TRANSPORTS, until, useApiTestBed } from '@testing/apiTestBed'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { setOfflineTimeout } from '@/api/http/offline'
-import { isNumber, isString } from '@/kernel/guards/guards'
+import { isNumber, isRecord, isString } from '@/kernel/guards/guards'
 import { RestClient, type RestRequestOptions } from './RestClient'
 
 const mirror = defineSubject({
@@ -51,6 +51,11 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     { data: new URLSearchParams({ login: 'a b', code: '1' }), body: 'login=a+b&code=1' },
   ])('the body $body arrives, and plain text comes back as text', async ({ data, body }) => {
     expect(await client.request({ endpoint: '/mirror', method: 'POST', data, guard: isString })).toBe(body)
+  })
+
+  test('an answer in JSON that is called plain text is read all the same', async () => {
+    const data = { a: 1 }
+    expect(await client.request({ endpoint: '/mirror', method: 'POST', data, guard: isRecord })).toEqual(data)
   })
 
   test.each<{ fault: Fault; name: string; more?: object }>([

@@ -53,10 +53,13 @@ function toBody(data: unknown): BodyInit {
   return data instanceof FormData || data instanceof URLSearchParams ? data : JSON.stringify(data)
 }
 
-async function readAnswer(response: HttpResponse): Promise<unknown> {
+async function readAnswer(response: HttpResponse, guard: (answer: unknown) => boolean): Promise<unknown> {
   if (isUnavailableStatus(response.status)) return undefined
   const isText = response.ok && response.headers.get('content-type')?.startsWith('text/plain')
-  return isText ? response.text() : response.json()
+  if (!isText) return response.json()
+  const text = await response.text()
+  // Some servers and gateways call everything plain text.
+  return guard(text) ? text : response.json().catch(() => text)
 }
 
 /** Plain REST calls, with a guard on every answer and a typed error for every failure. */
@@ -88,14 +91,7 @@ export class RestClient extends BaseClient {
   }
 
   private async doRequest<Answer>(options: RestRequestOptions<Answer>): Promise<Answer> {
-    const {
-      endpoint,
-      guard,
-      guardError,
-      silent,
-      baseUrl = this.getBaseUrl(),
-      cacheTTL = this.defaultCacheTTL,
-    } = options
+    const { endpoint, guard, baseUrl = this.getBaseUrl(), cacheTTL = this.defaultCacheTTL } = options
     const path = removeQueryParameters(endpoint)
     const url = this.getOrigin() + baseUrl + path + joinQueryParts(endpoint.slice(path.length), options.query)
     const init = this.getRequestInit(url, options)
@@ -105,6 +101,25 @@ export class RestClient extends BaseClient {
     const cached = cacheKey && (await this.getCache(cacheKey))
     if (cached !== undefined && guard(cached)) return cached
 
+    const send = () => this.send(url, init, options, cacheKey)
+    // Headers of its own make a request unlike any that the start has sent.
+    if (!this.earlyAnswers || init.method !== 'GET' || options.headers || baseUrl !== this.getBaseUrl()) return send()
+    const question = { path: url.slice(this.getOrigin().length) }
+    const read = (answer: unknown) => {
+      if (guard(answer) && !options.abortController?.signal.aborted) return answer
+      throw new ApiTechnicalError()
+    }
+    return this.earlyAnswers.ask(question, read, send)
+  }
+
+  private async send<Answer>(
+    url: string,
+    init: FetchInit,
+    options: RestRequestOptions<Answer>,
+    cacheKey?: string,
+  ): Promise<Answer> {
+    const { guard, guardError, silent, cacheTTL = this.defaultCacheTTL } = options
+    const path = removeQueryParameters(options.endpoint)
     const { response, answer } = await this.exchange(url, init, options)
     const context = { silent, operationName: path, response: summarizeResponse(response) }
     if (isUnavailableStatus(response.status)) throw new ApiServiceUnavailableError(context)
@@ -139,7 +154,7 @@ export class RestClient extends BaseClient {
     try {
       const response = await (patience ? askAgain(send, patience) : send())
       abortController?.signal.throwIfAborted()
-      return { response, answer: await readAnswer(response) }
+      return { response, answer: await readAnswer(response, options.guard) }
     } catch (failure) {
       const request = summarizeRequest(url, init)
       const ErrorClass = abortController?.signal.aborted ? ApiRequestAbortedError : ApiConnectionError

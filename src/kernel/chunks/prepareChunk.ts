@@ -32,12 +32,6 @@ function applyStyleSheet(href: string): Promise<void> {
   return applied
 }
 
-/** Applies the style sheets that the page has fetched ahead. The chunk that needs them meets a failure. */
-export function applyPreloadedStyleSheets(): void {
-  for (const { href } of document.querySelectorAll<HTMLLinkElement>('link[rel="preload"][as="style"]'))
-    applyStyleSheet(href).catch(() => undefined)
-}
-
 /** Ends an import of a chunk once its style sheets and texts are there. The build calls it as `__prepareChunk`. */
 export async function prepareChunk<Chunk extends { __needs: ChunkNeeds }>(chunk: Chunk): Promise<Chunk> {
   const { styles, hasTexts } = chunk.__needs

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { createApp, effectScope, nextTick, ref } from 'vue'
-import { createAppScope, provideAppScope } from '@/kernel/scoped/scoped'
+import { provideAppScope } from '@/kernel/scoped/provideAppScope'
+import { createAppScope } from '@/kernel/scoped/scoped'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { Countdown } from './Countdown'

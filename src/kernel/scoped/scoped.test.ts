@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
-import { createAppScope, defineClientOnly, defineScoped, provideAppScope, useScoped } from './scoped'
+import { provideAppScope } from './provideAppScope'
+import { createAppScope, defineClientOnly, defineScoped, useScoped } from './scoped'
 import { ClientOnlyError, NoScopeError } from './scopeErrors'
 
 const defineRecord = () => defineScoped('record', () => ({}))

@@ -1,4 +1,3 @@
-import { type App, hasInjectionContext, inject } from 'vue'
 import { ClientOnlyError, NoScopeError } from './scopeErrors'
 
 export type ScopedFactory<T> = (scope: AppScope) => T
@@ -25,11 +24,13 @@ export interface AppScope {
   get<T>(key: ScopedKey<T>): T
 }
 
-const APP_SCOPE_INJECTION_KEY = 'app-scope'
+export const APP_SCOPE_INJECTION_KEY = 'app-scope'
 
 /** The scopes of the factories now running, innermost last. */
 const runStack: AppScope[] = []
 let browserScope: AppScope | undefined
+/** Set with the first application: the modules that start the page run before Vue has loaded. */
+let getInjectedScope: (() => AppScope | null) | undefined
 
 function isServerSide(): boolean {
   return typeof document === 'undefined'
@@ -54,14 +55,16 @@ export function createAppScope(): AppScope {
   return scope
 }
 
-function getBrowserScope(requester: string): AppScope {
+export function getBrowserScope(requester: string): AppScope {
   if (isServerSide()) throw new NoScopeError(requester)
   if (!browserScope || browserScope.isDisposed) browserScope = createAppScope()
   return browserScope
 }
 
-function getInjectedScope(): AppScope | null {
-  return hasInjectionContext() ? inject<AppScope | null>(APP_SCOPE_INJECTION_KEY, null) : null
+/** `provideAppScope` calls it. `findInjected` gives the scope of the application whose code is running. */
+export function setBrowserScope(scope: AppScope, findInjected: () => AppScope | null): void {
+  getInjectedScope = findInjected
+  if (!isServerSide()) browserScope = scope
 }
 
 /* @__NO_SIDE_EFFECTS__ */
@@ -91,13 +94,6 @@ export function defineClientOnly<T>(
 /** The key's instance in the current application, created on first use. Works inside and outside components. */
 export function useScoped<T>(key: ScopedKey<T> | ProcessCacheKey<T>): T {
   if ('isProcessCache' in key) return key.factory()
-  const scope = runStack.at(-1) ?? getInjectedScope() ?? getBrowserScope(key.id)
+  const scope = runStack.at(-1) ?? getInjectedScope?.() ?? getBrowserScope(key.id)
   return scope.get(key)
-}
-
-/** Gives the application its scope; in a browser, code outside components then uses that scope too. */
-export function provideAppScope(app: App, scope = getBrowserScope('provideAppScope')): AppScope {
-  app.provide(APP_SCOPE_INJECTION_KEY, scope)
-  if (!isServerSide()) browserScope = scope
-  return scope
 }

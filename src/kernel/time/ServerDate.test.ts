@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { computed, createApp } from 'vue'
-import { createAppScope, provideAppScope } from '@/kernel/scoped/scoped'
+import { provideAppScope } from '@/kernel/scoped/provideAppScope'
+import { createAppScope } from '@/kernel/scoped/scoped'
 import { HOUR_MS, MINUTE_MS, SECOND_MS } from './durations'
 import { ServerDate } from './ServerDate'
 

@@ -1,5 +1,6 @@
 import { isObject } from '@/kernel/guards/guards'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
+import { answerInTime, LateAnswerError } from '@/platform/answerInTime'
 import { runInStore } from '@/platform/indexedDb'
 import { backupDebug } from './backupDebug'
 import type { StoreScheme } from './configureDataStorage'
@@ -68,8 +69,10 @@ export class DomainsDataStorage {
   ): Promise<Result | null> {
     if (!this.setup) return null
     try {
-      return await runInStore(this.setup.storage, storeName, mode, makeRequest)
+      return await answerInTime('database', runInStore(this.setup.storage, storeName, mode, makeRequest))
     } catch (error) {
+      // A damaged database opens and then never answers. The start asks it several things, and would wait anew for each.
+      if (error instanceof LateAnswerError) this.setup = undefined
       backupDebug('data-storage: error occurred', error)
       return null
     }

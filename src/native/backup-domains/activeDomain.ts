@@ -4,7 +4,10 @@ import { sortDomainsByPriority, type DomainRecord } from './domainRecords'
 import { DomainsDataStorage } from './DomainsDataStorage'
 
 /** The flag as this run last set it. The database may be absent or full, and a new origin needs its session even so. */
-const sessionFlagKey = defineScoped('native/update-session-flag', (): { doUpdateSession?: boolean } => ({}))
+const sessionFlagKey = defineScoped(
+  'native/update-session-flag',
+  (): { doUpdateSession?: boolean; atStart?: boolean } => ({}),
+)
 
 export function getActiveDomain(): Promise<DomainRecord | null> {
   return DomainsDataStorage.getInstance().getActiveDomain()
@@ -29,6 +32,17 @@ export async function setUpdateSessionFlag(doUpdateSession: boolean): Promise<vo
 
 export async function isSessionUpdateRequired(): Promise<boolean> {
   return useScoped(sessionFlagKey).doUpdateSession ?? (await getActiveDomain())?.doUpdateSession === true
+}
+
+/** The flag as the start has found it, or set it for a new origin. */
+export function noteSessionFlagAtStart(doUpdateSession: boolean): void {
+  useScoped(sessionFlagKey).atStart = doUpdateSession
+}
+
+/** The same while the page starts, for those who cannot wait for the database. */
+export function isSessionUpdateRequiredAtStart(): boolean {
+  const { doUpdateSession, atStart = true } = useScoped(sessionFlagKey)
+  return doUpdateSession ?? atStart
 }
 
 /** Chooses the best of the domains for the next launch, unless the stored one is better. The origin in use stays. */

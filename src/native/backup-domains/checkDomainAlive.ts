@@ -2,6 +2,7 @@ import { getTimestamp, postTimestamp } from '@/api/connection/originProbes'
 import { HttpError } from '@/api/errors/HttpError'
 import { ApiServiceUnavailableError } from '@/api/errors/transportErrors'
 import { normalizeError } from '@/kernel/errors/normalizeError'
+import { noop } from '@/kernel/values/functions'
 
 export class DomainBlockError extends Error {
   override readonly name = 'DomainBlockError'
@@ -40,11 +41,17 @@ export function isQueryMaintenanceError(error: unknown): boolean {
   return error instanceof DomainBlockError && error.cause instanceof ApiServiceUnavailableError
 }
 
-/** Rejects with a `DomainBlockError`. A block may let GET through and stop POST, so both are tried. */
+/**
+ * Rejects with a `DomainBlockError`. A block may let GET through and stop POST, so both are tried, side by side. When both
+ * fail, the GET tells why.
+ */
 export async function checkDomainAlive(origin: string): Promise<void> {
+  const restProbe = getTimestamp(origin)
+  const queryProbe = postTimestamp(origin)
+  queryProbe.catch(noop)
   try {
-    await getTimestamp(origin)
-    await postTimestamp(origin)
+    await restProbe
+    await queryProbe
   } catch (error) {
     throw new DomainBlockError(origin, error)
   }

@@ -90,7 +90,9 @@ test('maintenance is not a block', async () => {
   backend.addFault({ origin: 'first', status: 503 })
   await launch()
   expect(getNativeAppOrigin()).toBe(first)
-  expect(requestsTo('/')).toEqual(['first /api-2/time'])
+  expect([...requestsTo('/outside'), ...requestsTo('/api-').filter((request) => !request.startsWith('first'))]).toEqual(
+    [],
+  )
 })
 
 test.each<{ main: string; fault?: Fault; ends: string }>([

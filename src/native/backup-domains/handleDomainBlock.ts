@@ -1,12 +1,10 @@
 import { isOffline } from '@/api/http/offline'
 import { resolveOrigin } from '@/api/http/apiUrls'
 import { isDomainBackupEnabled, setNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
-import { endLeftSession } from '@/native/sessions/endLeftSession'
 import { getActiveDomain, setUpdateSessionFlag, storeActiveDomain } from './activeDomain'
 import { backupDebug, domainData } from './backupDebug'
-import { BackupDomainIterationService } from './BackupDomainIterationService'
+import type { BackupDomainIterationService } from './BackupDomainIterationService'
 import { checkDomainAlive, isMaintenanceError, isQueryMaintenanceError } from './checkDomainAlive'
-import { nextDomainCandidate } from './domainCandidates'
 import { getDefaultDomain, type DomainRecord } from './domainRecords'
 
 /** Makes the domain the origin in use, provided that it answers; rejects with a `DomainBlockError` otherwise. */
@@ -16,6 +14,8 @@ export async function switchToDomain(domain: DomainRecord): Promise<void> {
   await storeActiveDomain(domain)
   if (resolveOrigin() === domain.value) return
 
+  // Loaded on demand, since the API client comes with it and the start's first requests must not wait for that.
+  const { endLeftSession } = await import('@/native/sessions/endLeftSession')
   await endLeftSession(domain.value)
   setNativeAppOrigin(domain.value)
   await setUpdateSessionFlag(true)
@@ -36,7 +36,7 @@ function offerPackage(): void {
  */
 export async function handleDomainBlock(
   domain?: DomainRecord,
-  service = new BackupDomainIterationService(),
+  service?: BackupDomainIterationService,
   failedOrigins: readonly string[] = [],
 ): Promise<void> {
   backupDebug('handle domain block')
@@ -56,6 +56,8 @@ export async function handleDomainBlock(
       if (isMaintenanceError(error) && candidate.value === getDefaultDomain().value) return
       isUnderMaintenance ||= isMaintenanceError(error) || isQueryMaintenanceError(error)
     }
+    const { createIterationService, nextDomainCandidate } = await import('./nextDomainCandidate')
+    service ??= createIterationService()
     candidate = await nextDomainCandidate(service)
     if (candidate) backupDebug(`next backup domain found: ${domainData(candidate)}`)
   }
@@ -63,6 +65,6 @@ export async function handleDomainBlock(
   if (!isUnderMaintenance) offerPackage()
 }
 
-export async function handleDomainBlockIfEnabled(): Promise<void> {
-  if (isDomainBackupEnabled()) await handleDomainBlock()
+export async function handleDomainBlockIfEnabled(domain?: DomainRecord): Promise<void> {
+  if (isDomainBackupEnabled()) await handleDomainBlock(domain)
 }

@@ -7,6 +7,7 @@ import { collectDomainTelemetry } from '@/analytics/telemetry/collectDomainTelem
 import { initAnalytics } from '@/analytics/initAnalytics'
 import { initAnonymousVisitTouchpoint } from '@/analytics/touchpoints/visitTouchpoints'
 import { loadSentryWhenIdle, startSentry } from '@/analytics/crash-reporting/crashReporter'
+import { useRestClient } from '@/api/connection/apiClients'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { setChunkTextsWait } from '@/kernel/chunks/prepareChunk'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
@@ -130,6 +131,7 @@ export async function startApp({ app = createApp(MainApp), prefetchProducer }: S
     if (!isPrerendering()) notifyAppReady()
     loadSentryWhenIdle()
     afterFirstContent(() => {
+      useRestClient()?.earlyAnswers?.end()
       void useLaterTexts().load()
       void importComponent(() => import('./startLaterServices')).then((start) => start(activityEvents))
     })

@@ -5,6 +5,7 @@ import { scheduleActivityReporterHandover } from '@/analytics/activity/handover'
 import { startAttribution } from '@/analytics/attribution/startAttribution'
 import { isPushSupported } from '@/native/isPushSupported'
 import { importComponent } from '@/routing/lazy/importComponent'
+import { rememberStart } from '@/stores/boot/rememberStart'
 
 /** The last steps of the start, which load after the first content. */
 export default function startLaterServices(activityEvents: ActivityEventBuffers | undefined): void {
@@ -14,4 +15,5 @@ export default function startLaterServices(activityEvents: ActivityEventBuffers 
   void startAttribution()
   scheduleActivityReporterHandover(activityEvents)
   startOutsideChats(useAppRouter())
+  rememberStart()
 }

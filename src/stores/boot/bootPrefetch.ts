@@ -15,6 +15,7 @@ import { loadBootTranslations } from '@/stores/i18n/fetchTranslations'
 import { getStoredLocale } from '@/stores/i18n/locales'
 import { fetchNavigationConfig } from '@/stores/navigation/fetchNavigationConfig'
 import { fetchRootSettings } from '@/stores/root/doRootSettingsRequest'
+import { askAhead } from './askAhead'
 import { createGraphqlClient, createRestClient } from './createApiClients'
 
 /** The stores take the answers when the last has come. On a slow network this one would then be many seconds old. */
@@ -49,7 +50,13 @@ async function produce(client: ApplicationGraphqlClient): Promise<BootPrefetch> 
   const requests = startRequests(client)
   // The start meets a failure when it awaits that answer; until then it must not count as unhandled.
   for (const request of Object.values(requests)) request.catch(noop)
-  await client.flush({ inParallel: true })
+  const flushed = client.flush({ inParallel: true })
+  // Behind the start-up requests, which the page cannot do without.
+  void client
+    .whenAllSentMutationsProcessed()
+    .then(() => askAhead(client))
+    .catch(console.warn)
+  await flushed
   return requests
 }
 

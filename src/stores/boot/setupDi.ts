@@ -1,5 +1,5 @@
 import type { App } from 'vue'
-import { provideAppScope } from '@/kernel/scoped/scoped'
+import { provideAppScope } from '@/kernel/scoped/provideAppScope'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useTheme } from '@/stores/theme/useTheme'

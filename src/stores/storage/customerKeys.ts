@@ -7,6 +7,8 @@ export const CRYPTO_BONUS_SELECTION_KEY = 'cryptoBonusSelection'
 export const LAST_DEPOSIT_FAIL_KEY = 'payments-last-deposit-fail'
 export const STARTED_CHAT_STORAGE_KEY = 'startedChat'
 export const POSTPONED_APP_BONUS_KEY = 'appBonusPostponedMessage'
+/** What the start asks the server ahead. */
+export const START_MEMORY_KEY = 'startQuestions'
 
 /** What features keep in local storage for one customer. It goes with them, also when the feature has not been loaded. */
 export const CUSTOMER_STORAGE_KEYS: readonly string[] = [
@@ -17,6 +19,7 @@ export const CUSTOMER_STORAGE_KEYS: readonly string[] = [
   LAST_DEPOSIT_FAIL_KEY,
   STARTED_CHAT_STORAGE_KEY,
   POSTPONED_APP_BONUS_KEY,
+  START_MEMORY_KEY,
   // The date filter of the sports page.
   'customerDateTimeFilter',
   // The figures of the income tax: the values of `PaymentsNDFLType`.

@@ -1,3 +1,4 @@
+import { useGraphqlClient } from '@/api/connection/apiClients'
 import type { SubscriptionMethod } from '@/api/types/subscriptions'
 import { getBackoffDelay } from '@/kernel/async/getBackoffDelay'
 import { logger } from '@/kernel/logging/logger'
@@ -93,6 +94,7 @@ export class WebSocketSubscriptionManager {
       id: method,
       variables,
       onMessage: (data) => {
+        useGraphqlClient()?.dropAnswersAhead()
         const isSound = isSoundEvent(method, data[method])
         if (!isSound) logger.warn(`[WebSocket] malformed event dropped: ${method}`)
         // Even a malformed event says that something has changed.

@@ -33,7 +33,7 @@ async function mountButton(openedAt?: number) {
   const button = mount(Button, { attachTo: document.body })
   vi.unstubAllGlobals()
   vi.spyOn(button.element, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 500, 100, 50))
-  const changedAt = openedAt === undefined ? appearedAt : -Infinity
+  const changedAt = openedAt === undefined ? appearedAt : appearedAt - 600
   await vi.waitFor(() => expect(button.attributes('data-spends')).toBe(String(changedAt)))
 
   function send(event: Event, at: number, target: Element) {
@@ -159,11 +159,30 @@ test.each([
   expect(onClick).toHaveBeenCalledTimes(Number(isObeyed))
 })
 
-test('a price that the customer has changed takes a tap at once', async () => {
+test.each([
+  { event: 'resize', moved: 120, isObeyed: false },
+  { event: 'resize', moved: 8, isObeyed: true },
+  { event: 'scroll', moved: 120, isObeyed: true },
+  { event: 'scroll', moved: 120, shrunk: 120, isObeyed: false },
+])('a tap just after a $event that moved the button by $moved: obeyed $isObeyed', async (move) => {
+  const { button, press, onClick } = await mountButton()
+  vi.spyOn(button.element, 'offsetTop', 'get').mockReturnValue(move.moved)
+  vi.spyOn(document.body, 'scrollHeight', 'get').mockReturnValue(-(move.shrunk ?? 0))
+  vi.spyOn(performance, 'now').mockReturnValue(start + 1000)
+  window.dispatchEvent(new Event(move.event))
+  await vi.waitFor(() => expect(button.attributes('data-spends')).not.toBe('Infinity'))
+  press(1150)
+  expect(onClick).toHaveBeenCalledTimes(Number(move.isObeyed))
+})
+
+test.each([
+  { at: 999, isObeyed: false },
+  { at: 1000, isObeyed: true },
+])('the customer changes the price at 1000, and a finger that came down at $at is obeyed: $isObeyed', async (tap) => {
   const { press, setPrice, onClick } = await mountButton()
   vi.stubGlobal('event', new UIEvent('click'))
   await setPrice(40, 1000)
   vi.unstubAllGlobals()
-  press(1001)
-  expect(onClick).toHaveBeenCalledTimes(1)
+  press(tap.at)
+  expect(onClick).toHaveBeenCalledTimes(Number(tap.isObeyed))
 })

@@ -1,6 +1,11 @@
 import type { ObjectDirective } from 'vue'
+import { useEventListener } from '@vueuse/core'
 import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
+import { findMovedButtons, forgetPlace, getSpendingButtons, rememberPlace } from './buttonPlaces'
 import { getTapOf, isBurst, TAP_PAUSE_MS } from './tapLog'
+
+/** A tap that the page hears of later than this has waited for something else. */
+const LATE_MS = 100
 
 /** What the customer does is drawn before their event ends. What comes later has come by itself. */
 function isCustomersDoing(): boolean {
@@ -8,20 +13,35 @@ function isCustomersDoing(): boolean {
 }
 
 /** The attribute "data-spends" tells when the button last changed by itself: never before the screen shows it. */
-async function noteChange(button: HTMLElement) {
-  if (isCustomersDoing()) return
+async function noteUnaskedChange(button: HTMLElement) {
   button.dataset.spends = 'Infinity'
   await nextAnimationFrame()
   button.dataset.spends = String(performance.now())
 }
 
+function noteChange(button: HTMLElement) {
+  if (!isCustomersDoing()) return void noteUnaskedChange(button)
+  // What the customer changes may be pressed at once, but not by a finger that was already down.
+  const latest = Math.max(Number(button.dataset.spends), performance.now() - TAP_PAUSE_MS)
+  button.dataset.spends = String(latest)
+}
+
+const noteMoves = (event?: unknown) => findMovedButtons(event).forEach((button) => void noteUnaskedChange(button))
+
+// Something above the button came or went, or the keyboard did.
+const shifts = globalThis.PerformanceObserver?.supportedEntryTypes?.includes('layout-shift')
+  ? new PerformanceObserver(noteMoves)
+  : undefined
+shifts?.observe({ type: 'layout-shift' })
+useEventListener(window, ['resize', 'scroll'], noteMoves, { capture: true, passive: true })
+
 /** For what lies over the page and may go by itself, just before it does: a tap that was meant for it falls through. */
 export function noteUncovering(cover: Element) {
   const { left, right, top, bottom } = cover.getBoundingClientRect()
-  for (const button of document.querySelectorAll<HTMLElement>('[data-spends]')) {
+  for (const button of getSpendingButtons()) {
     const place = button.getBoundingClientRect()
     const isCovered = place.left < right && place.right > left && place.top < bottom && place.bottom > top
-    if (isCovered) void noteChange(button)
+    if (isCovered) noteChange(button)
   }
 }
 
@@ -29,6 +49,8 @@ function isMeant(click: MouseEvent, button: HTMLElement, appearedAt: number): bo
   // The keyboard and screen readers press without a tap.
   if (click.detail === 0) return true
   const tap = getTapOf(click)
+  // A busy page gets the tap before it has drawn what it did to the button.
+  if (shifts?.takeRecords().length || performance.now() - tap.end > LATE_MS) noteMoves()
   return tap.start - Number(button.dataset.spends) >= TAP_PAUSE_MS && !isBurst(tap, button, appearedAt)
 }
 
@@ -61,9 +83,12 @@ export const vSpends: ObjectDirective<HTMLElement, string | number | false | und
     })
   },
   mounted(button, { value }) {
-    if (value !== false) void noteChange(button)
+    if (value === false) return
+    rememberPlace(button)
+    noteChange(button)
   },
   updated(button, { value, oldValue }) {
-    if (value !== oldValue) void noteChange(button)
+    if (value !== oldValue) noteChange(button)
   },
+  beforeUnmount: forgetPlace,
 }

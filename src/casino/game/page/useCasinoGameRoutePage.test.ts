@@ -184,6 +184,7 @@ test.each([
   await visit(next)
   mountKeptAlive(useCasinoGameRoutePage)
   await roundTrip()
+  await roundTrip()
   expect(starts()).toHaveLength(startCount)
 })
 

@@ -1,4 +1,6 @@
 import type { LocationQueryRaw, RouteLocationNormalized } from 'vue-router'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { getBonuses } from '@/api/operations/bonuses/offers'
 import { isString } from '@/kernel/guards/guards'
 import { noop } from '@/kernel/values/functions'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
@@ -55,6 +57,8 @@ export default class PaymentsDepositsRoutePagePrefetch extends AbstractPrefetch 
 
     const campaignId = isString(query.campaignId) ? query.campaignId : undefined
     if (campaignId) store.setPreselectedCampaignId(campaignId)
+    const client = useGraphqlClient()
+    client?.preload(() => [usePaymentsStore().loadWithdrawalStats(), getBonuses(client, {})])
     await store.loadDepositSystems().catch(useLoadingError(router).showLoadingError)
 
     if (!isStillWanted() || tryFoldedRedirect(router, store)) return

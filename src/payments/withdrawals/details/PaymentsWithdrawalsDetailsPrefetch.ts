@@ -1,4 +1,5 @@
 import type { RouteLocationNormalized } from 'vue-router'
+import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CustomerCompletionAction } from '@/kernel/enums/CustomerCompletionAction'
 import { PaymentRequestSource } from '@/payments/core/paymentsEnums'
 import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
@@ -7,6 +8,7 @@ import { AbstractPrefetch, type PrefetchResult } from '@/routing/AbstractPrefetc
 import type { AppRouter } from '@/routing/AppRouter'
 import { RegCompletionRouteParametersHandler } from '@/routing/pendingAddresses'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 export default class PaymentsWithdrawalsDetailsPrefetch extends AbstractPrefetch {
@@ -19,6 +21,7 @@ export default class PaymentsWithdrawalsDetailsPrefetch extends AbstractPrefetch
       params: { customerAction, paymentSystemId },
     })
 
+    useGraphqlClient()?.preload(() => [useUserStore().loadCustomerData(true)])
     await store
       .loadWithdrawalSystem(paymentSystemId, PaymentRequestSource.DIRECT_URL)
       .catch(useLoadingError(router).showLoadingError)

@@ -1,4 +1,6 @@
+import { nextTick } from 'vue'
 import type { RouteLocationNormalized } from 'vue-router'
+import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getEffectiveScrollTop } from '@/kernel/dom/contentScroll'
 import type { AppRouter } from '@/routing/AppRouter'
 import { mergeHistoryState } from '@/routing/history/historyState'
@@ -49,5 +51,7 @@ export function createBaseNavigationGuard(router: AppRouter): void {
     store.setRealCurrentRouteName(getRouteName(to) ?? '')
     if (!from.name || to.fullPath !== from.fullPath) store.setNextRouteName(undefined)
     choosePageTransition(to, from, isPopState)
+    // All that the page has asked for as it was drawn leaves now, and side by side if it is too much for one request.
+    void nextTick(() => useGraphqlClient()?.flush({ inParallel: true }))
   })
 }
