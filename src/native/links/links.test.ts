@@ -69,6 +69,7 @@ test('a tap on a picture does not lead the app away either', () => {
     use: '<a href="https://evil.example/icon"><svg><use /></svg></a>',
     area: '<map><area href="https://evil.example/map" /></map>',
     text: '<svg><a xlink:href="https://evil.example/drawing"><text>x</text></a></svg>',
+    b: '<a href=" "><b>x</b></a>',
   }
   for (const [target, html] of Object.entries(pictures)) {
     document.body.innerHTML = html

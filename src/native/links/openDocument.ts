@@ -84,6 +84,8 @@ export function interceptLinkClicks(): void {
     // Pictures hold links too: the areas of an image map, and drawings, which may name the address in an older way.
     const link = event.target.closest('a, area')
     const href = link?.getAttribute('href') ?? link?.getAttribute('xlink:href')
-    if (href) openDocument(href, event)
+    if (href?.trim()) openDocument(href, event)
+    // The web view takes an empty address for this page's own, and would start the application anew.
+    else if (href !== null && href !== undefined) event.preventDefault()
   })
 }

@@ -1,11 +1,14 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { isSessionLeft, noteLeftSessionEnded, noteLoginOver, noteLoginSent } from './sessionEvents'
+import { readSessions } from './sessionRecord'
 
 const loginsKey = defineScoped('native/logins-under-way', () => ({
   count: 0,
   /** Where they have gone, and whether a logout was owed there before. */
   origins: new Map<string, boolean>(),
+  /** The record's time of the latest one. */
+  sentAt: undefined as unknown,
 }))
 
 /** The origin that the API client talks to. */
@@ -32,11 +35,15 @@ export async function whileLoggingIn<Answer>(request: Promise<Answer>): Promise<
 
 /** A login goes to the origin in use, or follows the client to the next one. */
 export function trackLogin(): void {
-  const { origins } = useScoped(loginsKey)
+  const logins = useScoped(loginsKey)
   const origin = getSessionOrigin()
-  if (!origins.has(origin)) origins.set(origin, isSessionLeft(origin))
+  if (!logins.origins.has(origin)) logins.origins.set(origin, isSessionLeft(origin))
   noteLoginSent(origin)
+  logins.sentAt = readSessions().loginSentAt
 }
+
+/** Since this tab's login was sent, another has sent one too, or a logout: the session may be anybody's. */
+export const isLoginOvertaken = () => readSessions().loginSentAt !== useScoped(loginsKey).sentAt
 
 /** Another session may still have been open when the login went to the origin in use. */
 export const wasLogoutOwed = () => useScoped(loginsKey).origins.get(getSessionOrigin()) !== false

@@ -154,6 +154,12 @@ export const isOwnerReplaced = () => isSessionReplaced(readSessions().seenIn)
 
 export const getOwner = () => readSessions().owner
 
+/** Changes with every login, logout and renewal, whichever tab they happen in. */
+export function describeVisitor(): string {
+  const { owner, isOwnerIn, loginSentAt, origins } = readSessions()
+  return JSON.stringify([owner, isOwnerIn, loginSentAt, origins])
+}
+
 export const isNameOf = (customer: CustomerNames, name: string) =>
   toHashes(customer).some((hash) => hash === toHash(name))
 

@@ -1,5 +1,6 @@
 import { resolveOrigin } from '@/api/http/apiUrls'
 import { isArray, isBoolean, isRecord, isString } from '@/kernel/guards/guards'
+import { isLocalStorageAvailable } from '@/kernel/storage/storageAvailability'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 
 /** In local storage. It survives a clearing of the cache. */
@@ -7,6 +8,8 @@ export const SESSION_RECORD_KEY = 'deviceSessions'
 
 /** Where earlier versions kept parts of the record: read once, after the update of the app. */
 const EARLIER_KEYS = { owner: 'lastCustomer', isOut: 'isLoggedOutByCustomer', isLogoutOwed: 'isLogoutUnconfirmed' }
+const YEAR_SECONDS = 365 * 24 * 3600
+
 /** In local storage, while a customer is logged in. */
 export const LOGGED_IN_KEY = 'userLoginKey'
 
@@ -55,8 +58,28 @@ function readEarlierRecord(): SessionRecord {
   }
 }
 
+const readSpareText = () => new RegExp(`(?:^|;\\s*)${SESSION_RECORD_KEY}=([^;]+)`).exec(document.cookie)?.[1]
+
+/**
+ * The page's own cookie holds the record while local storage takes no write. Otherwise a restart would forget a logout
+ * that is still owed, and let whoever holds the phone into the account.
+ */
+function writeSpare(text: string): void {
+  const age = text ? YEAR_SECONDS : 0
+  document.cookie = `${SESSION_RECORD_KEY}=${encodeURIComponent(text)}; path=/; max-age=${age}; samesite=strict`
+}
+
+function readSpare(): SessionRecord | undefined {
+  try {
+    return parseSessionRecord(decodeURIComponent(readSpareText() ?? ''))
+  } catch {
+    return undefined
+  }
+}
+
 export function readSessions(): SessionRecord {
-  return parseSessionRecord(useLocalStorageManager().getItem(SESSION_RECORD_KEY)) ?? readEarlierRecord()
+  const stored = parseSessionRecord(useLocalStorageManager().getItem(SESSION_RECORD_KEY))
+  return stored ?? readSpare() ?? readEarlierRecord()
 }
 
 export function changeSessions(getChanges: (record: SessionRecord) => Partial<SessionRecord>): void {
@@ -70,5 +93,8 @@ export function changeSessions(getChanges: (record: SessionRecord) => Partial<Se
     storage.removeItem(SESSION_RECORD_KEY)
     storage.setItem(SESSION_RECORD_KEY, text)
   }
+  const isStored = isLocalStorageAvailable() && storage.getItem(SESSION_RECORD_KEY) === text
+  if (!isStored) writeSpare(text)
+  else if (readSpareText()) writeSpare('')
   for (const key of Object.values(EARLIER_KEYS)) storage.removeItem(key)
 }

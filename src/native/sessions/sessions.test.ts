@@ -1,4 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { logger } from '@/kernel/logging/logger'
+import { MemoryStorage } from '@/kernel/storage/MemoryStorage'
 import { installFakeShell } from '@testing/installFakeShell'
 import {
   getLeftOrigins,
@@ -14,6 +16,7 @@ import {
   noteOpenSession,
   noteOwner,
 } from './sessionEvents'
+import { SESSION_RECORD_KEY } from './sessionRecord'
 
 const [A, B] = ['https://a.test', 'https://b.test']
 const ADA = { account: '1', others: ['ada@example.com', '+1 (416) 555-01'] }
@@ -100,13 +103,25 @@ test.each([
   expect([[A, B].filter(isRenewalDue), getLeftOrigins()]).toEqual([renews, owesLogout])
 })
 
-test('a full storage does not bring back a session that was logged out', () => {
+test.each([
+  { storage: 'a full one', takes: (stored: string | null) => stored === null, cookie: '' },
+  { storage: 'one that takes no write', takes: () => false, cookie: expect.stringContaining(SESSION_RECORD_KEY) },
+])('no storage brings back a session that was logged out: $storage', ({ takes, cookie }) => {
+  vi.spyOn(logger, 'error').mockImplementation(() => {})
+  const storage = new MemoryStorage()
+  vi.stubGlobal('localStorage', storage)
+  installFakeShell()
   adaOnA()
-  const { setItem } = Storage.prototype
-  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, value) {
-    if (this.getItem(key) !== null) throw new DOMException('Full', 'QuotaExceededError')
-    setItem.call(this, key, value)
+  const write = storage.setItem.bind(storage)
+  const writes = vi.spyOn(storage, 'setItem').mockImplementation((key, value) => {
+    if (!takes(storage.getItem(key))) throw new DOMException('Full', 'QuotaExceededError')
+    write(key, value)
   })
   noteLogout(A)
-  expect([isRenewalDue(B), getLeftOrigins()]).toEqual([false, [A]])
+  expect([isRenewalDue(B), getLeftOrigins(), document.cookie]).toEqual([false, [A], cookie])
+
+  writes.mockRestore()
+  noteLogout(B)
+  expect(getLeftOrigins()).toEqual([A, B])
+  expect(document.cookie).not.toMatch(`${SESSION_RECORD_KEY}=.`)
 })

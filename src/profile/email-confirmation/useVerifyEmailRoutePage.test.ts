@@ -15,11 +15,17 @@ async function followLink({ isEmailConfirmed }: { isEmailConfirmed: boolean }, p
   return { backend, page: mountKeptAlive(useVerifyEmailRoutePage).result }
 }
 
-test('a link for a confirmed address is not checked', async () => {
-  const { backend, page } = await followLink({ isEmailConfirmed: true })
-  await useUserStore().loadCustomerData()
-  expect(page.confirmEmailStage.value).toBe(ConfirmEmailStage.ALREADY_CONFIRMED)
-  expect(backend.inputsOf('verifyEmail')).toEqual([])
+test('a used link of a confirmed address says so', async () => {
+  const { page } = await followLink({ isEmailConfirmed: false })
+  await eventually(() => expect(page.confirmEmailStage.value).toBe(ConfirmEmailStage.CONFIRM_SUCCESS))
+  const again = mountKeptAlive(useVerifyEmailRoutePage).result
+  expect(again.confirmEmailStage.value).toBe(ConfirmEmailStage.PENDING_CHECK)
+  await eventually(() => expect(again.confirmEmailStage.value).toBe(ConfirmEmailStage.ALREADY_CONFIRMED))
+})
+
+test("another customer's link confirms their address, also when this customer's is confirmed", async () => {
+  const { page } = await followLink({ isEmailConfirmed: true })
+  await eventually(() => expect(page.confirmEmailStage.value).toBe(ConfirmEmailStage.CONFIRM_SUCCESS))
 })
 
 test('an empty answer is a technical failure, and trying again checks the same link', async () => {

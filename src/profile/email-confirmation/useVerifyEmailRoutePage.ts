@@ -35,9 +35,10 @@ export function useVerifyEmailRoutePage() {
 
   const confirmEmailStage = computed(() => {
     if (verdict.value === Stage.CONFIRM_SUCCESS) return verdict.value
+    if (token.value && verdict.value !== Stage.WRONG_TOKEN) return verdict.value ?? Stage.PENDING_CHECK
     if (customer.isEmailConfirmed) return Stage.ALREADY_CONFIRMED
     if (user.tooManyConfirmationLinkRequests) return Stage.TOO_MANY_REQUESTS
-    if (token.value) return verdict.value ?? Stage.PENDING_CHECK
+    if (token.value) return Stage.WRONG_TOKEN
     if (user.confirmationLinkWasSent) return Stage.WAIT_FOR_CONFIRMATION
     return customer.haveValidEmailValue ? Stage.EMAIL_IS_NOT_CONFIRMED : Stage.EMAIL_UNKNOWN
   })
@@ -50,11 +51,12 @@ export function useVerifyEmailRoutePage() {
   }
 
   async function askServer(): Promise<Stage> {
-    // On a cold start the customer's data are still on their way, and a link for a confirmed address is used up.
-    if (!customer.isLoaded && (await isConfirmedNow().catch(reportQuietly))) return Stage.ALREADY_CONFIRMED
-    if (customer.isEmailConfirmed) return Stage.ALREADY_CONFIRMED
+    // On a cold start the customer's data are still on their way, and they tell a used link from a wrong one.
+    if (!customer.isLoaded) await isConfirmedNow().catch(reportQuietly)
+    // The link may be another customer's: it is checked all the same, and this one's address tells nothing of theirs.
+    const findOutcome = customer.isEmailConfirmed ? () => undefined : isConfirmedNow
     try {
-      await sendAndCheck(async () => readRecord(await user.confirmEmailByToken(token.value)), isConfirmedNow)
+      await sendAndCheck(async () => readRecord(await user.confirmEmailByToken(token.value)), findOutcome)
       return Stage.CONFIRM_SUCCESS
     } catch (error) {
       if (error instanceof OutcomeUnknownError) doubtfulToken = token.value

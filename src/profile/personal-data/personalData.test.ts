@@ -95,9 +95,11 @@ async function openCodeStep() {
   await sendCodeToNewEmail(email)
   usePersonalDataStageStore().startEmailVerification(email)
   const onSuccess = vi.fn()
-  const step = mountKeptAlive(() => useVerificationStage({ verificationType: 'email', email }, onSuccess)).result
+  const { result: step, unmount: leave } = mountKeptAlive(() =>
+    useVerificationStage({ verificationType: 'email', email }, onSuccess),
+  )
   const output = { formData: { verificationCode: backend.lastSent(email)?.secret ?? '' }, errors: null, field: '' }
-  return { backend, email, onSuccess, step, output }
+  return { backend, email, onSuccess, step, leave, output }
 }
 
 test('a code whose answer was lost is not sent again by itself, and still counts', async () => {
@@ -118,6 +120,17 @@ test.each([
   expect([onSuccess.mock.calls.length, Object.keys(step.customErrors.value)]).toEqual([0, ['verificationCode']])
   await step.onSubmit({ ...output, customErrors: { verificationCode: 'No connection' } })
   expect(onSuccess).toHaveBeenCalledOnce()
+})
+
+test('a code that is refused after its step was left is told of in a dialog', async () => {
+  const { backend, step, leave } = await openCodeStep()
+  backend.addFault({ operation: 'verifyEmail', hold: true })
+  const sending = step.onSubmit({ formData: { verificationCode: '1' }, errors: null, customErrors: null, field: '' })
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  leave()
+  backend.release()
+  await sending
+  expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toBe('This code is not valid')
 })
 
 test('after a look at the change step, a new code still goes to the new contact', async () => {

@@ -5,9 +5,12 @@ import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { getUserData } from '@/api/operations/customer/customerData'
+import type { CustomerData } from '@/api/types/customer/customerData'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { endLeftSession, endLeftSessions } from '@/native/sessions/endLeftSession'
 import {
   getSessionOrigin,
+  isLoginOvertaken,
   trackLogin,
   trackRefusal,
   wasLogoutOwed,
@@ -31,10 +34,12 @@ interface Door<Answer> {
   isExpected(customer: CustomerNames): Finding
   /** Whether this answer has opened a session. */
   opens?(answer: Answer): boolean
+  /** False when another tab's login has replaced the session meanwhile. */
+  isStillIn?(answer: Answer): Promise<boolean>
 }
 
 /** A session that was left there before the login proves nothing. */
-async function findSession(isExpected: Door<unknown>['isExpected'], failure: unknown): Promise<Finding> {
+async function findSession(isExpected: Door<unknown>['isExpected'], failure?: unknown): Promise<Finding> {
   if (wasLogoutOwed() || isGivenUp(failure)) return undefined
   try {
     const options = { silent: true, timeout: CHECK_TIMEOUT }
@@ -49,13 +54,14 @@ async function findSession(isExpected: Door<unknown>['isExpected'], failure: unk
 
 async function sendLogin<Answer>(
   send: (options: RequestOptions) => Promise<Answer>,
-  { username, isRenewal, isExpected, opens = () => true }: Door<Answer>,
+  { username, isRenewal, isExpected, opens = () => true, isStillIn }: Door<Answer>,
 ) {
   trackLogin()
   // An address that the owner gave up may be somebody else's by now.
   noteLoginBy(isRenewal ? username : undefined)
   try {
     const answer = await sendAndCheck(send, (failure) => findSession(isExpected, failure))
+    if (answer !== undefined && (await isStillIn?.(answer)) === false) return undefined
     if (answer === undefined || opens(answer)) noteLogin(getSessionOrigin(), username)
     else trackRefusal()
     return answer
@@ -91,15 +97,24 @@ export function openSession<Answer>(
   })
 }
 
+/** The answer names the new customer, who would then bet with the money of whoever has logged in after them. */
+async function isNewcomerIn({ customerData }: { customerData?: CustomerData | null }): Promise<boolean> {
+  const login = customerData?.customerLogin
+  if (!login || !isLoginOvertaken()) return true
+  return Boolean(await findSession(({ account }) => account === login).catch(reportQuietly))
+}
+
 /**
  * Sends a step of a registration. The one that `opens` an account also opens its session, in place of the one that
- * another tab may be using. Gives `undefined` when that answer was lost.
+ * another tab may be using. Gives `undefined` when that answer was lost, or when another tab's login has replaced the
+ * session: the server must then be asked who is in.
  */
-export async function openNewAccount<Answer>(
+export async function openNewAccount<Answer extends { customerData?: CustomerData | null }>(
   send: (options: RequestOptions) => Promise<Answer>,
   opens: (answer: Answer) => boolean,
 ): Promise<Answer | undefined> {
   // A logout that is owed here could overtake the new session.
   await endLeftSession(getSessionOrigin())
-  return goThrough(send, { isExpected: ({ account }) => (account ? !isOwnerOfPhone({ account }) : undefined), opens })
+  const isExpected = ({ account }: CustomerNames) => (account ? !isOwnerOfPhone({ account }) : undefined)
+  return goThrough<Answer>(send, { isExpected, opens, isStillIn: isNewcomerIn })
 }

@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest'
+import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { computed, createApp, reactive } from 'vue'
 import * as environment from '@/kernel/environment/environment'
 import { useLocalizedTimeString } from '@/unused/stores/useLocalizedTimeString'
@@ -37,6 +37,19 @@ describe('looking up a key', () => {
     await vi.waitFor(() => expect(backend.inputsOf('getTranslations')).toHaveLength(1), PATIENCE)
     $t(farewell)
     await vi.waitFor(() => expect([$t(greeting), $t(farewell)]).toEqual(['Hello', 'Bye']), PATIENCE)
+  })
+
+  test('asks again after a failure although no other key is looked up', async () => {
+    const { backend } = await setUpApp()
+    backend.setTexts(texts)
+    backend.addFault({ operation: 'getTranslations', times: 1, status: 200 })
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+    onTestFinished(() => void vi.useRealTimers())
+    const greeting = useI18n().$translate('GREETING')
+    await vi.waitFor(async () => {
+      await vi.advanceTimersByTimeAsync(1000)
+      expect(greeting.value).toBe('Hello')
+    }, PATIENCE)
   })
 
   test('wakes only the readers of the text that arrived, and follows its values', async () => {

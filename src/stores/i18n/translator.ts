@@ -12,6 +12,8 @@ export const MISSING_TEXT = '_____'
 
 /** Long enough to collect the keys of one screen's first rendering. */
 const QUIET_PERIOD = 40
+/** After a failure, since a page that stands may never ask for another key. */
+const RETRY_PAUSE = 5000
 
 /** Values for the placeholders in braces. They are not escaped. */
 export type TranslationParams = Readonly<Record<string, MaybeRef<string | number | null | undefined>>>
@@ -37,6 +39,7 @@ function fillPlaceholders(text: string, params?: TranslationParams): string {
 function batchMissingKeys(onLoaded: (translations: Translation[]) => void): (key: string) => void {
   const pending = new Set<string>()
   let timer: number | undefined
+  let retryTimer: number | undefined
 
   async function load() {
     const keys = [...pending]
@@ -45,7 +48,9 @@ function batchMissingKeys(onLoaded: (translations: Translation[]) => void): (key
       onLoaded(await fetchTranslations(keys, true))
       for (const key of keys) pending.delete(key)
     } catch {
-      // The keys stay pending and travel with the next batch.
+      // The keys stay pending, and travel with the next batch if that leaves earlier.
+      Timer.clearTimeout(retryTimer)
+      retryTimer = Timer.setTimeout(load, RETRY_PAUSE)
     }
   }
 

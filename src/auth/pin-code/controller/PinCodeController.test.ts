@@ -96,14 +96,14 @@ test.each([
   expect(pin.takeConfirmedCode()).toBe('')
 })
 
-test('a refused token creates no PIN, and is dropped with its dialog', async () => {
+test('a refused token creates no PIN, and is not tried again', async () => {
   const { backend, router, pin, dialogs, open } = await setUp()
   pin.resetPinCodeToken({ value: 'stale' })
   await open(PinCodeStep.CREATE).type('123123' + '123123')
   await eventually(() => expect(dialogs.currentDialog?.dialog.confirmMessage).toBe('This link is no longer valid'))
+  expect(pin.resetToken).toBe('')
   dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.MODAL_CLOSE)
   await eventually(() => expect(router.getName()).toBe(CALLER.name))
-  expect(pin.resetToken).toBe('')
   expect(backend.inputsOf('doCreatePinCode')).toEqual([])
 })
 
@@ -158,6 +158,22 @@ test('the forgotten-PIN link lets no guest in who has not passed the password', 
   await open(PinCodeStep.VERIFY).page.get('.auth-page__link').trigger('click')
   await eventually(() => expect(router.getName()).toBe(RouteName.LOGIN))
   expect(useAuthStore().isLoggedIn).toBe(false)
+})
+
+test.each([
+  { story: 'its customer is logged out', wasIn: true, lands: RouteName.LOGIN },
+  { story: 'somebody else comes in', wasIn: false, lands: RouteName.HOME },
+])('the keypad goes when, in another tab, $story', async ({ wasIn, lands }) => {
+  const { router, pin, open } = await setUp()
+  const auth = useAuthStore()
+  auth.setLoggedIn(wasIn)
+  await router.push({ name: RouteName.PIN_CODE })
+  pin.setRouteFrom(null)
+  open(wasIn ? PinCodeStep.VERIFY : PinCodeStep.LOGIN)
+  auth.setLoggedIn(!wasIn)
+  await eventually(() => expect(router.getName()).toBe(lands))
+  // A login asks for the PIN's status, which must not outlive the test.
+  await pin.processInit()
 })
 
 test('closing the countdown drops a form that waited for the PIN', async () => {

@@ -15,6 +15,7 @@ import { useAuthHooks } from '@/stores/auth/authHooks'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { usePinDialogs } from './usePinDialogs'
 import { usePinExits } from './usePinExits'
+import { usePinOwnerWatch } from './usePinOwnerWatch'
 import { usePinSubmit } from './usePinSubmit'
 
 type Steps = readonly (PinCodeStep | null)[]
@@ -86,6 +87,7 @@ export function usePinCodeController() {
     isVerified.value = false
   }
 
+  usePinOwnerWatch()
   watch(() => pin.step, enterStep)
   useEventListener(window, 'beforeunload', () => reportIfAbandoned(true))
   onMounted(() => {

@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { endPinChange, notePinChange } from '@/auth/pin-code/change/unfinishedChange'
 import { forgetIfExpired } from '@/auth/pin-code/forgetIfExpired'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
@@ -63,6 +64,8 @@ export function usePinSubmit(clearEntry: () => void) {
         pin.holdConfirmedCode(confirmedCode)
         await router.push({ name: RouteName.LOGIN })
       } else {
+        // It may be another customer's, and a restart would try it again at every login.
+        if (!isAnswerLost(error)) pin.resetPinCodeToken({ value: '' })
         pin.setResetErrorMessage(normalizeError(error).message)
         pin.setStepWithLS(PinCodeStep.TOKEN_EXPIRED)
       }

@@ -1,13 +1,18 @@
 import { describe, expect, test } from 'vitest'
+import { watch } from 'vue'
 import { CaptchaType, CustomerRegistrationType } from '@/api/enums/auth'
+import { GqlBatchedClient } from '@/api/graphql/GqlBatchedClient'
+import { doLogin } from '@/api/operations/auth/login'
 import { REGISTRATION_PERSISTED_STATE_KEY } from '@/auth/registration/flow/persistedFormState'
 import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { RegistrationRouterParametersHolder } from '@/auth/registration/RegistrationRouterParametersHolder'
 import { goToRouteName } from '@/auth/registration/store/registrationExits'
 import { sleep } from '@/kernel/async/sleep'
-import { getLeftOrigins } from '@/native/sessions/sessionEvents'
+import { getLeftOrigins, noteLogin, noteLoginOver, noteLoginSent } from '@/native/sessions/sessionEvents'
 import { isAnySessionOpen, readSessions } from '@/native/sessions/sessionRecord'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { useCookies } from '@/stores/cookies/useCookies'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -98,6 +103,30 @@ describe('by e-mail', () => {
       expect(router.getName()).toBe(RouteName.LOGIN)
     },
   )
+
+  test('the new account does not take the place of whoever has logged in by another tab meanwhile', async () => {
+    const { submit, backend } = await openEmailForm()
+    // The first mutation brings the session id that both tabs then have, whoever is in.
+    await useCookies().set({ name: 'seen', value: '1' })
+    const shown = new Set<string>()
+    watch(
+      () => useCustomerDataStore().login,
+      (login) => void shown.add(login),
+      { flush: 'sync' },
+    )
+    backend.addFault({ operation: 'doRegistration', hold: true })
+    const submitted = submit(NEW_ACCOUNT)
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    const otherTab = new GqlBatchedClient({ origin: backend.origin })
+    noteLoginSent(backend.origin)
+    await doLogin(otherTab, { options: { username: DEMO_CUSTOMER.email, password: DEMO_CUSTOMER.password } })
+    noteLogin(backend.origin, DEMO_CUSTOMER.email)
+    noteLoginOver()
+    backend.release()
+    await submitted
+    await eventually(() => expect(useCustomerDataStore().login).toBe(DEMO_CUSTOMER.login))
+    expect([...shown]).toEqual([DEMO_CUSTOMER.login])
+  })
 
   test('a customer who has come in by another tab leaves while the form is sent, and comes back when it is refused', async () => {
     const { submit, backend } = await openEmailForm()

@@ -8,6 +8,8 @@ import type { FormDataValue } from '@/forms/schema/formValues'
 import { addCustomFieldError, hasAnyFormErrors } from '@/forms/server/customErrors'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import { usePersonalDataStageStore } from '@/profile/personal-data/usePersonalDataStageStore'
+import { showFailure } from '@/profile/showFailure'
 
 /** Whether the failure says nothing of the value, but only that the request was lost or came too soon. */
 function isWithoutVerdict(failure: unknown): boolean {
@@ -24,10 +26,11 @@ interface Outcomes {
   onRefused?: (error: AbstractError) => boolean
 }
 
-/** The request of a step with one field, under which a refusal shows. */
+/** The request of a step with one field, under which a refusal shows, or in a dialog once the step has been left. */
 export function useFieldRequest(fieldId: string) {
   const isFormPending = ref(false)
   const customErrors = shallowRef<FormCustomErrors>({})
+  const { unlessLoggedOut } = usePersonalDataStageStore()
   let hasLeft = false
   /** The last failure held no verdict on the value, which may go out again as it is. */
   let isVerdictMissing = false
@@ -48,13 +51,16 @@ export function useFieldRequest(fieldId: string) {
     isVerdictMissing = false
     clearErrors()
     try {
-      await request()
+      // After a logout neither the answer nor the refusal is anybody's.
+      const isAnswered = await unlessLoggedOut(request().then(() => true))
+      if (!isAnswered) return
       if (hasLeft) onDoneLate?.()
       else onDone()
     } catch (failure) {
       isVerdictMissing = isWithoutVerdict(failure)
       const error = toAbstractError(failure)
-      if (!hasLeft && !onRefused?.(error)) showError(error.message, value)
+      if (hasLeft) showFailure(error)
+      else if (!onRefused?.(error)) showError(error.message, value)
     } finally {
       isFormPending.value = false
     }

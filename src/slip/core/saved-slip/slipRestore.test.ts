@@ -2,9 +2,11 @@ import { describe, expect, test } from 'vitest'
 import { nextTick } from 'vue'
 import { SlipTypeId } from '@/api/enums/bets'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { useSlipStreamModeSwitcher } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
+import { dailyCombos } from '@backend/line/answers/showcases'
 import { SELECTIONS } from '@backend/line/fixtures'
 import type { Backend } from '@backend/startBackend'
 import { eventually } from '@testing/customerApp'
@@ -82,6 +84,34 @@ describe('the slip on the server', () => {
 
     await slip.removeMultipleBets(selected())
     await eventually(() => expect(backend.forgottenSlipOf()).toBeUndefined())
+  })
+
+  test('still asks about prices that have fallen meanwhile', async () => {
+    const { add, reload, settle, backend } = await setUpSlip({ prepare: saveOnServer })
+    await settle()
+    await add(liveHome, secondLiveHome, prematchHome, SELECTIONS.featuredHome)
+    backend.setPrice(liveHome, 1.3)
+    backend.setBoost('off')
+    const { slip } = await reload()
+    await settle()
+    expect(slip.combinedEntriesInfo[0]).toMatchObject({
+      odds: 1.3,
+      originalOdds: 1.42,
+      matchedPriceChangePolicy: false,
+    })
+    expect(slip).toMatchObject({ pricesChanged: true, brokenTotal: { oddsStr: '17.75' } })
+  })
+
+  test('keeps the boost of its daily combo', async () => {
+    const { reload, settle, backend } = await setUpSlip({ prepare: saveOnServer })
+    await settle()
+    for (const combo of dailyCombos(backend.world, false).dailyComboInfo.slice(0, 1))
+      useSlipSelectedEntriesStore().addDailyComboToSlip(combo)
+    await nextTick()
+    await settle()
+    const { slip } = await reload()
+    await settle()
+    expect(slip).toMatchObject({ dailyComboBoost: 1.15, formattedTotalOdds: '20.43', pricesChanged: false })
   })
 })
 

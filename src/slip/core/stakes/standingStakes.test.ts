@@ -140,7 +140,7 @@ describe('when a bonus lapses that paid for the bet', () => {
     await resync()
     expect([root.mainButtonMode, slip.warningMessage]).toEqual([
       'must_accept_changes',
-      'The bonus no longer pays for this bet. The stake would come from your balance',
+      'No bonus is switched on for this bet. The stake would come from your balance',
     ])
     await root.handleMainButtonClick()
     expect([root.mainButtonMode, backend.inputsOf('makeBatchSlip')]).toEqual(['ready_to_place_bet', []])
@@ -156,7 +156,7 @@ describe('when a bonus lapses that paid for the bet', () => {
     backend.closeMarket(liveHome)
     const { root, slip } = await reload()
     await settle()
-    for (const question of ['No longer available', 'The bonus no longer pays']) {
+    for (const question of ['No longer available', 'No bonus is switched on']) {
       expect(slip.warningMessage).toContain(question)
       await root.handleMainButtonClick()
     }
@@ -241,7 +241,11 @@ describe('after a restart', () => {
       },
       question: 'No longer available: Harbour City',
     },
-    { bet: 'was taken apart', change: ({ add }) => add(liveDraw), question: 'cannot be combined' },
+    {
+      bet: 'was taken apart',
+      change: ({ add }) => add(liveDraw),
+      question: 'cannot be combined. Each is now a bet of its own, $',
+    },
   ])('an accumulator that $bet before is still asked about', async ({ change, question }) => {
     const bed = await setUpSlip()
     await bed.add(liveHome, prematchHome, secondLiveHome)
@@ -253,10 +257,10 @@ describe('after a restart', () => {
     expect(root.mainButtonMode).toBe('must_accept_changes')
   })
 
-  test('a notice tells of a slip that has gone altogether', async () => {
+  test.each(['closeMarket', 'limitSelection'] as const)('a notice tells of a slip that %s has emptied', async (end) => {
     const { add, reload, settle, backend } = await setUpSlip()
     await add(liveHome)
-    backend.closeMarket(liveHome)
+    backend[end](liveHome)
     await reload()
     await settle()
     expect(useSnackbarsStore().currentSnackbar?.text).toBe('No longer available: Harbour City')

@@ -3,7 +3,6 @@ import { formatOdd } from '@/kernel/values/numbers'
 import { getOnlyAvailableSlipEntries } from '@/slip/core/entries/entryLists'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { getMaxPrize } from '@/slip/core/money/prizes'
-import { getSinglesAvailableForBetting } from '@/slip/core/multi-singles/getSinglesAvailableForBetting'
 import {
   getMaxAvailableFastBetValue,
   getMultiSinglesCommonMaxStake,
@@ -18,7 +17,6 @@ import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipWalletSettings } from '@/slip/core/wallet/useSlipWalletSettings'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
-import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import type { SlipChanges } from './deriveSlipChanges'
 import type { SlipState } from './slipState'
 
@@ -63,7 +61,6 @@ function deriveTotalOdds(state: SlipState) {
 export function deriveSlipAmounts(state: SlipState, changes: SlipChanges) {
   const { isMultiSinglesMode, combiOrFirstSlip: record } = state
   const { isLoggedIn } = useIsLoggedIn()
-  const customer = useCustomerDataStore()
   const stakeInput = useStakeInputStore()
   const multiSingles = useMultiSinglesStore()
   const freebets = useFreebetStore()
@@ -75,14 +72,7 @@ export function deriveSlipAmounts(state: SlipState, changes: SlipChanges) {
     freebets.currentFreeBet || wallet.isUsingBonusWallet ? null : (record.value?.taxPercent ?? null),
   )
 
-  const singles = computed(() =>
-    getSinglesAvailableForBetting({
-      input: state.combinedEntriesInfo.value,
-      priceChangePolicy: customer.priceChangePolicy,
-      sameStake: multiSingles.sameStakeForSingles,
-      autoAcceptTotalHandicapChanges: changes.autoAcceptTotalHandicapChanges.value,
-    }),
-  )
+  const singles = changes.availableSingles
   const stakedSingles = computed(() => ({
     singles: isMultiSinglesMode.value ? singles.value : [],
     commonStake: multiSingles.sameStakeForSingles ? selectedStakeValue.value : null,

@@ -6,10 +6,15 @@ import {
   isLiveEventSlipEntry,
 } from '@/slip/core/entries/entryLists'
 import { entryIsTotalHandicap, isEntryWithStoppedMarket } from '@/slip/core/entries/entryRules'
+import { getSinglesAvailableForBetting } from '@/slip/core/multi-singles/getSinglesAvailableForBetting'
+import { getMultiSinglesTotalPrice } from '@/slip/core/multi-singles/multiSinglesTotals'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
+import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import type { SlipState } from './slipState'
 import type { PriceAgreement } from './usePriceAgreement'
 
@@ -27,10 +32,13 @@ const QUESTION_KEYS: Record<BetQuestion, string> = {
 }
 
 /** What has changed under the customer's hands. Several singles are accepted one by one, so they raise no flag. */
-export function deriveSlipChanges(state: SlipState, { pricesChanged, hasSinglesTaxChanged }: PriceAgreement) {
+export function deriveSlipChanges(state: SlipState, { pricesChanged, hasTaxChanged }: PriceAgreement) {
   const { isMultiSinglesMode, combiOrFirstSlip: record, allEntries } = state
   const customer = useCustomerDataStore()
   const payer = useSlipPayerStore()
+  const multiSingles = useMultiSinglesStore()
+  const stakeInput = useStakeInputStore()
+  const formatMoney = useFormatMoney()
   const { $t } = useI18n()
   const { totalHandicapReplaceEnabled } = useSlipSiteConfigSettings()
 
@@ -50,14 +58,35 @@ export function deriveSlipChanges(state: SlipState, { pricesChanged, hasSinglesT
     if (state.lostSelections.value.length > 0) return 'selections'
     if (payer.hasBonusLapsed) return 'payer'
     if (state.isLastLeftOut.value) return 'total'
-    if (!isMultiSinglesMode.value) return null
-    if (state.areSinglesForced.value) return 'singles'
-    if (state.hasTotalRisen.value) return 'total'
-    return hasSinglesTaxChanged.value ? 'tax' : null
+    if (isMultiSinglesMode.value && state.areSinglesForced.value) return 'singles'
+    if (isMultiSinglesMode.value && state.hasTotalRisen.value) return 'total'
+    return hasTaxChanged.value ? 'tax' : null
   })
-  const betQuestion = computed(() =>
-    openQuestion.value ? $t(QUESTION_KEYS[openQuestion.value], { names: state.lostSelections.value.join(', ') }) : '',
+  const autoAcceptTotalHandicapChanges = computed(
+    () =>
+      totalHandicapReplaceEnabled.value && customer.totalHandicapPriceChangePolicy === PriceChangePolicy.ALLOW_CHANGES,
   )
+  /** The singles that the main button would bet on. */
+  const availableSingles = computed(() =>
+    getSinglesAvailableForBetting({
+      input: state.combinedEntriesInfo.value,
+      priceChangePolicy: customer.priceChangePolicy,
+      sameStake: multiSingles.sameStakeForSingles,
+      autoAcceptTotalHandicapChanges: autoAcceptTotalHandicapChanges.value,
+    }),
+  )
+  const singlesPrice = computed(() =>
+    getMultiSinglesTotalPrice({
+      singles: availableSingles.value,
+      commonStake: multiSingles.sameStakeForSingles ? stakeInput.safeStakeValue : null,
+      taxPercent: null,
+    }),
+  )
+  const betQuestion = computed(() => {
+    if (!openQuestion.value) return ''
+    const names = state.lostSelections.value.join(', ')
+    return $t(QUESTION_KEYS[openQuestion.value], { names, total: formatMoney(singlesPrice.value) })
+  })
   const mustAcceptChanges = computed(() => haveSelectionsChanged.value || !!betQuestion.value)
   const warningMessage = computed(() => {
     if (betQuestion.value) return betQuestion.value
@@ -74,11 +103,8 @@ export function deriveSlipChanges(state: SlipState, { pricesChanged, hasSinglesT
     betQuestion,
     warningMessage,
     totalHandicapReplaceEnabled,
-    autoAcceptTotalHandicapChanges: computed(
-      () =>
-        totalHandicapReplaceEnabled.value &&
-        customer.totalHandicapPriceChangePolicy === PriceChangePolicy.ALLOW_CHANGES,
-    ),
+    autoAcceptTotalHandicapChanges,
+    availableSingles,
     isHandicapInSelection: computed(
       () =>
         totalHandicapReplaceEnabled.value &&

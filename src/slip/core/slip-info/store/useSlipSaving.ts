@@ -15,7 +15,7 @@ import type { SlipState } from './slipState'
 
 export type SlipSaving = ReturnType<typeof useSlipSaving>
 
-/** A slip is kept either on the device or, but for its stakes, on the server. The quick slip over a stream is not kept. */
+/** A slip is kept on the device or, but for its stakes and the agreed prices, on the server. A quick one over a stream is not. */
 export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
   const stakeInput = useStakeInputStore()
   const multiSingles = useMultiSinglesStore()
