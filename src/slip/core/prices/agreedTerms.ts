@@ -9,11 +9,11 @@ import { OddChangeVariants } from '@/slip/core/list/slipListItems'
 // A combination pays more, or less, than the odds of its selections say: by a bet builder's own odds, a boost or a tax.
 
 export interface PriceTerm {
-  /** `BET_BUILDER`, or else the type of the whole bet. */
+  /** `BET_BUILDER`, `SELECTION`, `TAX`, or else the type of the whole bet. */
   kind: string
   /** The ids of the selections that it holds for. */
   ids: readonly string[]
-  /** A bet builder's odds, or what the whole bet multiplies its odds by. */
+  /** Odds, or what the whole bet multiplies its odds by. Of a tax, the share of the net win that it leaves. */
   value: number
   /** The odds that the customer reads. */
   oddsStr: string
@@ -26,6 +26,7 @@ export interface BrokenTerm extends PriceTerm {
 
 export const BET_BUILDER = 'bet-builder'
 export const SELECTION = 'selection'
+export const TAX = 'tax'
 
 const idsOf = (entries: readonly SlipEntry[]) => entries.map(getSlipEntryId).sort()
 
@@ -64,9 +65,12 @@ export function getBoostMultiplier(record: SlipInfo, isWinBoost: boolean): numbe
 export function getPriceTerms(record: SlipInfo | null, isWinBoost: boolean): PriceTerm[] {
   if (!record?.totalOdds) return []
   const { entries, slipType, totalOddsStr, taxPercent } = record
-  const value = getBoostMultiplier(record, isWinBoost) * (1 - (taxPercent ?? 0) / 100)
-  const whole = { kind: slipType ?? '', ids: idsOf(entries), value, oddsStr: totalOddsStr ?? '' }
-  return [...getBetBuilderTerms(entries), whole]
+  const whole = { ids: idsOf(entries), oddsStr: totalOddsStr ?? '' }
+  return [
+    ...getBetBuilderTerms(entries),
+    { ...whole, kind: slipType ?? '', value: getBoostMultiplier(record, isWinBoost) },
+    { ...whole, kind: TAX, value: 1 - (taxPercent ?? 0) / 100 },
+  ]
 }
 
 const isSameBet = (a: PriceTerm, b: PriceTerm) => a.kind === b.kind && a.ids.join() === b.ids.join()
@@ -87,6 +91,11 @@ export function addShownTerms(
   const findSame = (earlier: PriceTerm) =>
     present.find((term) => isSameBet(term, earlier) && term.value === earlier.value)
   return [...kept.map((earlier) => findSame(earlier) ?? earlier), ...fresh]
+}
+
+/** A yes covers the bet on show. What was agreed for another way to play the selections still holds. */
+export function acceptShownTerms(agreed: readonly PriceTerm[], present: readonly PriceTerm[]): PriceTerm[] {
+  return [...present, ...agreed.filter((earlier) => !present.some((term) => isSameBet(term, earlier)))]
 }
 
 /** The agreed terms that have given way to others which the customer's policy does not allow. */

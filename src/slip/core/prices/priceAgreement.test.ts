@@ -68,18 +68,35 @@ test('the agreed total stands beside the new one until the customer accepts that
   expect([root.mainButtonMode, slip.brokenTotal]).toEqual([READY_TO_PLACE_BET, undefined])
 })
 
-test('several singles ask about a new tax once, for all of them', async () => {
+test.each([SlipTypeId.SINGLE, SlipTypeId.EXPRESS])(
+  '%s: a new tax is asked about once, and by its name',
+  async (mode) => {
+    const { slip, root, add, backend, resync } = await setUpCustomer(DENY_CHANGES)
+    await add(liveHome, secondLiveHome)
+    await slip.selectBetMode(mode)
+    expect(root.mainButtonMode).toBe(READY_TO_PLACE_BET)
+    backend.setBettingRules({ taxPercent: 20 })
+    await resync()
+    expect([root.mainButtonMode, slip.betQuestion]).toEqual([MUST_ACCEPT_CHANGES, expect.stringContaining('tax')])
+    expect(slip.pricesChanged).toBe(false)
+    await root.handleMainButtonClick()
+    expect(root.mainButtonMode).toBe(READY_TO_PLACE_BET)
+    await resync()
+    expect(root.mainButtonMode).toBe(READY_TO_PLACE_BET)
+  },
+)
+
+test('a yes to the tax on singles is none to the combination, whose boost has ended', async () => {
   const { slip, root, add, backend, resync } = await setUpCustomer(DENY_CHANGES)
-  await add(liveHome, secondLiveHome)
+  await add(...BOOSTED)
   await slip.selectBetMode(SlipTypeId.SINGLE)
-  expect(root.mainButtonMode).toBe(READY_TO_PLACE_BET)
   backend.setBettingRules({ taxPercent: 20 })
+  backend.setBoost('off')
   await resync()
-  expect([root.mainButtonMode, slip.betQuestion]).toEqual([MUST_ACCEPT_CHANGES, expect.stringContaining('tax')])
   await root.handleMainButtonClick()
   expect(root.mainButtonMode).toBe(READY_TO_PLACE_BET)
-  await resync()
-  expect(root.mainButtonMode).toBe(READY_TO_PLACE_BET)
+  await slip.selectBetMode(SlipTypeId.EXPRESS)
+  expect([root.mainButtonMode, slip.brokenTotal?.oddsStr]).toEqual([MUST_ACCEPT_CHANGES, '17.75'])
 })
 
 test('a boost that ends between the last poll and the press is asked about', async () => {

@@ -62,7 +62,7 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
 
   function answerQuestion(question: BetQuestion) {
     if (question !== 'tax') return stakes.answerBetQuestion(question)
-    prices.acceptTerms()
+    prices.acceptTerms({ isTax: true })
     saving.saveToLocalStorage()
   }
 

@@ -4,6 +4,7 @@ import type { SlipInfo } from '@/api/types/bets/slip'
 import { useAccumulatorBoostSettings } from '@/slip/core/boost/useAccumulatorBoostSettings'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import {
+  acceptShownTerms,
   addShownTerms,
   BET_BUILDER,
   type BrokenTerm,
@@ -13,6 +14,7 @@ import {
   getSelectionTerms,
   type PriceTerm,
   SELECTION,
+  TAX,
 } from '@/slip/core/prices/agreedTerms'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -50,7 +52,7 @@ export function usePriceAgreement(state: SlipState) {
   const movedTerms = computed(() =>
     isLoggedIn.value && !state.isSyncInProgress.value ? findMoves(agreedTerms.value, presentTerms.value) : [],
   )
-  const brokenTerms = computed(() => (isJudged.value ? movedTerms.value : []))
+  const brokenTerms = computed(() => (isJudged.value ? movedTerms.value.filter(({ kind }) => kind !== TAX) : []))
   const pricesChanged = computed(
     () =>
       isJudged.value &&
@@ -79,8 +81,8 @@ export function usePriceAgreement(state: SlipState) {
     ),
     pricesChanged,
     brokenTerms,
-    /** Each of several singles asks for its own odds, but a tax falls on all of them. */
-    hasSinglesTaxChanged: computed(() => state.isMultiSinglesMode.value && movedTerms.value.length > 0),
+    /** It leaves the odds as they are, and falls on all of several singles. */
+    hasTaxChanged: computed(() => movedTerms.value.some(({ kind }) => kind === TAX)),
     /** The earlier total, when that has changed by more than the odds of the selections. */
     brokenTotal: computed(() => brokenTerms.value.find(({ kind }) => kind !== BET_BUILDER)),
     /** Whether a bet was accepted at odds that the slip did not show, as when an earlier attempt turns out to stand. */
@@ -92,7 +94,11 @@ export function usePriceAgreement(state: SlipState) {
     noteShownTerms() {
       agreedTerms.value = addShownTerms(agreedTerms.value, presentTerms.value, state.slipEntries.value)
     },
-    acceptTerms: () => void (agreedTerms.value = presentTerms.value),
+    /** The tax has a question of its own. */
+    acceptTerms({ isTax = false } = {}) {
+      const accepted = presentTerms.value.filter(({ kind }) => (kind === TAX) === isTax)
+      agreedTerms.value = acceptShownTerms(agreedTerms.value, accepted)
+    },
     /** For selections that the server has moved to another line. Both lists are in the same order. */
     handOverTerms(fromIds: readonly string[], toIds: readonly string[]) {
       const moved = new Map(fromIds.map((id, index) => [id, toIds[index] ?? id]))
