@@ -7,7 +7,7 @@ export default defineConfig({
   testMatch: '**/*.e2e.ts',
   outputDir: outputFolders.testResults,
   fullyParallel: true,
-  workers: '50%',
+  workers: '75%',
   forbidOnly: Boolean(process.env.CI),
   // A journey that passes only on its second run is reported as flaky.
   retries: process.env.CI ? 1 : 0,

@@ -10,8 +10,18 @@ interface AccessibilityScope {
   isSeriousOnly?: boolean
 }
 
+/** What is still fading in has not its own contrast yet. */
+function finishMotion(page: Page) {
+  return page.evaluate(async () => {
+    const moving = document.getAnimations().filter(({ playState }) => playState === 'running')
+    const ending = moving.filter(({ effect }) => effect?.getComputedTiming().endTime !== Infinity)
+    await Promise.allSettled(ending.map(({ finished }) => finished))
+  })
+}
+
 /** Fails with the broken rule and the markup of every element that axe objects to. */
 export async function expectAccessible(page: Page, scope: AccessibilityScope = {}): Promise<void> {
+  await finishMotion(page)
   const axe = new AxeBuilder({ page })
   for (const selector of scope.within ?? []) axe.include(selector)
   if (scope.except) axe.exclude(scope.except)

@@ -1,13 +1,12 @@
 import { askAgain } from '@/api/http/askAgain'
 import { SECOND_MS } from '@/kernel/time/durations'
+import { type AnswerTimes, isFresh } from './isFresh'
 
 /** What a client reads from the server: a resource by its path and query, or a query by its text and input. */
 export type Question = { path: string } | { query: string; options?: unknown }
 
-interface EarlyAnswer {
+interface EarlyAnswer extends AnswerTimes {
   answer: Promise<unknown>
-  /** By the device's clock, which goes on while the phone sleeps. */
-  answeredAt?: number
   isGiven?: boolean
 }
 
@@ -40,7 +39,7 @@ export class EarlyAnswers {
 
   add(question: Question, answer: Promise<unknown>): void {
     const key = JSON.stringify(question)
-    const early: EarlyAnswer = { answer }
+    const early: EarlyAnswer = { answer, sentAt: Date.now() }
     this.answers.set(key, early)
     const forget = () => void this.answers.delete(key)
     answer.then(() => {
@@ -80,7 +79,7 @@ export class EarlyAnswers {
     this.isOver = true
   }
 
-  private isValid({ answeredAt = Date.now() }: EarlyAnswer): boolean {
-    return Math.abs(Date.now() - answeredAt) <= MAX_AGE && this.visitor === this.getVisitor()
+  private isValid(early: EarlyAnswer): boolean {
+    return isFresh(early, MAX_AGE) && this.visitor === this.getVisitor()
   }
 }

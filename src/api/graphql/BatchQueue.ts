@@ -69,7 +69,7 @@ export class BatchQueue {
     if (this.outdatedBatches.has(batch)) return
     for (const subRequest of batch.getGqlSubRequests()) {
       const isRepeated = !!this.pendingBatch.find(subRequest)
-      if (subRequest.isPreload && !isRepeated) this.preloaded.keep(subRequest)
+      if (subRequest.isPreload && !isRepeated) this.preloaded.keep(subRequest, batch.createdAt)
     }
   }
 
@@ -79,8 +79,12 @@ export class BatchQueue {
     return subRequest.mutation && queued.length > 0 && queued.at(-1) !== subRequest
   }
 
+  /** Also what is still on its way: it may have been answered before the news, or by the former origin. */
   dropPreloaded(): void {
     this.preloaded.drop()
+    for (const batch of this.sentBatches.keys()) {
+      for (const subRequest of batch.getGqlSubRequests()) subRequest.isPreload = false
+    }
   }
 
   /** Ends a batch's time under way. False when an abort has ended it, and dealt with its members, already. */

@@ -16,6 +16,8 @@ let lastBatchId = 0
 /** A set of sub-requests: the queue, or what travels in one request. */
 export class GqlBatch {
   readonly id = ++lastBatchId
+  /** What travels is put together as it leaves. */
+  readonly createdAt = Date.now()
   private members: GqlSubRequest[] = []
 
   addSubRequest(subRequest: GqlSubRequest): void {

@@ -122,6 +122,11 @@ export class GqlBatchedClient extends BaseClient {
     void this.flush({ inParallel: true })
   }
 
+  override setOrigin(origin: string): void {
+    this.queue.dropPreloaded()
+    super.setOrigin(origin)
+  }
+
   /** For news from the server: what was asked ahead, of the start or of a page, was answered before it. */
   dropAnswersAhead(): void {
     this.earlyAnswers?.drop()

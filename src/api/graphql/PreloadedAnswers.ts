@@ -1,3 +1,4 @@
+import { type AnswerTimes, isFresh } from '@/api/early/isFresh'
 import { SECOND_MS } from '@/kernel/time/durations'
 import type { GqlSubRequest } from './GqlSubRequest'
 
@@ -6,17 +7,16 @@ const KEEP_TIME = 5 * SECOND_MS
 
 /** Answers that have come before the page that will ask for them. */
 export class PreloadedAnswers {
-  private readonly answers = new Map<string, { subRequest: GqlSubRequest; answeredAt: number }>()
+  private readonly answers = new Map<string, AnswerTimes & { subRequest: GqlSubRequest }>()
 
-  keep(subRequest: GqlSubRequest): void {
-    // By the device's clock, which goes on while the phone sleeps.
-    this.answers.set(subRequest.cacheKey, { subRequest, answeredAt: Date.now() })
+  keep(subRequest: GqlSubRequest, sentAt: number): void {
+    this.answers.set(subRequest.cacheKey, { subRequest, sentAt, answeredAt: Date.now() })
   }
 
   /** Serves all parts of a page that ask in one go. Whoever asks later, or ahead again, wants to know what holds then. */
   take({ cacheKey, isPreload }: GqlSubRequest): GqlSubRequest | undefined {
     const answer = this.answers.get(cacheKey)
-    if (!answer || isPreload || Math.abs(Date.now() - answer.answeredAt) > KEEP_TIME) return undefined
+    if (!answer || isPreload || !isFresh(answer, KEEP_TIME)) return undefined
     queueMicrotask(() => this.answers.delete(cacheKey))
     return answer.subRequest
   }

@@ -168,6 +168,7 @@ test.each([
   { change: 'a session that ended', act: () => client.dropSession(), expected: ['a', 'a'] },
   { change: 'a long time', act: () => pass(5001), expected: ['a', 'a'] },
   { change: 'news from the server', act: () => client.dropAnswersAhead(), expected: ['a', 'a'] },
+  { change: 'a switch of origin', act: () => client.setOrigin('https://second.test'), expected: ['a', 'a'] },
   { change: 'another preload', act: () => client.preload(() => [ask('a')]), expected: ['a', 'a'] },
   { change: 'nothing', act: () => {}, expected: ['a'] },
 ])('after $change the requests are $expected', async ({ act, expected }) => {
@@ -195,15 +196,20 @@ test('a page shows the failure of what was asked ahead, and its retry asks anew'
   expect(await Promise.all(failures)).toEqual([expect.any(Error), expect.any(Error)])
 })
 
-test('an answer that a mutation has overtaken is not kept', async () => {
+test.each([
+  { change: 'a mutation', act: () => void change('M'), expected: ['a', 'M', 'a'] },
+  { change: 'news from the server', act: () => client.dropAnswersAhead(), expected: ['a', 'a'] },
+  { change: 'a switch of origin', act: () => client.setOrigin('https://second.test'), expected: ['a', 'a'] },
+  { change: 'a sleep of the phone', act: () => vi.setSystemTime(Date.now() + 60_000), expected: ['a', 'a'] },
+])('an answer that $change has overtaken is not kept', async ({ act, expected }) => {
   client.preload(() => [ask('a')])
   await pass(0)
-  void change('M')
+  act()
   await pass(100)
   await answerAll()
   void ask('a')
   await pass(100)
-  expect(batches()).toEqual(['a', 'M', 'a'])
+  expect(batches()).toEqual(expected)
 })
 
 test('a parallel flush sends the calls of its own turn at once and at high priority', async () => {

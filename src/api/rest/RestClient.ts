@@ -90,20 +90,29 @@ export class RestClient extends BaseClient {
     }
   }
 
-  private async doRequest<Answer>(options: RestRequestOptions<Answer>): Promise<Answer> {
-    const { endpoint, guard, baseUrl = this.getBaseUrl(), cacheTTL = this.defaultCacheTTL } = options
+  private prepare(options: RestRequestOptions<unknown>) {
+    const { endpoint, baseUrl = this.getBaseUrl(), cacheTTL = this.defaultCacheTTL } = options
     const path = removeQueryParameters(endpoint)
     const url = this.getOrigin() + baseUrl + path + joinQueryParts(endpoint.slice(path.length), options.query)
     const init = this.getRequestInit(url, options)
 
     // Hashed, because the headers and the body can hold secrets and the key is stored as it is.
     const cacheKey = cacheTTL > 0 ? hashString(JSON.stringify([url, init])) : undefined
+    return { url, init, cacheKey }
+  }
+
+  private async doRequest<Answer>(options: RestRequestOptions<Answer>): Promise<Answer> {
+    const { guard, baseUrl = this.getBaseUrl() } = options
+    const request = this.prepare(options)
+    const { url, init, cacheKey } = request
     const cached = cacheKey && (await this.getCache(cacheKey))
     if (cached !== undefined && guard(cached)) return cached
 
-    const send = () => this.send(url, init, options, cacheKey)
     // Headers of its own make a request unlike any that the start has sent.
-    if (!this.earlyAnswers || init.method !== 'GET' || options.headers || baseUrl !== this.getBaseUrl()) return send()
+    const isUsual = init.method === 'GET' && !options.headers && baseUrl === this.getBaseUrl()
+    if (!this.earlyAnswers || !isUsual) return this.send(request, options)
+    // While it waited for the early answer, the client may have moved to another origin.
+    const send = () => this.send(this.prepare(options), options)
     const question = { path: url.slice(this.getOrigin().length) }
     const read = (answer: unknown) => {
       if (guard(answer) && !options.abortController?.signal.aborted) return answer
@@ -113,10 +122,8 @@ export class RestClient extends BaseClient {
   }
 
   private async send<Answer>(
-    url: string,
-    init: FetchInit,
+    { url, init, cacheKey }: ReturnType<RestClient['prepare']>,
     options: RestRequestOptions<Answer>,
-    cacheKey?: string,
   ): Promise<Answer> {
     const { guard, guardError, silent, cacheTTL = this.defaultCacheTTL } = options
     const path = removeQueryParameters(options.endpoint)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { useGraphqlClient } from '@/api/connection/apiClients'
 import { PostponeActionType } from '@/api/enums/customer'
 import { DAY_MS } from '@/kernel/time/durations'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
@@ -60,4 +61,17 @@ test('a break that begins while the question is open is not taken back', async (
   await eventually(() => expect(page.text()).toContain('This has changed in the meantime'))
   expect(page.text()).toContain('Your break began on')
   expect(backend.inputsOf('doPostponeAction')).toEqual([])
+})
+
+test('"Retry" does not take back what was planned after the press', async () => {
+  const { backend, page, ask, confirm } = await openPage(DELETE, 'tomorrow')
+  useGraphqlClient()?.setConnectionErrorResolver(async () => {
+    backend.clearFaults()
+    backend.planAction(COOL_OFF, MOMENTS.tomorrow)
+  })
+  backend.addFault({ operation: 'doPostponeAction', drop: 'before' })
+  await ask()
+  confirm()
+  await eventually(() => expect(page.text()).toMatch(/nothing has changed|Nothing is planned/))
+  expect(page.text()).not.toContain('Nothing is planned')
 })

@@ -6,10 +6,11 @@ import { doLogin } from '@/api/operations/auth/login'
 import { logout } from '@/api/operations/auth/logout'
 import { makeBatchSlip } from '@/api/operations/bets/betSlip'
 import { isPerformanceRun } from '@/api/query-parameters/isPerformanceRun'
+import { getUserData } from '@/api/operations/customer/customerData'
 import type { BatchMakeBetRequest } from '@/api/types/bets/placeBet'
 import { Deferred } from '@/kernel/async/Deferred'
 import { getBuiltinConfig } from '@/kernel/environment/environment'
-import { getLeftOrigins } from '@/native/sessions/sessionEvents'
+import { getLeftOrigins, isOwnerOfPhone, noteLogin, noteOwner } from '@/native/sessions/sessionEvents'
 import { SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
 import { createGraphqlClient } from '@/stores/boot/createApiClients'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -135,6 +136,33 @@ test.each([
   const { auth } = await setUp()
   dispatchStorageEvent(change)
   expect(auth.isLoggedIn).toBe(staysLoggedIn)
+})
+
+test('after a login in another tab no page gets what was asked ahead of it', async () => {
+  const { graphqlClient } = await setUp()
+  const ask = () => getUserData(graphqlClient, { options: {} })
+  await new Promise((resolve) => {
+    graphqlClient.preload(() => [ask().then(resolve)])
+  })
+  await logInElsewhere()
+  dispatchStorageEvent({ key: SESSION_RECORD_KEY, newValue: recordOf({ 'https://a.test': 'open' }) })
+  expect(await ask()).toMatchObject({ customerData: { customerLogin: SECOND_CUSTOMER.login } })
+})
+
+test("a late answer from before another tab's login does not pass that session off as the former customer's", async () => {
+  const { backend, auth, user } = await setUp()
+  backend.addFault({ operation: 'getUserData', hold: true, times: 1 })
+  const before = backend.inputsOf('getUserData').length
+  const load = user.loadCustomerData(true)
+  await eventually(() => expect(backend.inputsOf('getUserData').length).toBeGreaterThan(before))
+  await logInElsewhere()
+  noteLogin(backend.origin, SECOND_CUSTOMER.login)
+  noteOwner(backend.origin, { account: SECOND_CUSTOMER.login })
+  backend.release()
+  await load
+
+  expect(isOwnerOfPhone({ account: SECOND_CUSTOMER.login })).toBe(true)
+  expect(auth.isLoggedIn).toBe(false)
 })
 
 const elsewhere = [

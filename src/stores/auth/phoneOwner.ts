@@ -9,6 +9,13 @@ import {
   noteOpenSession,
   noteOwner,
 } from '@/native/sessions/sessionEvents'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+
+/** Another tab has let somebody else in, and this one, which has yet to hear of it, shows the customer before them. */
+export function isShownCustomerReplaced(): boolean {
+  const { login } = useCustomerDataStore()
+  return getOwner() !== '' && !!login && !isOwnerOfPhone({ account: login })
+}
 
 /** What the phone keeps for a customer goes when another appears. Until it has gone, no session is renewed with it. */
 export async function takeOverPhone(customer: CustomerNames): Promise<void> {

@@ -46,7 +46,10 @@ export const useAuthStore = defineStore('auth', () => {
 
   // All tabs share one session. After a logout in another, this one would spend the money of whoever logs in next.
   function followOtherTabs({ key, newValue }: StorageEvent) {
-    if (key !== SESSION_RECORD_KEY || !isLoggedIn.value) return
+    if (key !== SESSION_RECORD_KEY) return
+    // It was answered to whoever was here before.
+    useGraphqlClient()?.dropAnswersAhead()
+    if (!isLoggedIn.value) return
     const record = parseSessionRecord(newValue)
     if (record && !isAnySessionOpen(record)) leaveWithoutPassword()
   }

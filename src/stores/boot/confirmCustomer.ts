@@ -1,13 +1,15 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getUserData } from '@/api/operations/customer/customerData'
 import { readRecord } from '@/kernel/guards/readAnswer'
+import { getUuid } from '@/kernel/values/identifiers'
 import { recogniseCustomer } from '@/stores/auth/phoneOwner'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 
 /** Asks the server whose the session is by now. When it is another customer's, the one on the screen leaves it. */
 export async function confirmCustomer(): Promise<void> {
-  const { customerData } = await getUserData(useGraphqlClient(), { options: {} })
+  // Under an id of its own the call shares no answer, which could be from before the newcomer's login.
+  const { customerData } = await getUserData(useGraphqlClient(), { options: {} }, { id: getUuid() })
   const record = readRecord(customerData)
   const { login } = useCustomerDataStore()
   if (login && login !== record.customerLogin) useAuthStore().leaveSession()

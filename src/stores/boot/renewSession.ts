@@ -5,14 +5,13 @@ import { endLeftSession } from '@/native/sessions/endLeftSession'
 import { getSessionOrigin, isLoginUnderWay } from '@/native/sessions/loginsUnderWay'
 import {
   getOwner,
-  isOwnerOfPhone,
   isOwnerReplaced,
   isRenewalDue,
   mayRenewSession,
   noteLogout,
   noteRenewalRefused,
 } from '@/native/sessions/sessionEvents'
-import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { isShownCustomerReplaced } from '@/stores/auth/phoneOwner'
 import { getFullAuthData } from '@/stores/storage/authData'
 import { getLoginType } from '@/stores/user/getLoginType'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -27,9 +26,8 @@ async function endStrangersSession(): Promise<void> {
 
 async function logInWithStoredCredentials(): Promise<void> {
   const owner = getOwner()
-  const { login: shownAccount } = useCustomerDataStore()
-  // Another tab has let somebody else in. This one has yet to hear of it, and still holds the former credentials.
-  if (owner && shownAccount && !isOwnerOfPhone({ account: shownAccount })) return
+  // This tab still holds the former credentials.
+  if (isShownCustomerReplaced()) return
 
   const { login, password, cordovaDeviceUUID, appGUID } = await getFullAuthData()
   // The credentials outlive a logout, for biometric login's sake. And whoever logs in meanwhile is the one who is here.

@@ -3,6 +3,7 @@ import { backupDebug } from '@/native/backup-domains/backupDebug'
 import { endLeftSessions } from '@/native/sessions/endLeftSession'
 import { getSessionOrigin, isLoginUnderWay, trackLogin } from '@/native/sessions/loginsUnderWay'
 import { isRenewalDue, isSessionLeft } from '@/native/sessions/sessionEvents'
+import { isShownCustomerReplaced } from '@/stores/auth/phoneOwner'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 
 async function renewIfDue(): Promise<void> {
@@ -20,7 +21,7 @@ async function renewIfDue(): Promise<void> {
 
 /**
  * A session holds on one origin only, so after a switch the customer is logged in again. Tried once for each switch.
- * False when that has failed where another customer may still be logged in: nothing of this one's may be sent there.
+ * False when another customer may be logged in there instead: nothing of this one's may be sent there.
  */
 export async function updateSession(): Promise<boolean> {
   // The client will repeat that login on the new origin.
@@ -31,7 +32,8 @@ export async function updateSession(): Promise<boolean> {
   void endLeftSessions()
   await renewIfDue()
   const auth = useAuthStore()
-  const isStrangers = auth.isLoggedIn && !isLoginUnderWay() && isSessionLeft(getSessionOrigin())
+  const isAnothers = isSessionLeft(getSessionOrigin()) || isShownCustomerReplaced()
+  const isStrangers = auth.isLoggedIn && !isLoginUnderWay() && isAnothers
   if (isStrangers) auth.setLoggedIn(false)
   return !isStrangers
 }

@@ -115,7 +115,7 @@ export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pend
     })
     // Somebody else has logged in while a renewal was under way, and it has taken the place of their session.
     if (isStillDue && owner && getOwner() !== owner) {
-      authStore.setLoggedIn(false)
+      authStore.leaveSession()
       await sendLogout()
       throw new ApiRequestAbortedError({ silent: true })
     }

@@ -6,6 +6,7 @@ import type { ProfileData, UserDataResult, UserProfileBonusResult } from '@/api/
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
+import { getOwner } from '@/native/sessions/sessionEvents'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { recogniseCustomer } from '@/stores/auth/phoneOwner'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
@@ -70,9 +71,12 @@ export function useUserData() {
     if (answer?.profileData) profileData.value = answer.profileData
   }
 
-  async function refreshCustomer(options?: LoadOptions) {
+  async function refreshCustomer(options?: LoadOptions): Promise<void> {
+    const owner = getOwner()
     const answer = await unlessLoggedOut(unlessCustomerOvertaken(fetchReadableCustomer(options)))
     if (!answer?.customerData) return
+    // Another tab has let somebody else in meanwhile. The session is theirs, and this answer may be from before.
+    if (owner && getOwner() !== owner) return refreshCustomer(options)
     // The root settings then find the session open, and the newcomer's account loads from the start.
     const isReplaced = leaveIfReplaced(answer)
     // What the phone keeps of another customer goes before this one can find it.

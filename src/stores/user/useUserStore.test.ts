@@ -248,7 +248,7 @@ test.each([
     // A login aborts the refreshes of the one before.
     collectUnhandledFailures()
     vi.stubGlobal('indexedDB', new IDBFactory())
-    const { backend, graphqlClient } = await setUp()
+    const { backend, graphqlClient, auth } = await setUp()
     await openDomainDatabase()
     await logIn()
     await setUpdateSessionFlag(true)
@@ -259,8 +259,14 @@ test.each([
 
     if (moment === 'before') letBenIn()
     else useDoLogin(graphqlClient, async (variables) => (letBenIn(), variables))
-    await updateSession()
-    expect(['doLogin', 'logout'].map((name) => backend.inputsOf(name).length)).toEqual([logins, logouts])
+    // As the client does it on a new origin: what Ada presses waits for her session, and Ben must not pay for it.
+    graphqlClient['setSessionAwaited'](true)
+    const press = doUpdateNotificationConsents(graphqlClient, { options: { email: false } }).catch(noop)
+    if (!(await updateSession())) graphqlClient.dropSession()
+    graphqlClient['setSessionAwaited'](false)
+    await press
+    const sent = ['doLogin', 'logout', 'doUpdateNotificationConsents'].map((name) => backend.inputsOf(name).length)
+    expect([auth.isLoggedIn, ...sent]).toEqual([false, logins, logouts, 0])
   },
 )
 

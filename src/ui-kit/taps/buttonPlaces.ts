@@ -3,6 +3,8 @@ import { useEventListener } from '@vueuse/core'
 interface Place {
   x: number
   y: number
+  /** Changes with the place in the page, however far that is scrolled. */
+  inPage: number
   /** Changes with the size of whatever lies around the button. */
   surroundings: number
 }
@@ -18,21 +20,30 @@ export const getSpendingButtons = () => [...places.keys()]
 /** Where the layout puts the button on the screen. Unlike its rectangle, that leaves animations out. */
 function getPlace(button: HTMLElement): Place {
   let { offsetLeft: x, offsetTop: y, offsetParent: base } = button
+  let scrolled = 0
   let surroundings = 0
   for (let outer = button.parentElement; outer; outer = outer.parentElement) {
     x -= outer.scrollLeft
     y -= outer.scrollTop
+    scrolled += outer.scrollLeft + outer.scrollTop
     surroundings += outer.scrollHeight
     if (outer !== base || !(base instanceof HTMLElement)) continue
     x += base.offsetLeft
     y += base.offsetTop
     base = base.offsetParent
   }
-  return { x, y, surroundings }
+  return { x, y, inPage: x + y + scrolled, surroundings }
 }
 
 export const rememberPlace = (button: HTMLElement) => void places.set(button, getPlace(button))
 export const forgetPlace = (button: HTMLElement) => void places.delete(button)
+
+/** The browser scrolls, too, when a page that stood at its end gets shorter. What is added below the button moves nothing. */
+function isMovedByPage(now: Place, before: Place): boolean {
+  return (
+    now.surroundings < before.surroundings || (now.surroundings > before.surroundings && now.inPage !== before.inPage)
+  )
+}
 
 /** The buttons that have come to lie elsewhere by themselves, since this was asked last or the customer did something. */
 export function findMovedButtons(event?: unknown): HTMLElement[] {
@@ -42,9 +53,8 @@ export function findMovedButtons(event?: unknown): HTMLElement[] {
     const now = getPlace(button)
     const hasMoved = Math.hypot(now.x - before.x, now.y - before.y) > NEGLIGIBLE
     // Small steps add up.
-    places.set(button, hasMoved ? now : { ...before, surroundings: now.surroundings })
-    // The browser scrolls, too, when a page that stood at its end gets shorter.
-    if (hasMoved && (!isScroll || now.surroundings !== before.surroundings)) moved.push(button)
+    places.set(button, hasMoved ? now : { ...now, x: before.x, y: before.y })
+    if (hasMoved && (!isScroll || isMovedByPage(now, before))) moved.push(button)
   }
   return moved
 }

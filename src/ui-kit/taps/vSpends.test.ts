@@ -162,17 +162,20 @@ test.each([
 test.each([
   { event: 'resize', moved: 120, isObeyed: false },
   { event: 'resize', moved: 8, isObeyed: true },
-  { event: 'scroll', moved: 120, isObeyed: true },
-  { event: 'scroll', moved: 120, shrunk: 120, isObeyed: false },
-])('a tap just after a $event that moved the button by $moved: obeyed $isObeyed', async (move) => {
+  { event: 'scroll', moved: 120, grown: 120, isObeyed: false },
+  { event: 'scroll', scrolled: 120, isObeyed: true },
+  { event: 'scroll', scrolled: 120, grown: 300, isObeyed: true },
+  { event: 'scroll', scrolled: 120, grown: -120, isObeyed: false },
+])('a tap just after %o', async ({ event, moved = 0, scrolled = 0, grown = 0, isObeyed }) => {
   const { button, press, onClick } = await mountButton()
-  vi.spyOn(button.element, 'offsetTop', 'get').mockReturnValue(move.moved)
-  vi.spyOn(document.body, 'scrollHeight', 'get').mockReturnValue(-(move.shrunk ?? 0))
+  vi.spyOn(button.element, 'offsetTop', 'get').mockReturnValue(moved)
+  vi.spyOn(document.body, 'scrollTop', 'get').mockReturnValue(scrolled)
+  vi.spyOn(document.body, 'scrollHeight', 'get').mockReturnValue(grown)
   vi.spyOn(performance, 'now').mockReturnValue(start + 1000)
-  window.dispatchEvent(new Event(move.event))
+  window.dispatchEvent(new Event(event))
   await vi.waitFor(() => expect(button.attributes('data-spends')).not.toBe('Infinity'))
   press(1150)
-  expect(onClick).toHaveBeenCalledTimes(Number(move.isObeyed))
+  expect(onClick).toHaveBeenCalledTimes(Number(isObeyed))
 })
 
 test.each([

@@ -40,5 +40,7 @@ export const doRemoveOauthProviderLink = defineMutation<RemoveProviderLinkInput,
 export const doPostponeAction = defineMutation<NoInput, Acknowledgement>({
   name: 'doPostponeAction',
   path: 'customer.postponeAction.removePostponeAction',
+  // It takes back whatever is planned when it arrives, so only a press that has just looked may send it.
+  sendOnce: true,
   select: 'result',
 })

@@ -107,14 +107,17 @@ export const useFastBetsStore = defineStore('fastBets', () => {
         async () => isEqual((await getUserData(client, { options: {} }))?.customerData?.fastBets?.values, values),
       )
       if (answer === undefined || answer?.result === 'OK') run.accepted = values
+    } catch (error) {
+      // What became of amounts that the customer has replaced is no news.
+      if (isStillWanted()) throw error
     } finally {
       run.pending -= 1
       if (run.pending === 0 && run === saving) {
         saving = undefined
-        fastBetsSaved.value = run.accepted === values
-        const refused = settings.value.values
+        const latest = settings.value.values
+        fastBetsSaved.value = isEqual(latest, run.accepted)
         showSettings({ values: run.accepted })
-        if (!fastBetsSaved.value) takeBackInputs(refused)
+        if (!fastBetsSaved.value) takeBackInputs(latest)
       }
     }
   }
