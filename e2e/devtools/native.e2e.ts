@@ -29,10 +29,12 @@ test('another API path holds from the next request on, also after a reload, but 
   await expect.poll(readStored).toEqual(['/other-1', '/api-2', '/api-3'])
   await page.goto('/#/rules')
   await expect.poll(() => paths.length).toBeGreaterThan(0)
+  await expect(page.getByRole('heading', { name: 'General rules' })).toBeVisible()
 
   await page.evaluate(() => localStorage.setItem('FORM_VALIDATION_DISABLED', '1'))
   paths.length = 0
   await page.goto('/#/dev-tools/apk-actions')
+  await expect(field).toBeVisible()
   await page.reload()
   await expect(field).toHaveValue('/other-1')
   expect(paths.length).toBeGreaterThan(0)

@@ -23,9 +23,13 @@ test('live odds that nobody confirms are locked, and heal with the next answer',
   await expect(odds.nth(1)).toHaveAccessibleName(/Betting paused/)
   await expect(odds.nth(1)).toBeDisabled()
   await expect(upcoming).toHaveCount(upcomingCount)
-  const time = await clock.innerText()
-  await page.clock.runFor(5000)
-  await expect(clock).toHaveText(time)
+  let time = ''
+  // An answer from before the silence may still set the clock.
+  await expect(async () => {
+    time = await clock.innerText()
+    await page.clock.runFor(5000)
+    expect(await clock.innerText()).toBe(time)
+  }).toPass()
 
   await odds.first().tap()
   await expect(odds.first()).toBeDisabled()
