@@ -7,6 +7,8 @@ import { OperationError } from '@backend/core/OperationError'
 import type { Handlers } from '@backend/core/operationHandlers'
 import type { Call } from '@backend/core/sessions'
 import { fieldSchemas } from '@backend/forms/formSchemas'
+import { GERMAN_PROFILE_FORM } from '@backend/system/german'
+import { isGerman } from '@backend/system/languages'
 import { readSiteConfig } from '@backend/system/siteConfigPatch'
 import { isEmailTaken, mailConfirmationLink } from './emailConfirmation'
 
@@ -31,6 +33,8 @@ const fixed = (field: Omit<FormField, 'schema'>, schema: FormField['schema'] = f
 })
 
 const confirmation = (isConfirmed?: boolean | null) => [{ key: 'isVerificationRequired', value: String(!isConfirmed) }]
+
+const translate = (call: Call, text: string) => (isGerman(call) && GERMAN_PROFILE_FORM[text]) || text
 
 /** Without a token the form is only to be read, unless the site has no edit mode. */
 const isEditable = (call: Call, token?: string) => Boolean(token) || !readSiteConfig(call).profile?.profileV2Enabled
@@ -63,7 +67,9 @@ function describeProfile(call: Call, token?: string, errors: Errors = {}): Regis
     [Field.COUNTRY_SELECT]: data.countryName,
     [TOKEN]: token,
   }
-  return { schemaId: SCHEMA_ID, ...describeFields(fields, values, errors) }
+  const titled = fields.map((field) => ({ ...field, title: field.title && translate(call, field.title) }))
+  const explained = Object.fromEntries(Object.entries(errors).map(([id, text = '']) => [id, translate(call, text)]))
+  return { schemaId: SCHEMA_ID, ...describeFields(titled, values, explained) }
 }
 
 function findErrors(call: Call, customer: Customer, values: Values): Errors {
@@ -101,7 +107,7 @@ export const personalDataOperations = {
       } else if (isEditable(call, token)) {
         saveOwnFields(customer, values)
       } else {
-        return { result: 'OK', registrationForm: { formError: 'Press Edit before you save' } }
+        return { result: 'OK', registrationForm: { formError: translate(call, 'Press Edit before you save') } }
       }
     }
     return { result: 'OK', registrationForm: describeProfile(call, token, errors) }

@@ -316,3 +316,19 @@ export const GERMAN_STATEMENT: Record<string, string> = {
   Withdrawal: 'Auszahlung',
   Won: 'Gewonnen',
 }
+
+/** The titles and refusals of the form with the personal data, by their English. */
+export const GERMAN_PROFILE_FORM: Record<string, string> = {
+  City: 'Stadt',
+  Country: 'Land',
+  'E-mail': 'E-Mail',
+  'Enter a valid address': 'Geben Sie eine gültige Adresse ein',
+  'News by e-mail': 'Neuigkeiten per E-Mail',
+  Nickname: 'Spitzname',
+  'Phone number': 'Telefonnummer',
+  'Press Edit before you save': 'Tippen Sie auf „Bearbeiten“, bevor Sie speichern',
+  'Street and number': 'Straße und Hausnummer',
+  'This address belongs to another account': 'Diese Adresse gehört zu einem anderen Konto',
+  'This needs at least one letter': 'Hier fehlt mindestens ein Buchstabe',
+  'Your account has an address already': 'Ihr Konto hat schon eine Adresse',
+}

@@ -185,6 +185,9 @@ test('a long grid is filled at its end, also with less motion', async ({ page })
     await lobby.scrollToEnd()
     await expect.poll(length).toBeGreaterThan(before)
   }
-  await lobby.scrollToEnd()
-  await expect(tiles.last()).toBeInViewport()
+  // What the page brings late may have lengthened it too.
+  await expect(async () => {
+    await lobby.scrollToEnd()
+    await expect(tiles.last()).toBeInViewport({ timeout: 1000 })
+  }).toPass()
 })

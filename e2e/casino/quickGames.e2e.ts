@@ -86,7 +86,11 @@ test('poker is played; a refusal can be tried again once, and then leads to the 
   await button('Back to the casino').tap()
   await expect(page).toHaveURL(/#\/casino$/)
 
+  backend.addFault({ path: '/outside/games/', hold: true, times: 1 })
   await page.goto('/#/poker')
+  await expect.poll(() => backend.heldCount()).toBe(1)
+  await expect(page.getByRole('status', { name: 'Your game is loading' })).toBeVisible()
+  backend.release()
   await spin(5)
   expect(backend.inputsOf('getEgsGameById')).toHaveLength(1)
 })

@@ -33,6 +33,17 @@ test('a tapped tab is marked and its page drawn in outline, and Back calls it of
   await expect(outline(page)).toHaveCount(0)
 })
 
+test('the tabs below the header stay, and can be tapped, until those of the next page take their place', async ({
+  page,
+}) => {
+  await page.route('**/CasinoLobbyRoutePage-*.js', () => undefined)
+  await openApp(page)
+  await tab(page, 'Casino').tap()
+  await expect(outline(page)).toHaveCSS('opacity', '1')
+  await page.getByRole('link', { name: 'All sports' }).tap()
+  await expect(page).toHaveURL(/#\/bets$/)
+})
+
 test('on the way from the code to "Welcome", the login that lies beneath does not show', async ({ page, backend }) => {
   const phone = '4165550199'
   await openApp(page)

@@ -18,7 +18,6 @@ export class ProfileBonusModule extends AppModule {
         name: RouteName.BONUS_CODE_ENTER,
         path: '/bonus-code-enter',
         title: translatedTitle('TOVU_ENTER_BONUS_CODE_TITLE'),
-        topBarProps: { hidePrefix: false },
         component: () => import('./code/BonusCodeInputRouteComponent.vue'),
       })
       .addProfileRoute({

@@ -10,7 +10,6 @@ export class CustomTransactionHistoryModule extends AppModule {
         name: RouteName.CUSTOMER_TRANSACTIONS_HISTORY,
         path: '/customer/history',
         title: translatedTitle('TOVU_TRANSACTION_HISTORY'),
-        topBarProps: { hidePrefix: false },
         component: () => import('./list/CustomerHistoryListRouteComponent.vue'),
       })
       .addProfileRoute({

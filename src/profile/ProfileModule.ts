@@ -14,7 +14,6 @@ export class ProfileModule extends AppModule {
         path: '/profile',
         title: translatedTitle('JSPACC_ACC_TLT'),
         topBar: () => import('./page/UserProfileTopBarPhoneRouteComponent.vue'),
-        topBarProps: { hidePrefix: false },
         isTabBarVisible: true,
         component: () => import('./page/UserProfileRoutePage.vue'),
       })
@@ -22,12 +21,12 @@ export class ProfileModule extends AppModule {
         name: RouteName.CUSTOMER_SETTINGS,
         path: '/profile/settings',
         title: translatedTitle('JSPNAV_USTAT_SETTINGS'),
-        topBarProps: { hidePrefix: false },
         component: () => import('./settings/UserSettingsRoutePage.vue'),
       })
       .addProfileRoute({
         name: RouteName.CUSTOMER_VERIFICATION,
         path: '/profile/settings/verify/:type?',
+        title: translatedTitle('TOVU_VERIFY_PAGE_TITLE'),
         topBar: () => import('./verification/CustomerVerificationTopBarRouteComponent.vue'),
         prefetch: () => import('./verification/VerificationPrefetch'),
         component: () => import('./verification/VerificationRoutePage.vue'),
@@ -80,6 +79,7 @@ export class ProfileModule extends AppModule {
       .addProfileRoute({
         name: RouteName.CUSTOMER_PERSONAL_DATA,
         path: '/profile/settings/personal-data',
+        title: translatedTitle('TOVU_PERSONAL_DATA'),
         topBar: () => import('./personal-data/PersonalDataTopBarRouteComponent.vue'),
         component: () =>
           siteConfig.profileV2Enabled

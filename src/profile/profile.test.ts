@@ -73,6 +73,21 @@ test('a menu loses the rows that are ruled out, but keeps their group', async ()
   )
 })
 
+test('the row of the achievements holds its place until the server has ruled them out', async () => {
+  const { backend } = await setUp((backend) => {
+    const children = [{ id: 'achievements', props: { checkAchievementsAvailability: true } }]
+    backend.setNavigation('PROFILE_NAVIGATION', [{ id: 'group', children }])
+    backend.setAchievementsAvailable(false)
+    backend.addFault({ operation: 'getAchievementsAvailability', hold: true })
+  })
+  const navigation = useUserNavigationStore()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  expect(navigation.userProfileNavigation).toMatchObject([{ children: [{ id: 'achievements' }] }])
+
+  backend.release()
+  await eventually(() => expect(navigation.userProfileNavigation).toMatchObject([{ children: [] }]))
+})
+
 test('a row shows its badge or count and opens its page; the benefits row first asks to join', async () => {
   const { router } = await setUp()
   const items: NavigationItem[] = [

@@ -58,9 +58,13 @@ export function useCustomerHistoryListRouteComponent(getOwnFilter: () => OrderFi
     history,
     reload,
     cancelWithdrawal: useListWithdrawalCancel(reload),
-    hasShopTab: computed(
-      () => history.isZeraDuroHistoryExists || (!!siteConfig.isZeraDuroEnabled && shop.offers.length > 0),
-    ),
+    // Until the offers are known the tab keeps its place, or the tabs behind it would move under the finger.
+    hasShopTab: computed(() => {
+      const isAwaited = shop.status === 'idle' || shop.status === 'loading'
+      return (
+        history.isZeraDuroHistoryExists || (!!siteConfig.isZeraDuroEnabled && (isAwaited || shop.offers.length > 0))
+      )
+    }),
     periods: computed(() => customer.historyFilterOptions),
     isLoading: computed(() => !!history.currentFilterState?.isLoading),
     hasFailed: computed(() => !!history.currentFilterState?.hasFailed),

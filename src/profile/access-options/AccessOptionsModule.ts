@@ -12,7 +12,6 @@ export class AccessOptionsModule extends AppModule {
         name: RouteName.ACCESS_OPTIONS,
         path: '/access-options',
         title: translatedTitle('TOVU_ACCESS_TITLE'),
-        topBarProps: { hidePrefix: false },
         component: () => import('./AccessOptionsListRoutePage.vue'),
       })
       .addAnonymousProfileRoute({

@@ -29,7 +29,9 @@ export const useUserNavigationStore = defineStore('user-navigation', () => {
   const { isVerificationNavigationItemEnabled } = useVerification()
 
   function isAllowed({ props, routeName }: NavigationItem): boolean | undefined {
-    if (props?.checkAchievementsAvailability && !achievements.isAvailable) return false
+    // The row has its place before the answer comes, or those below it would move. Its page asks by itself.
+    const mayHaveAchievements = achievements.isAvailable || achievements.isAvailabilityAwaited
+    if (props?.checkAchievementsAvailability && !mayHaveAchievements) return false
     if (props?.isZeraDuro && !user.isBonusTermsAccepted) return false
     const worksInPlace = IN_PLACE_FLAGS.some((flag) => props?.[flag])
     if (routeName && !worksInPlace && !isRouteRegistered(routeName)) return false

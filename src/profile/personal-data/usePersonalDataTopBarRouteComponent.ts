@@ -10,10 +10,10 @@ export function usePersonalDataTopBarRouteComponent() {
   const router = useAppRouter()
   const stage = usePersonalDataStageStore()
 
-  const topBarTitle = computed(() => {
+  const stepTitle = computed(() => {
     if (stage.isPhoneChangeStage) return $t('TOVU_REGISTRATION_CHANGE_PHONE_NAV_TITLE')
     if (stage.isEmailChangeStage) return $t('JSPACC_VERIFY_EMAIL_CHANGE')
-    if (!stage.isVerificationStage) return $t('TOVU_PERSONAL_DATA')
+    if (!stage.isVerificationStage) return undefined
     return stage.verificationType === 'phone'
       ? $t('TOVU_PERSONAL_DATA_VERIFY_PHONE_TITLE')
       : $t('TOVU_PERSONAL_DATA_VERIFY_EMAIL_TITLE')
@@ -22,7 +22,7 @@ export function usePersonalDataTopBarRouteComponent() {
   useCloseOnBack(stage.goToPreviousStage, () => !stage.isViewStage)
 
   return {
-    topBarTitle,
+    stepTitle,
     prefixIconName: computed(() => (stage.isViewStage ? undefined : CommonIconName.ARROW_LEFT)),
     onClose: () => router.back(),
     onBack: () => (stage.isViewStage ? router.back() : stage.goToPreviousStage()),

@@ -1,49 +1,30 @@
-import { type MaybeRefOrGetter, toValue, watch } from 'vue'
-import { waitForReportCondition } from '@/auth/registration/analytics/waitForReportCondition'
-import { getAsyncComponent } from '@/routing/lazy/getAsyncComponent'
-import { DialogAction, DialogComponent, PresetName } from '@/stores/dialogs/dialogEnums'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
-import { useI18n } from '@/stores/i18n/useI18n'
-import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
-import { reportExcludedCountryClick, reportExcludedCountryNote } from './reportExcludedCountry'
+import { type MaybeRefOrGetter, onScopeDispose, toValue, watch } from 'vue'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { importForAction } from '@/stores/snackbars/importForAction'
 
-const RegistrationExcludedCountryModal = getAsyncComponent(() => import('./RegistrationExcludedCountryModal.vue'))
-
-export const EXCLUDED_COUNTRY_DIALOG_ID = 'registration-excluded-country'
+export interface ExcludedCountryReport {
+  /** How the guest registers. */
+  method: MaybeRefOrGetter<string>
+  /** The note is reported after the start of the registration. */
+  isStartReported: MaybeRefOrGetter<boolean>
+}
 
 /** Warns a guest whose country is not served. They may still go on with the form. */
 export function useExcludedCountryDialog(
   isExcludedCountry: MaybeRefOrGetter<boolean>,
-  method: MaybeRefOrGetter<string>,
-  isStartReported: MaybeRefOrGetter<boolean> = true,
+  report: ExcludedCountryReport,
 ): void {
-  const { $t } = useI18n()
+  let isHere = true
+  onScopeDispose(() => (isHere = false))
 
   async function warn() {
-    useDialogs()
-      .showDialog({
-        id: EXCLUDED_COUNTRY_DIALOG_ID,
-        presetName: PresetName.CMS_MODAL,
-        options: {
-          modalComponent: DialogComponent.CustomModal,
-          customComponent: RegistrationExcludedCountryModal,
-          title: $t('TOVU_IMPORTANT_TITLE'),
-          fullHeight: false,
-          iconName: undefined,
-          buttons: [{ action: DialogAction.CONFIRM, label: $t('TOVU_NEXT') }],
-        },
-      })
-      .subscribe({
-        [DialogAction.CONFIRM]: () => reportExcludedCountryClick(CommonEvent.CTA_BUTTON, 'Continue', toValue(method)),
-        [DialogAction.MODAL_CLOSE]: () =>
-          reportExcludedCountryClick(CommonEvent.ACTION_BUTTON, 'Close', toValue(method)),
-      })
-    if (await waitForReportCondition(() => toValue(isStartReported))) reportExcludedCountryNote(toValue(method))
+    const { warnOfExcludedCountry } = await importForAction(() => import('./warnOfExcludedCountry'))
+    if (isHere && toValue(isExcludedCountry)) await warnOfExcludedCountry(report)
   }
 
   watch(
     () => toValue(isExcludedCountry),
-    (isExcluded) => isExcluded && warn(),
+    (isExcluded) => isExcluded && warn().catch(reportQuietly),
     { immediate: true },
   )
 }

@@ -36,11 +36,10 @@ export function useSimpleRegistrationRoute(props: { stage: RegistrationStage }) 
     isStartReported.value = true
   }
 
-  useExcludedCountryDialog(
-    () => store.isExcludedCountry && !isLoggedIn.value,
-    () => store.registrationMethod,
+  useExcludedCountryDialog(() => store.isExcludedCountry && !isLoggedIn.value, {
+    method: () => store.registrationMethod,
     isStartReported,
-  )
+  })
   if (isFormPhoneValue(store.submittedPhone) && store.hasTimerRemaining()) store.restorePhoneCheckStage()
   if (!store.isFormLoaded) void loadForms()
   const { isCollapsingHistory } = useStageRouteSync(() => props.stage)

@@ -13,22 +13,26 @@ import type { LobbyBlockProps } from './lobbyBlockProps'
 const DEFAULT_SKELETONS: readonly LobbySkeleton[] = [{ widgetId: LobbyItemWidget.SWIPE_LIST }]
 const MAX_SKELETONS = 4
 
-/** A load first takes the sections away, and then shows the skeletons for a few frames, however soon it ends. */
+/**
+ * A load first takes the sections away, and then shows the skeletons for a few frames, however soon it ends. A new block has
+ * nothing to take away, and would only stand blank.
+ */
 function useLoadingTransition(isLoading: () => boolean) {
   const isLoadingTransition = ref(false)
   const holdSkeletons = ref(false)
   const latest = createLatestGuard()
 
-  async function play(): Promise<void> {
+  async function play(hasSections: boolean): Promise<void> {
     const isLatest = latest.start()
-    isLoadingTransition.value = holdSkeletons.value = true
+    isLoadingTransition.value = hasSections
+    holdSkeletons.value = true
     await nextTick().then(nextAnimationFrame)
     if (isLatest()) isLoadingTransition.value = false
     await nextTick().then(nextAnimationFrame).then(nextAnimationFrame)
     if (isLatest()) holdSkeletons.value = false
   }
 
-  watch(isLoading, (isOn) => isOn && play(), { immediate: true })
+  watch(isLoading, (isOn, wasOn) => isOn && play(wasOn !== undefined), { immediate: true })
 
   return { isLoadingTransition, isContentLoading: computed(() => isLoading() || holdSkeletons.value) }
 }

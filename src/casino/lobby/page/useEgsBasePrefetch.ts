@@ -1,6 +1,5 @@
 import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
 import type { LobbyType } from '@/api/enums/casino'
-import { loadLobbyBlock } from '@/casino/lobby/block/LazyLobbyBlock'
 import { useEgsCategoriesStore } from '@/casino/lobby/catalog/useEgsCategoriesStore'
 import { useEgsGroupsStore } from '@/casino/lobby/catalog/useEgsGroupsStore'
 import { getGroupByUrl } from '@/casino/lobby/data/groups'
@@ -16,7 +15,6 @@ import { useEgsBotsPaginationEnabled } from '@/casino/lobby/store/useEgsBotsPagi
 import { useLobbyStore } from '@/casino/lobby/store/useLobbyStore'
 import { getLobbyTypeByRouteName } from '@/casino/lobby/store/useLobbyType'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
-import { logger } from '@/kernel/logging/logger'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { safeIntQueryParameter } from '@/kernel/values/numbers'
 import { useRouterStore } from '@/routing/useRouterStore'
@@ -65,7 +63,6 @@ export function useEgsBasePrefetch() {
 
   async function prefetch(to: Route, from: Route): Promise<true | RouteLocationRaw> {
     const isWanted = followVisit(to, from)
-    const blockCode = loadLobbyBlock().catch((error: unknown) => logger.error('Unable to load the lobby block', error))
     const type = getLobbyTypeByRouteName(to.name, siteConfig.homePageType)
     const groupUrl = getLobbyGroupUrlFromRoute(to)
 
@@ -85,7 +82,6 @@ export function useEgsBasePrefetch() {
       void lobbyStore.loadLobbyItems({ type, group, category, page })
       lobbyStore.setActiveLobby(type, group, category)
     }
-    await blockCode
     return true
   }
 

@@ -71,6 +71,9 @@ export const useAchievementsStore = defineStore('achievements', () => {
 
   const achievements = computed(() => list.data.value?.items)
   const isAvailable = computed(() => !!siteConfig.isAchievementEnabled && !!availability.data.value?.available)
+  const isAvailabilityAwaited = computed(
+    () => !!siteConfig.isAchievementEnabled && ['idle', 'loading'].includes(availability.status.value),
+  )
 
   async function fetchAvailability(): Promise<void> {
     await availability.refresh().catch(swallow('achievements availability'))
@@ -145,6 +148,7 @@ export const useAchievementsStore = defineStore('achievements', () => {
   return {
     availability: availability.data,
     isAvailable,
+    isAvailabilityAwaited,
     profile: profile.data,
     profileStatus: profile.status,
     avatarsAndBackgrounds: avatars.data,

@@ -1,6 +1,5 @@
 import { computed, onScopeDispose, type Ref, ref, watch } from 'vue'
 import type { RouteRecordNormalized } from 'vue-router'
-import { noop } from '@/kernel/values/functions'
 import { getHistoryState } from '@/routing/history/historyState'
 import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
@@ -55,8 +54,8 @@ export function usePageWait(anchor: Readonly<Ref<HTMLElement | null>>) {
   const store = useRouterStore()
   const navigation = useRootNavigationStore()
   const translator = useTranslator()
-  /** The lower edge of the tabs that both pages have. */
-  const sharedTop = ref<string>()
+  /** Where both pages have tabs below the header, those on show stay until the others take their place. */
+  const tabsEnd = ref<string>()
   const { blankTop, isLooking } = usePageFill(anchor)
 
   const opening = computed(() => {
@@ -91,7 +90,7 @@ export function usePageWait(anchor: Readonly<Ref<HTMLElement | null>>) {
     const isBackArrow = store.isPopStateDetected ? getHistoryState()?.meta?.isBackButton : route.meta.hasTopBar
     return {
       place: getPlace(record, !!route.meta.hasTopBar),
-      top: sharedTop.value,
+      top: tabsEnd.value,
       skeleton: getSkeletonKind(record),
       ...(record.meta.hasTopBar && {
         // The way in has bars of its own.
@@ -101,16 +100,13 @@ export function usePageWait(anchor: Readonly<Ref<HTMLElement | null>>) {
     }
   })
 
-  watch(shaped, async (record) => {
-    sharedTop.value = undefined
-    const shownView = route.matched[0]?.components?.navigation
-    const view = record?.components?.navigation
-    if (!view || !shownView) return
-    // The router puts the component in the place of its loader once it has loaded it.
-    const loaded = typeof view === 'function' ? await Promise.resolve((view as () => unknown)()).catch(noop) : view
-    if (shaped.value !== record || loaded !== shownView || !anchor.value) return
-    const { top } = anchor.value.getBoundingClientRect()
-    if (top > 0) sharedTop.value = `max(${top}px, var(--SafeAreaInsetTop) + var(--HeaderHeight))`
+  watch(shaped, (record) => {
+    const areTabsReplaced =
+      record?.components?.navigation &&
+      route.matched[0]?.components?.navigation &&
+      getPlace(record, !!route.meta.hasTopBar) === 'below-header'
+    const top = areTabsReplaced ? (anchor.value?.getBoundingClientRect().top ?? 0) : 0
+    tabsEnd.value = top > 0 ? `max(${top}px, var(--SafeAreaInsetTop) + var(--HeaderHeight))` : undefined
   })
 
   let drawnAt = Infinity
