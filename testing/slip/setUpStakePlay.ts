@@ -2,6 +2,7 @@ import { isEqual } from 'lodash-es'
 import { expect } from 'vitest'
 import { nextTick } from 'vue'
 import { SlipTypeId } from '@/api/enums/bets'
+import { CustomerConfig } from '@/api/enums/customer'
 import type { BatchMakeBetRequest } from '@/api/types/bets/placeBet'
 import { sumAmounts } from '@/kernel/values/decimals'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
@@ -19,9 +20,14 @@ import { useSlipUserSettings } from '@/slip/core/user-settings/useSlipUserSettin
 import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { useSportBonusWallet } from '@/slip/core/wallet/useSportBonusWallet'
+import { useOddsStore } from '@/sportline/data/settings/useOddsStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useCurrencyStore } from '@/stores/money/useCurrencyStore'
+import { useRootStore } from '@/stores/root/useRootStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { customerNamed } from '@backend/accounts/customers'
+import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { useSportBonuses } from '@backend/bets/bonuses'
 import { SELECTIONS } from '@backend/line/fixtures'
 import { createRandom } from '@backend/line/random'
@@ -39,9 +45,14 @@ interface ShownBet {
 
 /** What the slip would bet, and from which pocket, as a customer reads it from the screen. A paused single costs nothing. */
 interface Shown {
+  login: string
+  currency: string
   payer: string
   bets: ShownBet[]
 }
+
+/** The highest that the customers' settings offer for a bet. */
+const USUAL_STAKE = 90
 
 const totalOf = (bets: readonly ShownBet[]) => sumAmounts(bets.map(({ stake }) => stake))
 
@@ -51,7 +62,10 @@ export async function setUpStakePlay(seed: number) {
   const forgottenCouponEnabled = random.chance(0.5)
   const bed = await setUpSlip({
     isGuest: random.chance(0.3),
-    prepare: (backend) => backend.patchSiteConfig({ slip: { forgottenCouponEnabled } }),
+    prepare(backend) {
+      backend.patchSiteConfig({ slip: { forgottenCouponEnabled } })
+      customerNamed(backend.world, SECOND_CUSTOMER.login).wallet.currency = 'JPY'
+    },
   })
   const { backend } = bed
   const bonuses = useSportBonuses(customerNamed(backend.world))
@@ -68,15 +82,16 @@ export async function setUpStakePlay(seed: number) {
     const multiSingles = useMultiSinglesStore()
     if (slip.slipEventsCount === 0) return undefined
     const bonus = slip.currentBonusId === null ? 'balance' : `bonus ${slip.currentBonusId}`
+    const purse = { login: useCustomerDataStore().login, currency: useCurrencyStore().currency }
     const payer = freebets.freeBetSwitchChecked ? `free bet ${freebets.selectedFreeBetId}` : bonus
     const ids = slip.allFlatEvents.map(({ id }) => id)
-    if (!slip.isMultiSinglesMode) return { payer, bets: [{ ids, stake: slip.selectedStakeValue }] }
+    if (!slip.isMultiSinglesMode) return { ...purse, payer, bets: [{ ids, stake: slip.selectedStakeValue }] }
     const common = multiSingles.sameStakeForSingles ? useStakeInputStore().stakeInputValue : undefined
     const counted = new Set(slip.multiSinglesAvailableForBet.map(({ id }) => id))
     const bets = slip.allFlatEvents
       .filter(({ id }) => counted.has(id))
       .map(({ id, stakeValue }) => ({ ids: [id], stake: getSafeStakeValue(common ?? stakeValue) }))
-    return { payer, bets }
+    return { ...purse, payer, bets }
   }
 
   /** What a press, and a login before it, would place; nothing when the press would only ask. */
@@ -90,6 +105,9 @@ export async function setUpStakePlay(seed: number) {
 
   function findFault(offered: Shown, added: readonly string[]): string | undefined {
     if (!known) return undefined
+    // Of what stands in another currency, or is another customer's, this one has typed nothing.
+    if (offered.currency !== known.currency || (known.login && offered.login && offered.login !== known.login))
+      return offered.bets.some(({ stake }) => stake > USUAL_STAKE) ? 'a stake was never typed' : undefined
     if (offered.payer !== known.payer) return 'another pocket pays'
     const isNew = (id: string) => added.includes(id)
     const isCombination = offered.bets.length === 1 && (offered.bets[0]?.ids.length ?? 0) > 1
@@ -233,14 +251,19 @@ export async function setUpStakePlay(seed: number) {
       backend.patchCustomerData({
         sameStakeForSingleByDefault: random.chance(0.5),
         useStandardBet: random.chance(0.5),
-        standardBetAmount: 90,
+        standardBetAmount: USUAL_STAKE,
       })
       if (useIsLoggedIn().isLoggedIn.value) await useUserStore().loadCustomerData()
     },
     async session() {
       if (useIsLoggedIn().isLoggedIn.value) await logOut()
-      else await logIn()
+      else await logIn(random.chance(0.3) ? SECOND_CUSTOMER : undefined)
     },
+    country: async () => useRootStore().setDefaultUICurrency(random.pick(['USD', 'JPY'])),
+    oddsFormat: async () =>
+      useOddsStore().setCustomerOdd(
+        random.pick([CustomerConfig.IS_ODDS_TYPE_CLASSIC, CustomerConfig.IS_ODDS_TYPE_AMERICAN]),
+      ),
     async restart() {
       const isGuest = !useIsLoggedIn().isLoggedIn.value
       // A guest may have logged in on another party's page.
@@ -274,6 +297,7 @@ export async function setUpStakePlay(seed: number) {
       isStakeTyped = false
     } else if (placing.resultState === BetSlipResultState.ERROR) {
       placing.resetResultErrorState()
+      await bed.resync()
       await calmDown()
       expectNoRise()
     }

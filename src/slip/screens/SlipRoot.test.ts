@@ -14,6 +14,7 @@ import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStor
 import { BetSlipWarningTypes } from '@/slip/core/root/slipWarning'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { TAP_PAUSE_MS } from '@/ui-kit/taps/tapLog'
 import SlipRoot from './SlipRoot.vue'
 import StreamSlipTarget from './stream/StreamSlipTarget.vue'
 
@@ -37,12 +38,17 @@ async function mountSlip(options?: Parameters<typeof setUpSlip>[0], onError?: (e
 const page = () => new DOMWrapper(document.body)
 const textOf = (selector: string) => page().get(selector).text().replaceAll(/\s+/g, ' ')
 
+/** A customer looks at what has changed before they press. */
 async function press(label: string) {
   const find = () =>
     page()
       .findAll('button')
       .find((button) => button.text() === label)
-  await eventually(() => expect(find()?.element.disabled).toBe(false))
+  await eventually(() => {
+    const button = find()?.element
+    expect(button?.disabled).toBe(false)
+    expect(performance.now() - Number(button?.dataset.spends ?? -Infinity)).toBeGreaterThan(TAP_PAUSE_MS)
+  })
   await find()?.trigger('click')
 }
 

@@ -24,6 +24,8 @@ export function createBetResultState() {
   const lastBetId = ref<number | null>(null)
   /** The odds that the customer had agreed to, when the bet was accepted at others. */
   const otherOdds = shallowRef<{ agreed: string; odds: string } | null>(null)
+  /** The bet was accepted at another tax than the slip showed. */
+  const isTaxOther = ref(false)
   /** Set when several were. */
   const lastPlacedSingleEntries = shallowRef<readonly SlipEntry[]>([])
   /** The slip went out under this stamp before, perhaps on other terms. The server's result may be of that attempt. */
@@ -81,6 +83,7 @@ export function createBetResultState() {
     leaveBetResultChoice,
     lastBetId,
     otherOdds,
+    isTaxOther,
     lastPlacedSingleEntries,
     mayBeEarlierAttempt,
     isUnanswered,

@@ -88,12 +88,13 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     if (replacement) slip.applyTotalHandicapReplace(replacement)
   }
 
-  /** A boost may have ended unseen, or an earlier attempt stands at the odds of its time. */
-  function noteOtherOdds([placed]: readonly BetResult[]) {
+  /** A boost may have ended unseen, a tax risen, or an earlier attempt stands at the odds of its time. */
+  function noteOtherTerms([placed]: readonly BetResult[]) {
     const record = placed && hasSlipRecord(placed) && !state.mayBeEarlierAttempt.value ? placed.slipInfo : undefined
     const change = { agreed: slip.formattedTotalOdds, odds: record?.totalOddsStr ?? '' }
-    const isOther = !!record && change.odds !== change.agreed && slip.isPlacedOtherwise(record)
-    state.otherOdds.value = isOther ? change : null
+    const other = record && slip.findOtherTerms(record)
+    state.otherOdds.value = other?.areOddsOther && change.odds !== change.agreed ? change : null
+    state.isTaxOther.value = !!other?.isTaxOther
   }
 
   function announceNewBets() {
@@ -115,7 +116,7 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     const waitingSingles = state.countSinglesAfterDeposit(placement.requestPayload, placement.depositReturn)
     state.totalEntriesInSlip.value = waitingSingles ?? slip.multiSinglesUiCount
     const accepted = placement.results.filter((result) => result.accepted)
-    noteOtherOdds(accepted)
+    noteOtherTerms(accepted)
     const { acceptedBets, acceptedSingleEntries, haveLimitsError } = takeResults(placement)
     state.totalBetsAccepted.value = accepted.length
     if (accepted.length === 1) state.lastBetId.value = accepted[0]?.betId ?? null

@@ -207,7 +207,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
     state.markPlaceBetError({ keepsTimeStamp })
   }
 
-  async function checkBoost(): Promise<boolean> {
+  async function checkPrices(): Promise<boolean> {
     resultState.value = BetSlipResultState.PENDING
     const isAgreed = await unlessLoggedOut(slip.checkPrices())
     if (isAgreed === false) state.returnToCoupon()
@@ -217,7 +217,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
   /** Does nothing while a placement runs or a success is shown. An expired session is thrown to the caller. */
   async function placeBet(retry?: PlaceBetRetry, depositReturn?: DepositReturnOptions): Promise<void> {
     if (state.isPlacing.value || resultState.value === BetSlipResultState.SUCCESS) return
-    if (!retry && slip.reliesOnBoost && !(await checkBoost())) return
+    if (!retry && slip.needsPriceCheck() && !(await checkPrices())) return
     if (!slip.batchedSlipInfo) throw new Error('placeBetError: empty batchedSlipInfo')
 
     const chain = retry ?? beginChain(slip.batchedSlipInfo)

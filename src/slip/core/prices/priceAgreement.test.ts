@@ -1,9 +1,13 @@
-import { describe, expect, test } from 'vitest'
+import { describe, expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import type { SlipEntry, SlipInfo } from '@/api/types/bets/slip'
+import { MINUTE_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { BetSlipResultState } from '@/slip/core/placing/resultEnums'
 import { BetSlipMainButtonMode } from '@/slip/core/root/BetSlipMainButtonMode'
 import type { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
+import { CHOSEN_POLICIES_KEY, useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { EVENTS, selectionOf, SELECTIONS } from '@backend/line/fixtures'
 import { MarketKind } from '@backend/line/markets/marketIds'
 import { eventually } from '@testing/customerApp'
@@ -24,6 +28,12 @@ const setUpCustomer = (priceChangePolicy: PriceChangePolicy) =>
       backend.patchSiteConfig({ slip: { forgottenCouponEnabled: false } })
     },
   })
+
+/** The time that passes without an answer to a poll. */
+function fallSilent(silence = MINUTE_MS) {
+  const now = ServerDate.now()
+  vi.spyOn(ServerDate, 'now').mockReturnValue(now + silence)
+}
 
 /** An answer to a poll. The odds of the selections are as before. */
 function answerPoll(slip: ReturnType<typeof useSlipInfoStore>, change: Partial<SlipInfo>, builderOdds?: number) {
@@ -105,6 +115,80 @@ test('a boost that ends between the last poll and the press is asked about', asy
   backend.setBoost('off')
   await root.handleMainButtonClick()
   expect([root.mainButtonMode, root.isBusy, backend.betsOf()]).toEqual([MUST_ACCEPT_CHANGES, false, []])
+})
+
+test('a price that has risen, and falls again between the last poll and the press, is asked about', async () => {
+  const { slip, root, add, backend, resync } = await setUpCustomer(ALLOW_INCREASE)
+  await add(...BOOSTED)
+  backend.setPrice(liveHome, 2)
+  await resync()
+  expect([root.mainButtonMode, slip.formattedTotalOdds]).toEqual([READY_TO_PLACE_BET, '25.01'])
+  backend.setPrice(liveHome, 1.5)
+  await root.handleMainButtonClick()
+  expect([root.mainButtonMode, backend.betsOf()]).toEqual([MUST_ACCEPT_CHANGES, []])
+})
+
+test.each([
+  { mode: SlipTypeId.SINGLE, silence: 0 },
+  { mode: SlipTypeId.EXPRESS, silence: 0 },
+  { mode: SlipTypeId.EXPRESS, silence: MINUTE_MS },
+])('$mode: a tax that rises $silence ms after the last poll is told of after the bet, or asked about', async (tax) => {
+  const { slip, root, placing, add, backend } = await setUpCustomer(DENY_CHANGES)
+  await add(liveHome, secondLiveHome)
+  await slip.selectBetMode(tax.mode)
+  backend.setBettingRules({ taxPercent: 20 })
+  fallSilent(tax.silence)
+  await root.handleMainButtonClick()
+  if (tax.silence) expect([slip.openQuestion, backend.betsOf()]).toEqual(['tax', []])
+  else expect(placing).toMatchObject({ resultState: BetSlipResultState.SUCCESS, isTaxOther: true, otherOdds: null })
+})
+
+test('after a long silence, singles whose prices have all changed send no empty bet', async () => {
+  const { slip, root, placing, add, backend } = await setUpCustomer(DENY_CHANGES)
+  await add(liveHome, secondLiveHome)
+  await slip.selectBetMode(SlipTypeId.SINGLE)
+  for (const selection of [liveHome, secondLiveHome]) backend.setPrice(selection, 1.2)
+  fallSilent()
+  await root.handleMainButtonClick()
+  expect([placing.resultState, backend.inputsOf('makeBatchSlip')]).toEqual([BetSlipResultState.INITIAL, []])
+})
+
+test('a bet that fails amid a long silence does not end it: the next press asks for the prices too', async () => {
+  const { slip, root, placing, add, backend } = await setUpCustomer(DENY_CHANGES)
+  await add(liveHome, secondLiveHome)
+  await slip.selectBetMode(SlipTypeId.EXPRESS)
+  backend.setBettingRules({ taxPercent: 20 })
+  fallSilent()
+  for (const operation of ['getBatchSlipInfo', 'makeBatchSlip']) {
+    backend.addFault({ operation, times: 1, error: { errorCode: 'BUSY' } })
+  }
+  await root.handleMainButtonClick()
+  expect(placing.resultState).toBe(BetSlipResultState.ERROR)
+  placing.resetResultErrorState()
+  await root.handleMainButtonClick()
+  expect([slip.openQuestion, backend.betsOf()]).toEqual(['tax', []])
+})
+
+test('a stricter policy that was chosen elsewhere holds here: at once from another tab, else when the slip opens', async () => {
+  const { root, view, add, backend, resync } = await setUpCustomer(ALLOW_CHANGES)
+  const customer = useCustomerDataStore()
+  await add(liveHome)
+  backend.setPrice(liveHome, 1.2)
+  await resync()
+  const choose = (customerLogin: string) => {
+    const choice = { customerLogin, priceChangePolicy: DENY_CHANGES, totalHandicapPriceChangePolicy: DENY_CHANGES }
+    window.dispatchEvent(new StorageEvent('storage', { key: CHOSEN_POLICIES_KEY, newValue: JSON.stringify(choice) }))
+  }
+  choose('somebody else')
+  expect(root.mainButtonMode).toBe(READY_TO_PLACE_BET)
+  choose(customer.login)
+  expect(root.mainButtonMode).toBe(MUST_ACCEPT_CHANGES)
+
+  backend.patchCustomerData({ priceChangePolicy: ALLOW_INCREASE })
+  view.setSlipVisibility(false)
+  await nextTick()
+  view.setSlipVisibility(true)
+  await eventually(() => expect(customer.priceChangePolicy).toBe(ALLOW_INCREASE))
 })
 
 test('a boost whose end cannot be learnt before the bet is told of afterwards', async () => {

@@ -136,37 +136,54 @@ export function tryStorage<Result>(action: () => Result): Result | null {
   }
 }
 
+/** What this tab last found or left under each key. Anything else comes from another tab. */
+const knownTexts = new Map<string, string | null>()
+
 export function useSlipLocalStorage() {
   const storage = useLocalStorageManager()
 
-  function saveSnapshot(snapshot: SlipSnapshot) {
-    const stored = { ...snapshot, batchedSlipInfo: getImpersonalSlipInfo(snapshot.batchedSlipInfo) }
-    tryStorage(() => storage.setItem(SLIP_SNAPSHOT_STORAGE_KEY, JSON.stringify(stored)))
+  const getText = (key: string) => tryStorage(() => storage.getItem(key))
+
+  function read(key: string): string | null {
+    const text = getText(key)
+    knownTexts.set(key, text)
+    return text
   }
 
-  /** A broken snapshot counts as none. */
-  function readSnapshot(): SlipSnapshot | null {
-    const text = tryStorage(() => storage.getItem(SLIP_SNAPSHOT_STORAGE_KEY))
-    return text ? Json.parse(text, { validator: isSlipSnapshot }) : null
+  function write(key: string, value: object) {
+    tryStorage(() => {
+      const text = JSON.stringify(value)
+      storage.setItem(key, text)
+      knownTexts.set(key, text)
+    })
   }
 
-  function clearSnapshot() {
-    tryStorage(() => storage.removeItem(SLIP_SNAPSHOT_STORAGE_KEY))
+  function remove(key: string) {
+    tryStorage(() => storage.removeItem(key))
+    knownTexts.set(key, null)
   }
 
-  /** For a slip that the server keeps, which it does without the stakes and at the prices of the day. */
-  function saveStakes(staking: SlipStaking) {
-    tryStorage(() => storage.setItem(SLIP_STAKES_STORAGE_KEY, JSON.stringify(staking)))
-  }
+  for (const key of [SLIP_SNAPSHOT_STORAGE_KEY, SLIP_STAKES_STORAGE_KEY]) read(key)
 
-  function readStakes(): SlipStaking | null {
-    const text = tryStorage(() => storage.getItem(SLIP_STAKES_STORAGE_KEY))
-    return text ? Json.parse(text, { validator: bindIsValidInterface(STAKING_GUARDS) }) : null
+  return {
+    saveSnapshot(snapshot: SlipSnapshot) {
+      const batchedSlipInfo = getImpersonalSlipInfo(snapshot.batchedSlipInfo)
+      write(SLIP_SNAPSHOT_STORAGE_KEY, { ...snapshot, batchedSlipInfo })
+    },
+    /** A broken snapshot counts as none. */
+    readSnapshot(): SlipSnapshot | null {
+      const text = read(SLIP_SNAPSHOT_STORAGE_KEY)
+      return text ? Json.parse(text, { validator: isSlipSnapshot }) : null
+    },
+    clearSnapshot: () => remove(SLIP_SNAPSHOT_STORAGE_KEY),
+    /** For a slip that the server keeps, which it does without the stakes and at the prices of the day. */
+    saveStakes: (staking: SlipStaking) => write(SLIP_STAKES_STORAGE_KEY, staking),
+    readStakes(): SlipStaking | null {
+      const text = read(SLIP_STAKES_STORAGE_KEY)
+      return text ? Json.parse(text, { validator: bindIsValidInterface(STAKING_GUARDS) }) : null
+    },
+    clearStakes: () => remove(SLIP_STAKES_STORAGE_KEY),
+    /** Whether another tab has saved or deleted a slip since this one did. */
+    isChangedElsewhere: () => [...knownTexts].some(([key, text]) => getText(key) !== text),
   }
-
-  function clearStakes() {
-    tryStorage(() => storage.removeItem(SLIP_STAKES_STORAGE_KEY))
-  }
-
-  return { saveSnapshot, readSnapshot, clearSnapshot, saveStakes, readStakes, clearStakes }
 }

@@ -40,6 +40,15 @@ test('a stake that the slip set is replaced by a digit or the point, but edited 
   expect(texts).toEqual(['5', '0.', '1'])
 })
 
+test('half an amount that is set again while it is typed can be finished', () => {
+  const stake = useStakeInputStore()
+  stake.stakeInputFocus()
+  for (const key of '0.') stake.handleKeyboardStakeInput({ key })
+  stake.safeSetStakeValue({ value: stake.safeStakeValue })
+  stake.numberInput('5')
+  expect(stake.stakeInputValue).toBe('0.5')
+})
+
 test('the focus empties a preset stake but not a typed one, and an empty stake is left as 0', () => {
   const stake = useStakeInputStore()
   stake.selectFastBet(25)

@@ -95,6 +95,8 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
   /** Sets the stake within the limits. A chosen fast bet stays chosen while it is the stake. */
   function safeSetStakeValue(stake: StakeLimits & { value?: number | null } = {}) {
     const text = getSafeStakeValueString(stake)
+    // It may be half an amount: after "0.", the next digit must not begin a new one.
+    if (isStakeInputFocused.value && Number(text) === safeStakeValue.value) return
     presetStake(text, Number(text) === selectedFastMoneyValue.value ? selectedFastMoneyValue.value : null)
   }
 

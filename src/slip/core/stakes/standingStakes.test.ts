@@ -1,4 +1,4 @@
-import { describe, expect, test } from 'vitest'
+import { describe, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
@@ -6,12 +6,16 @@ import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { BetSlipResultState, LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
 import { useSlipRootStore } from '@/slip/core/root/useSlipRootStore'
+import { SLIP_SNAPSHOT_STORAGE_KEY, SLIP_STAKES_STORAGE_KEY } from '@/slip/core/saved-slip/slipSnapshot'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useSportBonusWallet } from '@/slip/core/wallet/useSportBonusWallet'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
+import { useRootStore } from '@/stores/root/useRootStore'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
+import { useUserStore } from '@/stores/user/useUserStore'
 import { customerNamed } from '@backend/accounts/customers'
 import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { useSportBonuses } from '@backend/bets/bonuses'
@@ -118,6 +122,92 @@ describe.each<{ door: string; enter(bed: Bed): Promise<unknown> }>([
     await bed.settle()
     expect([useSlipInfoStore().selectedStakeValue, useSlipRootStore().mainButtonMode]).toEqual([0, 'incorrect_range'])
   })
+})
+
+test('a guest who comes back from another country has staked no dollars for yen', async () => {
+  const { add, stake, slip } = await setUpSlip({
+    isGuest: true,
+    prepare: (backend) => backend.patchRootSettings({ defaultUICurrency: 'JPY' }),
+  })
+  await add(prematchHome)
+  stake.handleStakeInput('900')
+  useRootStore().setDefaultUICurrency('USD')
+  await logIn()
+  expect(slip.selectedStakeValue).toBe(0)
+})
+
+describe.each<{ place: string; key: string; prepare?(backend: Backend): void }>([
+  { place: 'on the device', key: SLIP_SNAPSHOT_STORAGE_KEY },
+  { place: 'by the server', key: SLIP_STAKES_STORAGE_KEY, prepare: keepOnServer },
+])('with two tabs and the slip kept $place', ({ key, prepare }) => {
+  test('a restart brings back what was typed last, and not what the tab in the background still holds', async () => {
+    const { add, stake, reload, settle, resync, backend } = await setUpSlip({ prepare })
+    await settle()
+    await add(liveHome)
+    stake.handleStakeInput('80')
+    await nextTick()
+    const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+    localStorage.setItem(key, localStorage.getItem(key)?.replace('"80"', '"2"') ?? '')
+    backend.setPrice(liveHome, 1.5)
+    await resync()
+    isHidden.mockRestore()
+    await reload()
+    await settle()
+    expect(useSlipInfoStore().selectedStakeValue).toBe(2)
+  })
+
+  test('what the customer did right before leaving is saved, though the answer finds the tab in the background', async () => {
+    const { add, tap, stake, reload, settle, hold, release, selected } = await setUpSlip({ prepare })
+    await settle()
+    await add(liveHome)
+    await hold('getBatchSlipInfo', () => tap(prematchHome))
+    stake.handleStakeInput('3')
+    const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+    await release()
+    await settle()
+    isHidden.mockRestore()
+    await reload()
+    await settle()
+    expect(selected()).toEqual(idsOf(liveHome, prematchHome))
+    expect(useSlipInfoStore().selectedStakeValue).toBe(3)
+  })
+})
+
+test('what a guest has typed stands after a login elsewhere, though the server brings the slip back', async () => {
+  const { add, stake, reload, settle, backend } = await setUpSlip({ isGuest: true, prepare: keepOnServer })
+  backend.setForgottenSlip({ selections: [liveHome] })
+  await add(liveHome)
+  stake.handleStakeInput('2')
+  await reload(false)
+  await settle()
+  expect(useSlipInfoStore().selectedStakeValue).toBe(2)
+})
+
+test('stakes on the device wait until it is known whose slip the server keeps', async () => {
+  const { add, stake, reload, settle } = await setUpSlip({ prepare: keepOnServer })
+  await settle()
+  await add(liveHome)
+  stake.handleStakeInput('2')
+  await reload(true)
+  // As another tab's login tells it.
+  useAuthStore().setLoggedIn(true, true)
+  await settle()
+  await useUserStore().loadCustomerData()
+  await settle()
+  expect(useSlipInfoStore().selectedStakeValue).toBe(2)
+})
+
+test('a slip that the server keeps has its stakes, also after another tab has placed a bet', async () => {
+  const { add, stake, reload, settle, resync } = await setUpSlip({ prepare: keepOnServer })
+  await settle()
+  await add(liveHome)
+  stake.handleStakeInput('2')
+  await nextTick()
+  localStorage.removeItem(SLIP_STAKES_STORAGE_KEY)
+  await resync()
+  await reload()
+  await settle()
+  expect(useSlipInfoStore().selectedStakeValue).toBe(2)
 })
 
 describe('when a bonus lapses that paid for the bet', () => {

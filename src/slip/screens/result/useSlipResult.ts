@@ -48,6 +48,11 @@ export function useSlipResult() {
     if (root.isStreamMode) root.onDisplayAnimationEnd(false)
   }
 
+  function describeOtherTerms(): string | undefined {
+    if (placing.otherOdds) return $t('TOVU_SLIP_RESULT_OTHER_ODDS', placing.otherOdds)
+    return placing.isTaxOther ? $t('TOVU_SLIP_TAX_CHANGED') : undefined
+  }
+
   function describeSuccess(): ResultView {
     const { isMultiSinglesMode, totalBetsAccepted } = root.resultViewProps
     const actions = [
@@ -63,9 +68,8 @@ export function useSlipResult() {
       isMultiSinglesMode && totalBetsAccepted > 1
         ? $t('TOVU_SLIP_RESULT_ACCEPTED_ALL')
         : $t('TOVU_SLIP_RESULT_ACCEPTED')
-    const advice = placing.otherOdds ? $t('TOVU_SLIP_RESULT_OTHER_ODDS', placing.otherOdds) : undefined
     const text = $t('TOVU_SLIP_RESULT_GOOD_LUCK')
-    return { iconName: CommonIconName.CHECK, tone: 'success', title, text, advice, actions }
+    return { iconName: CommonIconName.CHECK, tone: 'success', title, text, advice: describeOtherTerms(), actions }
   }
 
   function describePartialSuccess(): ResultView {
@@ -76,6 +80,7 @@ export function useSlipResult() {
       tone: 'warning',
       title: $t('TOVU_SLIP_RESULT_PARTIAL', { accepted: String(totalBetsAccepted), total: String(totalBetsPlaced) }),
       text: $t('TOVU_SLIP_RESULT_PARTIAL_HINT'),
+      advice: describeOtherTerms(),
       actions: [
         logged($t('TOVU_SLIP_RESULT_KEEP_REJECTED'), ActionEventId.KEEP_REJECTED, keepRejected),
         logged($t('TOVU_SLIP_RESULT_CLEAR'), ActionEventId.CLEAR_AND_CLOSE, leave(LeaveSlipResultChoice.CLEAR_ALL)),

@@ -1,13 +1,19 @@
 import { onScopeDispose } from 'vue'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
+import { SECOND_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { Timer } from '@/kernel/time/Timer'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
 import { useListFreshness } from '@/sportline/data/freshness/lineFreshness'
+import { useModulesSyncStore } from '@/stores/sync/useModulesSyncStore'
 import type { SlipState } from './slipState'
 import type { SlipAnswers } from './useSlipAnswers'
 import type { SlipRequests } from './useSlipRequests'
 
 export type BackgroundUpdates = ReturnType<typeof useBackgroundUpdates>
+
+/** The phone has slept, or answers get lost. */
+const LONG_SILENCE_MS = 10 * SECOND_MS
 
 /** Re-syncs the slip while it is idle. */
 export function useBackgroundUpdates(
@@ -18,10 +24,16 @@ export function useBackgroundUpdates(
   const unlessOvertaken = createOvertakingGuard()
   let updatesLocked = false
   let interval: number | undefined
+  let answeredAt = 0
   const freshness = useListFreshness({
     period: slipEventsUpdateInterval,
     isPolled: () => interval !== undefined && !updatesLocked && state.slipEntries.value.length > 0,
   })
+
+  function noteAnswer() {
+    answeredAt = ServerDate.now()
+    freshness.noteAnswer()
+  }
 
   async function runBackgroundUpdate() {
     const entries = state.slipEntries.value
@@ -29,7 +41,7 @@ export function useBackgroundUpdates(
     const isUnchanged = state.noteLocalChanges()
     const question = { entries, slipType: state.slipType.value }
     const answer = await unlessOvertaken(requests.askAboutOwnSlip(question, { silent: true }))
-    freshness.noteAnswer()
+    noteAnswer()
     if (!answer || updatesLocked || !isUnchanged()) return
     answers.passOnBetBuilderInfo(answer)
     answers.applyBatchedSlipInfoUpdate({ updatedSlipInfo: answer, isBackgroundUpdate: true })
@@ -37,7 +49,7 @@ export function useBackgroundUpdates(
 
   function enableUpdates() {
     updatesLocked = false
-    // The round before has brought the odds.
+    // The round before has brought the odds, or else the next tick has its time to do so.
     freshness.noteAnswer()
     // A failure is silent, and left to the application's handler. The next tick tries again.
     interval ??= Timer.setInterval(() => void runBackgroundUpdate(), slipEventsUpdateInterval.value)
@@ -51,11 +63,17 @@ export function useBackgroundUpdates(
     interval = undefined
   }
 
+  // The app is back from the background, where the interval may have slept.
+  useModulesSyncStore().watchGlobalSyncState(() => interval !== undefined && void runBackgroundUpdate())
   onScopeDispose(disableUpdates)
 
   return {
     /** No answer has come for so long that nobody stands by the live odds any more. */
     areOddsOld: freshness.isOld,
+    /** What was polled may have changed since, be it what a bet does not name: its tax, or the customer's policy. */
+    isLongSilent: () => Math.abs(ServerDate.now() - answeredAt) > LONG_SILENCE_MS,
+    /** For each answer about the whole slip. */
+    noteAnswer,
     runBackgroundUpdate,
     enableUpdates,
     disableUpdates,

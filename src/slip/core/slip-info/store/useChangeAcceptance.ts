@@ -11,6 +11,7 @@ import { clearStatusOnBatchedSlipInfo } from '@/slip/core/slip-info/answerReader
 import { clearOldRunnerInfo, replaceOriginalOddsValues } from '@/slip/core/slip-info/betsInfoUpdates'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { usePriceChangePolicy } from '@/stores/customer/usePriceChangePolicy'
+import { useUserStore } from '@/stores/user/useUserStore'
 import type { BetQuestion, SlipChanges } from './deriveSlipChanges'
 import type { SlipState } from './slipState'
 import type { BackgroundUpdates } from './useBackgroundUpdates'
@@ -35,7 +36,7 @@ interface Modules {
 }
 
 /** A slower answer would keep the bet itself waiting. */
-const PRICE_CHECK_TIMEOUT_MS = 5 * SECOND_MS
+const PRICE_CHECK_TIMEOUT_MS = 10 * SECOND_MS
 
 /** Accepting covers what the customer sees. A price that moves again meanwhile has to be accepted again. */
 export function useChangeAcceptance(state: SlipState, modules: Modules) {
@@ -43,6 +44,7 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
   const { betsInfo, slipEntries, customWarningMessage } = state
   const { isLoggedIn } = useIsLoggedIn()
   const { savePriceChangePolicy } = usePriceChangePolicy()
+  const user = useUserStore()
 
   const isPendingChanges = ref(false)
 
@@ -103,16 +105,29 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
     else await updates.runBackgroundUpdate()
   }
 
+  /** A price can have risen since it was agreed, and whoever presses has seen the higher one. */
+  function agreeToShownPrices() {
+    const allowed = state.combinedEntriesInfo.value.filter(({ matchedPriceChangePolicy }) => matchedPriceChangePolicy)
+    betsInfo.value = replaceOriginalOddsValues(betsInfo.value, allowed)
+    prices.acceptTerms()
+    prices.acceptTerms({ isTax: true })
+  }
+
   /** Asks for the prices once more, right before a bet that relies on them. Answers whether it stands as agreed. */
   async function checkPrices(): Promise<boolean> {
+    agreeToShownPrices()
+    const isPolicyOld = updates.isLongSilent()
     // The list may still be rolling under the finger.
     updates.setUpdateLockStatus(false)
+    const promise = Promise.allSettled([updates.runBackgroundUpdate(), isPolicyOld && user.loadCustomerData(true)])
     try {
-      await promiseTimeout({ promise: updates.runBackgroundUpdate(), timeout: PRICE_CHECK_TIMEOUT_MS })
+      await promiseTimeout({ promise, timeout: PRICE_CHECK_TIMEOUT_MS })
     } catch (error) {
       logger.warn('Unable to check the prices before a bet', error)
     }
-    return !changes.mustAcceptChanges.value
+    // Singles whose prices have changed are left out, and that may be all of them.
+    const isAnyLeft = !state.isMultiSinglesMode.value || changes.availableSingles.value.length > 0
+    return isAnyLeft && !changes.mustAcceptChanges.value
   }
 
   async function allowTotalHandicapChanges() {
@@ -141,6 +156,7 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
     isPendingChanges,
     acceptSlipChanges,
     acceptSinglePriceChanges,
+    needsPriceCheck: () => prices.reliesOnBoost.value || updates.isLongSilent(),
     checkPrices,
     acceptEntriesReplace,
     allowTotalHandicapChanges,

@@ -85,10 +85,11 @@ export function usePriceAgreement(state: SlipState) {
     hasTaxChanged: computed(() => movedTerms.value.some(({ kind }) => kind === TAX)),
     /** The earlier total, when that has changed by more than the odds of the selections. */
     brokenTotal: computed(() => brokenTerms.value.find(({ kind }) => kind !== BET_BUILDER)),
-    /** Whether a bet was accepted at odds that the slip did not show, as when an earlier attempt turns out to stand. */
-    isPlacedOtherwise(placed: SlipInfo): boolean {
+    /** What the slip did not show of an accepted bet: a boost or a tax has just changed, or an earlier attempt stands. */
+    findOtherTerms(placed: SlipInfo): { areOddsOther: boolean; isTaxOther: boolean } {
       const terms = [...getPriceTerms(placed, isWinBoost.value), ...getSelectionTerms(placed.entries)]
-      return isJudged.value && findMoves(shown.value.terms, terms).length > 0
+      const kinds = isLoggedIn.value ? findMoves(shown.value.terms, terms).map(({ kind }) => kind) : []
+      return { areOddsOther: isJudged.value && kinds.some((kind) => kind !== TAX), isTaxOther: kinds.includes(TAX) }
     },
     /** For after an answer has been taken. */
     noteShownTerms() {

@@ -3,7 +3,6 @@ import type { BatchedSlipInfo, SlipEntry } from '@/api/types/bets/slip'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { buildSlipInfoRequest, requestBatchedSlipInfo } from '@/slip/core/slip-info/slipInfoRequest'
 import { getSafeSlipType } from '@/slip/core/slip-info/slipTypeRules'
-import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
 import type { SlipState } from './slipState'
 import type { SlipSaving } from './useSlipSaving'
@@ -30,7 +29,6 @@ export function useSlipRequests(
   { saving, wager }: { saving: SlipSaving; wager: ReturnType<typeof useSlipWager> },
 ) {
   const freebets = useFreebetStore()
-  const stream = useSlipStreamModeStore()
   const { currentOddsType } = useOddsSettings()
 
   function ask(question: Question, { needSave = false, silent = false } = {}) {
@@ -47,11 +45,12 @@ export function useSlipRequests(
 
   return {
     /** About the slip as it stands. The server keeps it when it is the place where slips are saved. */
-    askAboutOwnSlip: (question: Question, { silent = false } = {}) =>
-      ask(
-        { ...question, currentComboDaysId: state.currentComboDaysId.value },
-        { silent, needSave: saving.isSavedOnServer.value && !stream.isStreamMode },
-      ),
+    askAboutOwnSlip(question: Question, { silent = false } = {}) {
+      const needSave = saving.isSavedOnServer.value && saving.isKept()
+      // The server keeps no stakes, and those on the device may be of another tab's slip.
+      if (needSave) saving.saveToLocalStorage()
+      return ask({ ...question, currentComboDaysId: state.currentComboDaysId.value }, { silent, needSave })
+    },
     /** About a slip that is yet to be loaded. */
     askAboutLoadedSlip: async (question: Question) => requireAnswer(await ask(question)),
   }

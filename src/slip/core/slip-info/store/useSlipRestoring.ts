@@ -14,13 +14,12 @@ import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { getBetBuilderTerms } from '@/slip/core/prices/agreedTerms'
 import { convertSharedSlip, type SharedSlipData, withAgreedPrices } from '@/slip/core/saved-slip/convertSharedSlip'
-import { type SlipSnapshot, useSlipLocalStorage } from '@/slip/core/saved-slip/slipSnapshot'
+import { type SlipSnapshot, type SlipStaking, useSlipLocalStorage } from '@/slip/core/saved-slip/slipSnapshot'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
 import type { BetsInfo } from '@/slip/core/slip-info/betsInfo'
 import { syncAdditionalInfoAfterSlipRestore } from '@/slip/core/slip-info/betsInfoUpdates'
 import { getAllBatchedEntries, getCombiSlipInfo } from '@/slip/core/slip-info/slipRecords'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
-import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import type { SlipState } from './slipState'
@@ -57,7 +56,7 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
   const multiSingles = useMultiSinglesStore()
   const stream = useSlipStreamModeStore()
   const { totalHandicapReplaceEnabled } = useSlipSiteConfigSettings()
-  const { readSnapshot, clearSnapshot, readStakes } = useSlipLocalStorage()
+  const { readSnapshot, clearSnapshot, readStakes, saveStakes } = useSlipLocalStorage()
   const { $t } = useI18n()
 
   let isFromForgottenSlipPush = false
@@ -196,6 +195,15 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
     return loadSharedSlip(data, state.noteLocalChanges())
   }
 
+  /** What this customer last decided here. As a guest they decided later than on the stakes that were kept before. */
+  function readOwnStaking(): SlipStaking | null {
+    const guestSlip = readSnapshot()
+    if (guestSlip) saveStakes(guestSlip)
+    clearSnapshot()
+    const staking = readStakes()
+    return !staking?.stakedBy || staking.stakedBy === state.stakedBy.value ? staking : null
+  }
+
   function restoreSlipFromServer() {
     return runRestore('restoreSlipFromServer', async (isCurrent) => {
       const saved = await getForgottenBetSlip(useGraphqlClient(), { options: {} })
@@ -205,9 +213,8 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
         reportLost(data?.betsInfo ?? {}, [])
         return saving.deleteSavedSlip()
       }
-      const staking = readStakes()
-      const isOwnStaking = staking?.stakedBy === state.stakedBy.value
-      if (!(await loadSharedSlip(isOwnStaking ? withAgreedPrices(data, staking) : data, isCurrent))) return
+      const staking = readOwnStaking()
+      if (!(await loadSharedSlip(staking ? withAgreedPrices(data, staking) : data, isCurrent))) return
       stakes.keepBelow(staking)
       labelRestoredEntries()
       reportLost(data.betsInfo, data.selectedEntriesIds)
@@ -219,10 +226,10 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
     return saving.isSavedOnServer.value ? restoreSlipFromServer() : restoreSlipInfoFromLocalStorage()
   }
 
-  watch(useIsLoggedIn().isLoggedIn, () => {
-    if (!saving.isSavedOnServer.value) return
-    clearSnapshot()
-    if (state.allEntries.value.length === 0 && !stream.isStreamMode) void restoreSlipFromServer()
+  watch(saving.isSavedOnServer, (isSaved) => {
+    if (!isSaved || stream.isStreamMode) return
+    if (state.allEntries.value.length === 0) void restoreSlipFromServer()
+    else clearSnapshot()
   })
 
   return {

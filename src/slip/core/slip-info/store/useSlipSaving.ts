@@ -9,7 +9,7 @@ import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { onLogout } from '@/stores/auth/logoutHooks'
-import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import type { SlipAmounts } from './deriveSlipAmounts'
 import type { SlipState } from './slipState'
 
@@ -21,11 +21,18 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
   const multiSingles = useMultiSinglesStore()
   const payer = useSlipPayerStore()
   const stream = useSlipStreamModeStore()
-  const { isLoggedIn } = useIsLoggedIn()
+  const customer = useCustomerDataStore()
   const { isSlipSavingOnBackendFeatureEnabled } = useSlipSiteConfigSettings()
-  const { saveSnapshot, clearSnapshot, saveStakes, clearStakes } = useSlipLocalStorage()
+  const { saveSnapshot, clearSnapshot, saveStakes, clearStakes, isChangedElsewhere } = useSlipLocalStorage()
 
-  const isSavedOnServer = computed(() => isLoggedIn.value && isSlipSavingOnBackendFeatureEnabled.value)
+  /** Not before it is known whose slip it is: the stakes on the device are one customer's. */
+  const isSavedOnServer = computed(() => customer.isLoaded && isSlipSavingOnBackendFeatureEnabled.value)
+
+  /**
+   * In the background, the answer to what the customer did last is still to be saved, but never over the slip of the tab
+   * that they use by now.
+   */
+  const isKept = () => !stream.isStreamMode && !(document.hidden && isChangedElsewhere())
 
   /** A slip that has just been placed is still shown, but must not find its way back into the snapshot. */
   let isSnapshotCleared = false
@@ -33,7 +40,7 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
   function saveToLocalStorage() {
     const batchedSlipInfo = state.batchedSlipInfo.value
     // An empty slip is never written: the snapshot may be one that is being restored, or that could not be yet.
-    if (!batchedSlipInfo || stream.isStreamMode) return
+    if (!batchedSlipInfo || !isKept()) return
     isSnapshotCleared = false
     const staking = {
       stakeInputValue: stakeInput.stakeInputValue,
@@ -101,5 +108,5 @@ export function useSlipSaving(state: SlipState, amounts: SlipAmounts) {
     },
   )
 
-  return { isSavedOnServer, saveToLocalStorage, clearLocalStorageState, deleteSavedSlip, setBookingCode }
+  return { isSavedOnServer, isKept, saveToLocalStorage, clearLocalStorageState, deleteSavedSlip, setBookingCode }
 }

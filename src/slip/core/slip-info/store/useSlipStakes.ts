@@ -53,6 +53,10 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     stakeInput.setIsStakeChosen(true)
   }
 
+  function lowerStake(highest: number) {
+    stakeInput.safeSetStakeValue({ value: Math.min(stakeInput.safeStakeValue, highest) })
+  }
+
   function startStake(value?: number | null) {
     stakeInput.safeSetStakeValue({ value, minStake: amounts.minStake.value, maxStake: amounts.maxStake.value })
     stakeInput.setIsStakeChosen(false)
@@ -226,8 +230,8 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
 
   /** The stake of the next bet. With `isNewBet` false the slip still holds the same one, and its stake can only fall. */
   function resetStakeToDefault({ isNewBet = true } = {}) {
-    if (isNewBet) return startStake(defaultBetValue.value)
-    keepStake(Math.min(stakeInput.safeStakeValue, defaultBetValue.value))
+    if (isNewBet) startStake(defaultBetValue.value)
+    else lowerStake(defaultBetValue.value)
   }
 
   /** A slip that comes back still asks what it asked before, and knows the stakes that are set aside. */
@@ -255,7 +259,7 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
 
   /** For a slip that comes back from the server, which keeps it without its stakes. */
   function keepBelow(earlier: SlipStaking | null) {
-    if (!earlier || earlier.stakedBy !== state.stakedBy.value || !isSameSlip(earlier)) return
+    if (!earlier || !isSameSlip(earlier)) return
     const common = getSafeStakeValue(earlier.stakeInputValue)
     const singles = earlier.multiSinglesMetaInfo
     const getHighest = (id: string) => (singles[id] ? getSafeStakeValue(singles[id].stakeValue) : common)
@@ -277,7 +281,8 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
 
   /** Whoever comes next has typed none of it. What a bonus paid for must not come out of their balance. */
   function disownStakes() {
-    const highest = payer.isBonusAgreed ? 0 : defaultBetValue.value
+    const hadBonus = payer.isBonusAgreed
+    const highest = hadBonus ? 0 : defaultBetValue.value
     const lower = (text: string) => toStakeText(Math.min(getSafeStakeValue(text), highest))
     multiSingles.setMultiSinglesMetaInfo(
       mapSingles(multiSingles.multiSinglesMetaInfo, (record) => withStake(record, lower(record.stakeValue))),
@@ -285,7 +290,9 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     state.parkedStakes.value = {}
     state.stakedBy.value = ''
     payer.forgetPayer()
-    if (state.allEntries.value.length > 0) keepStake(Math.min(stakeInput.safeStakeValue, highest))
+    if (state.allEntries.value.length === 0) return
+    lowerStake(highest)
+    if (hadBonus) stakeInput.setIsStakeChosen(true)
   }
 
   /** A session can end while the app is closed, and another customer log in. What a guest has typed is theirs. */
@@ -306,12 +313,11 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     else if (state.allEntries.value.length > 0) startStake(defaultBetValue.value)
   }
 
-  /** A guest's slip is in the site's currency, and may be the customer's only after a login. */
+  /** The currency comes with a login or a logout, and a guest's with the country. */
   function noteCurrency() {
     const { knownCurrency } = currency
     if (!knownCurrency) return
-    const isForeign = !!state.stakedIn.value && state.stakedIn.value !== knownCurrency
-    if (isForeign && isLoggedIn.value) dropForeignStakes()
+    if (state.stakedIn.value && state.stakedIn.value !== knownCurrency) dropForeignStakes()
     state.stakedIn.value = knownCurrency
   }
 

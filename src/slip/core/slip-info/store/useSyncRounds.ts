@@ -78,6 +78,7 @@ export function useSyncRounds(state: SlipState, { requests, answers, stakes, upd
     const slipType = getSafeSlipType(wanted ?? state.slipType.value, entries.length)
     const answer = requireAnswer(await requests.askAboutOwnSlip({ entries, slipType, isSlipTypeChanged: !!wanted }))
     if (!isCurrent()) return
+    updates.noteAnswer()
 
     const [record, ...otherRecords] = answer.slipEntries
     const statuses = answer.slipEntries.map(({ status }) => status)
