@@ -16,6 +16,10 @@ test('an invoice is issued once, and taxes the amount that was sent', async ({ p
   const deposit = depositPages(page)
   await deposit.open('Lantern Wallet')
   await deposit.typeAmount('50')
+  // Nobody reads the amount that the form brings, and types another, within its first moment.
+  await expect
+    .poll(() => deposit.payButton.evaluate((button) => performance.now() - Number(button.dataset.spends)))
+    .toBeGreaterThan(600)
   await deposit.amount.press('Enter')
   await expect.poll(() => backend.heldCount()).toBe(1)
   await page.keyboard.type('0')

@@ -1,12 +1,13 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { defineAsyncComponent, defineComponent, h, KeepAlive, nextTick, ref } from 'vue'
+import { defineAsyncComponent, defineComponent, h, KeepAlive, nextTick, ref, withDirectives } from 'vue'
 import { ChunkLoadError } from '@/routing/lazy/ChunkLoadError'
 import { DialogAction, DialogComponent, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDesktopModalStore } from '@/stores/dialogs/useDesktopModalStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import VIcon from '@/ui-kit/icons/VIcon.vue'
 import { scrollLockService } from '@/ui-kit/scroll/scrollLockService'
+import { vSpends } from '@/ui-kit/taps/vSpends'
 import { setUpApp } from '@testing/setUpApp'
 import { registerCmsBlock } from './dialogs/cmsBlock'
 import TheModal from './dialogs/TheModal.vue'
@@ -46,6 +47,26 @@ test.each([
   expect(onClose).toHaveBeenCalledTimes(Number(byOverlay) + Number(byEscape))
   document.dispatchEvent(new Event('backbutton'))
   expect(onClose).toHaveBeenCalledTimes(Number(byOverlay) + 2 * Number(byEscape))
+})
+
+test.each([
+  { by: 'itself', isHeld: true },
+  { by: 'Back', isHeld: false },
+])('under a window that was closed by $by, a button that spends holds back: $isHeld', async ({ by, isHeld }) => {
+  const isOpen = ref(true)
+  const close = () => (isOpen.value = false)
+  const page = mount(
+    () => [withDirectives(h('button'), [[vSpends]]), isOpen.value && h(DefaultModal, { onClose: close })],
+    { attachTo: document.body },
+  )
+  const spendsSince = () => Number(page.get('[data-spends]').attributes('data-spends'))
+  await vi.waitUntil(() => Number.isFinite(spendsSince()))
+  const before = spendsSince()
+  vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 100, 100))
+  if (by === 'Back') document.dispatchEvent(new Event('backbutton'))
+  else close()
+  await nextTick()
+  expect(spendsSince() > before).toBe(isHeld)
 })
 
 test('a custom body gets its props in its record, and hands a value back', async () => {

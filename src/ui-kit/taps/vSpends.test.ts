@@ -47,12 +47,13 @@ async function mountButton(openedAt?: number) {
     send(new PointerEvent(type, place), at, target)
   }
 
-  const click = (at: number) =>
+  const click = (at: number, detail = 1) =>
     send(
-      new MouseEvent('click', { clientX: ON_BUTTON.x, clientY: ON_BUTTON.y, cancelable: true, detail: 1 }),
+      new MouseEvent('click', { clientX: ON_BUTTON.x, clientY: ON_BUTTON.y, cancelable: true, detail }),
       at,
       button.element,
     )
+  const pressWithoutFinger = (at: number) => click(at, 0)
 
   function press(at: number) {
     touch({ at, ...ON_BUTTON }, button.element)
@@ -66,7 +67,15 @@ async function mountButton(openedAt?: number) {
     await vi.waitFor(() => expect(button.attributes('data-spends')).not.toBe('Infinity'))
   }
 
-  return { button, onClick, send, touch, click, setPrice, press }
+  /** As when the keyboard comes or goes. */
+  async function move(distance: number, at: number) {
+    vi.spyOn(button.element, 'offsetTop', 'get').mockReturnValue(distance)
+    vi.spyOn(performance, 'now').mockReturnValue(start + at)
+    window.dispatchEvent(new Event('resize'))
+    await vi.waitFor(() => expect(button.attributes('data-spends')).not.toBe('Infinity'))
+  }
+
+  return { button, onClick, send, touch, click, pressWithoutFinger, setPrice, move, press }
 }
 
 test.each<{ name: string; earlier: Tap[]; openedAt?: number; at: number; isObeyed: boolean }>([
@@ -118,21 +127,35 @@ test.each([
   expect(onClick).toHaveBeenCalledTimes(Number(isObeyed))
 })
 
-test('a price that changes by itself takes no tap until it has been on the screen for a while', async () => {
-  const { button, press, setPrice, onClick } = await mountButton()
+test('a price that changes by itself takes no press until it has been on the screen for a while', async () => {
+  const { press, pressWithoutFinger, setPrice, onClick } = await mountButton()
   await setPrice(40, 1000)
   // The finger came down before the change, and a busy page hears of it only now.
   press(900)
   press(1599)
+  pressWithoutFinger(1599)
   expect(onClick).not.toHaveBeenCalled()
-  await button.trigger('click', { detail: 0 })
+  pressWithoutFinger(1600)
   expect(onClick).toHaveBeenCalledTimes(1)
   press(2200)
   expect(onClick).toHaveBeenCalledTimes(2)
 })
 
-test('a space bar that went down for one price does not pay another when it is let go', async () => {
-  const { button, send, setPrice } = await mountButton()
+test('the keyboard and screen readers may press at once what has just come up, moved or got its first price', async () => {
+  const { press, pressWithoutFinger, setPrice, move, onClick } = await mountButton()
+  await setPrice(0, 0)
+  await setPrice(40, 700)
+  press(701)
+  expect(onClick).not.toHaveBeenCalled()
+  pressWithoutFinger(702)
+  expect(onClick).toHaveBeenCalledTimes(1)
+  await move(120, 1000)
+  pressWithoutFinger(1001)
+  expect(onClick).toHaveBeenCalledTimes(2)
+})
+
+test('a space bar pays when it is let go, unless it went down elsewhere or for another price', async () => {
+  const { button, send, setPrice, move } = await mountButton()
   const isObeyed = (type: string, at: number) => {
     const event = new KeyboardEvent(type, { key: ' ', cancelable: true })
     send(event, at, button.element)
@@ -142,7 +165,9 @@ test('a space bar that went down for one price does not pay another when it is l
   await setPrice(40, 1000)
   expect(isObeyed('keyup', 1100)).toBe(false)
   isObeyed('keydown', 1200)
+  await move(120, 1250)
   expect(isObeyed('keyup', 1300)).toBe(true)
+  expect(isObeyed('keyup', 1400)).toBe(false)
 })
 
 test.each([

@@ -12,6 +12,10 @@ function isCustomersDoing(): boolean {
   return window.event instanceof UIEvent || window.event?.type === 'change'
 }
 
+/** When a button last came to stand for another amount or price by itself. */
+const repricedAt = new WeakMap<HTMLElement, number>()
+const getRepricedAt = (button: HTMLElement) => repricedAt.get(button) ?? -Infinity
+
 /** The attribute "data-spends" tells when the button last changed by itself: never before the screen shows it. */
 async function noteUnaskedChange(button: HTMLElement) {
   button.dataset.spends = 'Infinity'
@@ -46,8 +50,8 @@ export function noteUncovering(cover: Element) {
 }
 
 function isMeant(click: MouseEvent, button: HTMLElement, appearedAt: number): boolean {
-  // The keyboard and screen readers press without a tap.
-  if (click.detail === 0) return true
+  // The keyboard and screen readers press without a tap, and mean this button wherever it lies.
+  if (click.detail === 0) return click.timeStamp - getRepricedAt(button) >= TAP_PAUSE_MS
   const tap = getTapOf(click)
   // A busy page gets the tap before it has drawn what it did to the button.
   if (shifts?.takeRecords().length || performance.now() - tap.end > LATE_MS) noteMoves()
@@ -58,7 +62,7 @@ function isMeant(click: MouseEvent, button: HTMLElement, appearedAt: number): bo
  * For every button that spends money, points or spins. Its value is the amount or the price that the button stands for,
  * as far as the customer has not agreed to changes; `false` means that this one spends nothing. The button ignores a tap
  * that cannot have been meant for it: one of a burst on the same spot, or one that comes too soon after a change that
- * the customer did not make.
+ * the customer did not make. A press without a finger is ignored only after a change of the value.
  */
 export const vSpends: ObjectDirective<HTMLElement, string | number | false | undefined> = {
   created(button, { value }) {
@@ -71,15 +75,16 @@ export const vSpends: ObjectDirective<HTMLElement, string | number | false | und
       click.stopImmediatePropagation()
     }
     button.addEventListener('click', onClick, { capture: true })
-    let keyDownAt = 0
+    let keyDownAt = -Infinity
     button.addEventListener('keydown', (event) => {
       if (!event.repeat) keyDownAt = event.timeStamp
       // Enter, held down, presses again and again.
       else if (event.key === 'Enter') event.preventDefault()
     })
-    // The space bar presses only when it is let go, and the button may have changed since it went down.
+    // The space bar presses only when it is let go. It may have gone down elsewhere, or for another price.
     button.addEventListener('keyup', (event) => {
-      if (event.key === ' ' && Number(button.dataset.spends) > keyDownAt) event.preventDefault()
+      if (event.key === ' ' && getRepricedAt(button) >= keyDownAt) event.preventDefault()
+      keyDownAt = -Infinity
     })
   },
   mounted(button, { value }) {
@@ -88,7 +93,10 @@ export const vSpends: ObjectDirective<HTMLElement, string | number | false | und
     noteChange(button)
   },
   updated(button, { value, oldValue }) {
-    if (value !== oldValue) noteChange(button)
+    if (value === oldValue) return
+    // Without a price there was nothing to press, so the first one changes nothing for the keyboard.
+    if (oldValue && !isCustomersDoing()) repricedAt.set(button, performance.now())
+    noteChange(button)
   },
   beforeUnmount: forgetPlace,
 }

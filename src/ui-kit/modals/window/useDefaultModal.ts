@@ -1,7 +1,8 @@
-import { computed, type EmitFn } from 'vue'
+import { computed, type EmitFn, nextTick, onBeforeUnmount, type Ref } from 'vue'
 import { decodeHtmlEntities } from '@/kernel/html/htmlEntities'
 import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { noteUncovering } from '@/ui-kit/taps/vSpends'
 import type { DefaultModalEvents, DefaultModalProps } from './modalProps'
 
 function getShape({ isFullHeight, isFullScreen, isAlert, isCentered }: DefaultModalProps) {
@@ -9,7 +10,11 @@ function getShape({ isFullHeight, isFullScreen, isAlert, isCentered }: DefaultMo
   return isAlert || isCentered ? 'card' : 'sheet'
 }
 
-export function useDefaultModal(props: DefaultModalProps, emit: EmitFn<DefaultModalEvents>) {
+export function useDefaultModal(
+  props: DefaultModalProps,
+  emit: EmitFn<DefaultModalEvents>,
+  root: Readonly<Ref<HTMLElement | null>>,
+) {
   const { $t } = useI18n()
 
   const modifiers = computed(() => [
@@ -33,12 +38,21 @@ export function useDefaultModal(props: DefaultModalProps, emit: EmitFn<DefaultMo
     return decodeHtmlEntities(html.replace(/<[^>]*>/g, '')).trim() || $t('TOVU_DIALOG_LABEL')
   })
 
-  function close() {
-    if (props.isCloseAllowed) emit('close')
+  let isBeingClosed = false
+
+  async function close() {
+    if (!props.isCloseAllowed) return
+    isBeingClosed = true
+    emit('close')
+    await nextTick()
+    isBeingClosed = false
   }
 
+  // Whoever closes the window may at once press what lies under it.
+  onBeforeUnmount(() => !isBeingClosed && root.value && noteUncovering(root.value))
+
   function closeByOverlay() {
-    if (props.isOverlayCloseAllowed) close()
+    if (props.isOverlayCloseAllowed) void close()
   }
 
   /** Escape and Back do only what a tap could. */
@@ -50,7 +64,7 @@ export function useDefaultModal(props: DefaultModalProps, emit: EmitFn<DefaultMo
   /** Only the innermost window hears the key. */
   function closeByKey(event: KeyboardEvent) {
     event.stopPropagation()
-    if (!event.defaultPrevented && canTapClose()) close()
+    if (!event.defaultPrevented && canTapClose()) void close()
   }
 
   useCloseOnBack(close, () => canTapClose() && !props.isCloseConsent)
