@@ -72,5 +72,6 @@ export default {
   TOVU_RETURN_TO_ACCOUNT: 'will return to your balance.',
   TOVU_ADDED_TO_ACCOUNT: 'Returned to your balance',
   JSPNAV_USTAT_WITHDRAWAL_CANCEL_OK: 'Withdrawal cancelled',
+  TOVU_NO_WITHDRAWAL_WAITS: 'No withdrawal is waiting any more. Your history shows what became of it.',
   TOVU_WTHDRAWAL_SUCCESS_MODAL_DESCR: '{amount} is back in your balance.',
 }

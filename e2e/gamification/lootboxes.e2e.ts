@@ -118,6 +118,25 @@ test('a cancelled order and two lost answers end on an error with a retry, which
   await expect(page).toHaveURL(/loyalty-program/)
 })
 
+test('a box that was paid for as the app was killed waits in the history', async ({ page, backend }) => {
+  backend.chooseLootboxPrizes(['FREEBET'])
+  await openApp(page, '/shop/3')
+  backend.addFault({ operation: 'doRegisterCustomerOrder', hold: true })
+  await page
+    .getByRole('main')
+    .getByRole('button', { name: /^Buy for/ })
+    .tap()
+  await expect.poll(() => backend.heldCount()).toBe(1)
+  await page.goto('about:blank')
+  backend.release()
+
+  await openApp(page, '/customer/history')
+  await page.getByRole('main').getByText('Shop', { exact: true }).first().tap()
+  await page.getByRole('main').getByText('Mystery box').tap()
+  await button(page, 'Mystery box').tap()
+  await expect(page.getByRole('main')).toContainText(/A free bet of \$\s10/)
+})
+
 test('every address of a box leads on: an unknown order, an unknown prize, and lootboxes that are off', async ({
   page,
   backend,

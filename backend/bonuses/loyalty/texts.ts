@@ -16,6 +16,7 @@ export default {
 
   TOVU_SHOP_TITLE: 'Shop',
   TOVU_BUY_FOR: 'Buy for',
+  TOVU_SHOP_PRICE_RISEN: 'The price has risen, so nothing was bought. Please look at the new one first.',
   TOVU_NOT_ENOUGH_ORVOS: 'Not enough points',
   TOVU_ZERADURO_SOLD_OUT: 'Sold out',
   TOVU_SHOP_CONFIRM_TITLE: 'It is yours',

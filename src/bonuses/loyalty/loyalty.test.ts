@@ -1,12 +1,16 @@
 import { expect, test, vi } from 'vitest'
 import { doEncashBonus, getEncashBonusData } from '@/api/operations/bonuses/loyalty'
+import { getCustomerOffers } from '@/api/operations/bonuses/zeraDuro'
+import type { ShopOffersResult } from '@/api/types/bonuses/loyaltyPoints'
+import { Deferred } from '@/kernel/async/Deferred'
 import { sleep } from '@/kernel/async/sleep'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { SHOP_OFFERS } from '@backend/bonuses/loyalty/shop'
-import { eventually, logOut } from '@testing/customerApp'
+import { eventually, logIn, logOut } from '@testing/customerApp'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpPayments } from '@testing/payments/setUpPayments'
 import { addSlowPage } from '@testing/routing/addSlowPage'
@@ -17,6 +21,7 @@ import { useBonusLoyaltyShopDetailsRoutePage } from './shop/useBonusLoyaltyShopD
 import { useLoyaltyShopStore } from './shop/useLoyaltyShopStore'
 
 vi.mock('@/api/operations/bonuses/loyalty', { spy: true })
+vi.mock('@/api/operations/bonuses/zeraDuro', { spy: true })
 
 const titles = () => useDialogsStore().queue.map(({ dialog }) => dialog.title)
 
@@ -46,6 +51,41 @@ test('when the page of a bought box cannot be reached, the success leads there',
   dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.CONFIRM)
   await eventually(() => expect([router.getName(), titles()]).toEqual([RouteName.LOOTBOXES, []]))
   expect(useLoyaltyShopStore().lootboxLocation?.params.orderId).toBe(Number(router.getParam('orderId')))
+})
+
+test('an offer whose price has risen since its page was opened is not bought, and shows the new one', async () => {
+  const { backend } = await setUpPayments()
+  const { id, name, price } = SHOP_OFFERS.freeSpins
+  vi.mocked(getCustomerOffers).mockResolvedValueOnce({ offers: [{ id, name, price: price - 100 }] })
+  const { result: page } = mountKeptAlive(() => useBonusLoyaltyShopDetailsRoutePage(() => `${id}`))
+  await eventually(() => expect(page.isLoading.value).toBe(false))
+  await page.buy()
+  expect([backend.inputsOf('doRegisterCustomerOrder'), page.offer.value?.price]).toEqual([[], price])
+  await page.buy()
+  expect(backend.inputsOf('doRegisterCustomerOrder')).toHaveLength(1)
+})
+
+test('an order whose price is still being asked for is not paid by the next customer', async () => {
+  const { backend } = await setUpPayments()
+  const shop = useLoyaltyShopStore()
+  await shop.fetchCustomerOffers()
+  const answer = new Deferred<ShopOffersResult>()
+  vi.mocked(getCustomerOffers).mockReturnValueOnce(answer.promise)
+  const order = shop.doCustomerOrder({ orderId: SHOP_OFFERS.freeSpins.id })
+  await logOut()
+  await logIn(SECOND_CUSTOMER)
+  answer.resolve({ offers: [SHOP_OFFERS.freeSpins] })
+  expect([await order, backend.inputsOf('doRegisterCustomerOrder')]).toEqual([undefined, []])
+})
+
+test('when the present price cannot be read, nothing is bought, and nobody is told that it might have been', async () => {
+  const { backend } = await setUpPayments()
+  const shop = useLoyaltyShopStore()
+  await shop.fetchCustomerOffers()
+  vi.mocked(getCustomerOffers).mockResolvedValueOnce(JSON.parse('{}'))
+  await shop.doCustomerOrder({ orderId: SHOP_OFFERS.freeSpins.id })
+  expect(backend.inputsOf('doRegisterCustomerOrder')).toEqual([])
+  expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toMatch('nothing has changed')
 })
 
 test('offers go with a logout, and one that is still on its way stays out', async () => {

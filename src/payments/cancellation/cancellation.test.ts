@@ -105,7 +105,7 @@ test.each([
   await eventually(() => expect(useWithdrawalStatsStore().withdrawalStatsData?.requestedCount).toBe(1 - calls))
 })
 
-test('a cancellation that comes too late says so', async () => {
+test('a cancellation that comes too late says so, and not that the money is on its way', async () => {
   await setUpPayments()
   const cancel = () => useWithdrawalCancellation().handleCancelWithdrawal({ isFullWithdrawal: true })
   const first = cancel()
@@ -114,6 +114,7 @@ test('a cancellation that comes too late says so', async () => {
   await first
   await cancel()
   expect(titles()).toEqual(['That did not work'])
+  expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toMatch('No withdrawal is waiting')
 })
 
 test('a logout calls off a cancellation whose code is still loading', async () => {

@@ -16,9 +16,12 @@ export const useWithdrawalCancelStore = defineStore('withdrawal-cancel', () => {
   const { showDialog } = useDialogs()
   const unlessLoggedOut = useUnlessLoggedOut()
 
-  /** The line that offered it goes with the next load, which would pass for a cancellation. */
+  /**
+   * The line that offered it goes with the next load, which would pass for a cancellation. The money may be on its way, or
+   * back already: by another device, or an earlier press whose answer was lost.
+   */
   function showTooLate() {
-    const options = { title: $t('TOVU_OPERATION_FAILED'), confirmMessage: $t('TOVU_TRANSACTION_WITHDRAWAL_PENDING') }
+    const options = { title: $t('TOVU_OPERATION_FAILED'), confirmMessage: $t('TOVU_NO_WITHDRAWAL_WAITS') }
     showDialog({ presetName: PresetName.ALERT_WARNING, options })
   }
 

@@ -1,20 +1,9 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CustomerHistoryFilterType, HistoryFilter } from '@/api/enums/history'
-import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
 import { getCustomerHistoryList } from '@/api/operations/finance/history'
 import type { RegisterShopOrderResult } from '@/api/types/bonuses/loyaltyPoints'
-import { requestOrder } from '@/gamification/lootboxes/store/lootboxRequests'
+import { findBox } from '@/gamification/lootboxes/store/lootboxRequests'
 import { readHistoryList } from '@/history/store/historyAnswers'
-
-/** Only the order of a box can be asked for, and of any other the server says that there is none. */
-async function findBox(orderId: number) {
-  try {
-    return (await requestOrder(orderId))?.lootboxDetails
-  } catch (error) {
-    if (error instanceof GqlApiBatchedSubRequestError) return undefined
-    throw error
-  }
-}
 
 /**
  * The order that the server has taken although its answer was lost, by its row in the history. Without it nothing would

@@ -1,12 +1,14 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
 import { doRegisterCustomerOrder, getCustomerOffers } from '@/api/operations/bonuses/zeraDuro'
 import type { RegisterShopOrderInput, RegisterShopOrderResult, ShopOffer } from '@/api/types/bonuses/loyaltyPoints'
 import { BONUS_EXCHANGE, reportLoyalty } from '@/bonuses/loyalty/loyaltyReports'
 import { LOYALTY_SHOP_STORE_ID } from '@/bonuses/loyalty/loyaltyShopStoreId'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { AbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isId, isNumber, isString } from '@/kernel/guards/guards'
 import { keepReadable, optional, readNullableList, readRecord } from '@/kernel/guards/readAnswer'
@@ -14,7 +16,7 @@ import { replaceMoneyPlaceholders } from '@/kernel/text/placeholders'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { setterOf } from '@/kernel/values/setterOf'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
-import { onLogout } from '@/stores/auth/logoutHooks'
+import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
@@ -22,6 +24,7 @@ import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { bonusCurrency } from '@/stores/money/Currency'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { sendAndFind } from '@/stores/press/sendAndFind'
 import { usePress } from '@/stores/press/usePress'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -57,6 +60,7 @@ export const useLoyaltyShopStore = defineStore(LOYALTY_SHOP_STORE_ID, () => {
   const formatMoney = useFormatMoney()
   const siteConfig = useSiteConfigStore()
   const { isLoggedIn } = useIsLoggedIn()
+  const unlessLoggedOut = useUnlessLoggedOut()
   const list = useCustomerLoad(requestOffers, { initial: [], rejects: true })
   const selectedId = ref<number | null>(null)
   /** The offer whose purchase was started last. */
@@ -110,12 +114,25 @@ export const useLoyaltyShopStore = defineStore(LOYALTY_SHOP_STORE_ID, () => {
     })
   }
 
+  /** An order names no price, and that of the offer may have risen since it was shown. Gives the present one. */
+  async function checkPrice(shown: LoyaltyShopOffer): Promise<number> {
+    // When this answer is lost, it is certain that nothing was bought.
+    const present = await unlessLoggedOut(sendAndCheck(requestOffers, () => false))
+    // The points of whoever has logged in meanwhile are not the ones that were meant.
+    if (!present) throw new ApiRequestAbortedError({ silent: true })
+    const { price } = present.find(({ id }) => id === shown.id) ?? shown
+    if (price <= shown.price) return price
+    list.set(present)
+    throw new AbstractError({ message: $t('TOVU_SHOP_PRICE_RISEN') })
+  }
+
   /** The server's time is known only roughly, so an order from just before the press must not pass for the lost one. */
   let knownOrderId: number | undefined
 
   const { press, isPending: isOrdering } = usePress(
-    (options: RegisterShopOrderInput) => {
-      const price = offers.value.find(({ id }) => id === options.orderId)?.price ?? 0
+    async (options: RegisterShopOrderInput) => {
+      const offer = offers.value.find(({ id }) => id === options.orderId)
+      const price = offer ? await checkPrice(offer) : 0
       const startedAt = ServerDate.now()
       return sendAndFind(
         async () => {

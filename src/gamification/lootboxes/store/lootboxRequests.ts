@@ -1,5 +1,6 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
+import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
 import { doOpenLootbox } from '@/api/operations/gamification/lootboxes'
 import { getCustomerOrder } from '@/api/operations/bonuses/zeraDuro'
 import { isId, isNumberFinite, isString } from '@/kernel/guards/guards'
@@ -13,6 +14,16 @@ export async function requestOrder(orderId: number) {
   return readRecord(answer, {
     order: optional({ status: text, lootboxDetails: optional({ customerLootboxId: optional(isId) }) }),
   }).order
+}
+
+/** Only the order of a box can be asked for, and of any other the server says that there is none. */
+export async function findBox(orderId: number) {
+  try {
+    return (await requestOrder(orderId))?.lootboxDetails
+  } catch (error) {
+    if (error instanceof GqlApiBatchedSubRequestError) return undefined
+    throw error
+  }
 }
 
 async function openBox(lootboxId: number) {

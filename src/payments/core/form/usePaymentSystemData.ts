@@ -79,7 +79,8 @@ export function usePaymentSystemData<Info extends PaymentSystemInfo, Answer exte
 
   /** Asks again for what a payment may have changed, and leaves the form as it is filled in. */
   async function refreshPaymentSystem(): Promise<void> {
-    if (openedId) await info.refresh(openedId).catch(reportQuietly)
+    // What is still being loaded is fresh, and its failure is for the page that waits for it.
+    if (openedId && info.status.value === 'ready') await info.refresh(openedId).catch(reportQuietly)
   }
 
   /** For a details page that goes away. Only the answer of a finished payment stays. */

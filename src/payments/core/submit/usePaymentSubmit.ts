@@ -23,13 +23,7 @@ import { findFormParam, type PaymentPayload, type PaymentSubmitRequest } from '.
 
 type SubmittedForm = Pick<
   ReturnType<typeof usePaymentSystemData>,
-  | 'amount'
-  | 'isFormPending'
-  | 'paymentsProcedureStatus'
-  | 'creditCards'
-  | 'startTurn'
-  | 'dropCardSecrets'
-  | 'refreshPaymentSystem'
+  'amount' | 'isFormPending' | 'paymentsProcedureStatus' | 'creditCards' | 'startTurn' | 'dropCardSecrets'
 >
 
 interface SubmitSteps<Answer> {
@@ -77,11 +71,7 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
         options: steps.describeLateSuccess(outcome.result),
       })
     }
-    if (isShown()) {
-      form.dropCardSecrets()
-      // It names what can still be withdrawn.
-      void form.refreshPaymentSystem()
-    }
+    if (isShown()) form.dropCardSecrets()
     reloadMoney()
     return null
   }

@@ -98,6 +98,14 @@ test('a demand for the PIN prepares the PIN page, which finds the held request u
   expect(useAuthHooks().getWithdrawalSubmitData?.()).toBeNull()
 })
 
+test('a balance that changes while another method opens leaves its failure to the page that waits for it', async () => {
+  const { backend, store } = await setUp()
+  backend.addFault({ operation: 'getWithdrawalsSystemInfo', error: { errorCode: 'BUSY', message: 'Busy' } })
+  const opening = store.loadWithdrawalSystem('paycard')
+  await store.refreshPaymentSystem()
+  await expect(opening).rejects.toThrow('Busy')
+})
+
 test('one passed check allows one withdrawal', async () => {
   const { backend, submit } = await setUp()
   backend.demandForWithdrawals({ check: 'code' })

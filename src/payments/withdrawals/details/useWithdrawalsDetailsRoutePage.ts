@@ -6,6 +6,7 @@ import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStor
 import { useCommonPaymentSystemDetailsPage } from '@/payments/system/useCommonPaymentSystemDetailsPage'
 import { useWithdrawalSubmitFlow } from '@/payments/withdrawals/flow/useWithdrawalSubmitFlow'
 import { useAppRoute } from '@/routing/useAppRouter'
+import { useBalance } from '@/stores/balance/useCustomerFinanceStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 const { AMOUNT, CARDNUMBER_WITHDRAWAL, CARDNUMBER, CARDHOLDER, EXPIRATION } = PaymentFormFieldName
@@ -13,6 +14,7 @@ const { AMOUNT, CARDNUMBER_WITHDRAWAL, CARDNUMBER, CARDHOLDER, EXPIRATION } = Pa
 export function useWithdrawalsDetailsRoutePage() {
   const route = useAppRoute()
   const withdrawal = useWithdrawalStore()
+  const { balance } = useBalance()
   const { runBeforeMount, checkSuccessMessageVisibility, resetModalsState, ...flow } = useWithdrawalSubmitFlow()
 
   function onInput({ formData, field }: FormOutput) {
@@ -27,6 +29,8 @@ export function useWithdrawalsDetailsRoutePage() {
   useCommonPaymentSystemDetailsPage(withdrawal)
   onBeforeMount(runBeforeMount)
   onMounted(checkSuccessMessageVisibility)
+  // The form names what can still be withdrawn. Old, it would deny a withdrawal whose answer was lost.
+  watch(balance, withdrawal.refreshPaymentSystem)
   watch(
     () => route.params.name,
     () => route.name === RouteName.WITHDRAWALS_DETAILS && runBeforeMount(),
