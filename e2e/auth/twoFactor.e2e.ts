@@ -131,3 +131,29 @@ test('the code page keeps what is typed while its time runs, then returns to the
   await page.clock.runFor(600_000)
   await expect(loginPage.root).toBeVisible()
 })
+
+test('when the origin takes the answer and the session along, the login says to keep the key', async ({
+  page,
+  backend,
+  loginPage,
+}) => {
+  const warning = page.getByText('Keep the key in your authenticator app')
+  backend.patchRootSettings({ isNT: true })
+  await loginPage.logIn()
+  await openApp(page, SETTINGS)
+  await expect(page.getByRole('button', { name: 'Add key' })).toBeEnabled()
+  backend.addFault({ origin: 'first', path: '/api', drop: 'after' })
+  await loginPage.enterTwoFactorCode(backend.authenticatorCode())
+  await page.getByRole('dialog').getByRole('button', { name: 'Log in' }).click()
+  await expect(warning).toBeVisible()
+
+  await page.reload()
+  await expect(warning).toBeVisible()
+  await loginPage.submit()
+  await loginPage.enterTwoFactorCode(backend.authenticatorCode())
+  await expect(page).not.toHaveURL(/login/)
+  await callApp(page, (app) => app.user.logout())
+  await openApp(page, '/login')
+  await expect(loginPage.root).toBeVisible()
+  await expect(warning).toHaveCount(0)
+})

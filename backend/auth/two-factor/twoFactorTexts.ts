@@ -30,6 +30,8 @@ export default {
   TOVU_TFA_SAVE_RESERVED_KEYS: 'Keep these backup codes in a safe place. Each lets you in once without the app.',
   TOVU_TFA_OUTCOME_UNKNOWN:
     'No answer came, and it may be on already. Keep the key in your authenticator app, and open this page again.',
+  TOVU_TFA_LOGIN_IN_DOUBT:
+    'We do not know whether your two-factor settings have changed. Keep the key in your authenticator app and all backup codes: you may need them to log in.',
   TOVU_TFA_KEYS_LOST:
     'No answer came, so your backup codes are missing. Get new ones now: without them, you cannot log in when you lose your phone.',
   TOVU_MODAL_COPY: 'Copy',

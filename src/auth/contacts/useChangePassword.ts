@@ -2,6 +2,7 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { doConfirmPassword } from '@/api/operations/customer/profile'
 import type { ChangePasswordInput } from '@/api/types/customer/customerData'
+import { changeLogin } from '@/auth/login/loginDoubts'
 import { logger } from '@/kernel/logging/logger'
 import { useNativeBiometricAuthStore } from '@/stores/native/useNativeBiometricAuthStore'
 import { sendAndCheck } from '@/stores/press/sendAndCheck'
@@ -20,9 +21,11 @@ export function useChangePassword() {
   /** Takes the passwords as typed. The server percent-decodes them; the key store keeps what a login must send. */
   async function changePassword({ oldPassword, newPassword }: ChangePasswordInput): Promise<void> {
     const options = { oldPassword: encodeURIComponent(oldPassword), newPassword: encodeURIComponent(newPassword) }
-    await sendAndCheck(
-      async () => readAcknowledgement(await user.changePassword(options)),
-      () => isPassword(newPassword),
+    await changeLogin('password', () =>
+      sendAndCheck(
+        async () => readAcknowledgement(await user.changePassword(options)),
+        () => isPassword(newPassword),
+      ),
     )
     // The password has been changed, whatever the key store does.
     await biometrics

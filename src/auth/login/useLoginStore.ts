@@ -8,11 +8,12 @@ import { isBoolean, isString } from '@/kernel/guards/guards'
 import { createSlot } from '@/kernel/values/createSlot'
 import { setterOf } from '@/kernel/values/setterOf'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
-import { onLogout } from '@/stores/auth/logoutHooks'
+import { onLogin, onLogout } from '@/stores/auth/logoutHooks'
 import { IS_CLEAR_PASSWORD_KEY } from '@/stores/auth/useAuthStore'
 import { CAS_FAKE_PASSWORD, getDefaultLoginValue, type LoginValue } from './form/loginFields'
 import { getLoginSchema } from './form/loginSchemas'
 import { useLoginUiSchema } from './form/useLoginUiSchema'
+import { endLoginDoubts } from './loginDoubts'
 import type { LoginPrefill } from './pendingLoginPrefill'
 import { useLoginTypeStore } from './useLoginTypeStore'
 
@@ -119,6 +120,7 @@ export const useLoginStore = defineStore('login', () => {
 
   // A session that was opened without this form leaves it filled, and the next visitor may be somebody else.
   onLogout(resetForm)
+  onLogin(endLoginDoubts)
 
   return {
     loginType,

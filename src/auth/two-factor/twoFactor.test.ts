@@ -111,6 +111,16 @@ test('a lost request may yet switch it on, so nobody is told that it is off, and
   expect(store.reservedKeys).toHaveLength(6)
 })
 
+test('a key that another device has overtaken is refused, and not taken for the one that is on', async () => {
+  const { backend, store } = await setUp(true)
+  const step = mountKeptAlive(useEnableStep)
+  await eventually(() => expect(store.secret).not.toBe(''))
+  backend.patchCustomerData({ g2svCustomerStatus: true })
+  void step.result.onSubmit(typed('123456'))
+  await eventually(() => expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toMatch('is already on'))
+  expect(useCustomerDataStore().isShowTurnOnTfaStep).toBe(false)
+})
+
 test('switched off although the answer was lost, it is off', async () => {
   const { backend } = await setUp(email)
   backend.addFault({ operation: 'disableCustomerMode', drop: 'after' })

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { OutcomeUnknownError } from '@/api/errors/OutcomeUnknownError'
 import {
   disableCustomerMode,
@@ -16,6 +17,7 @@ import type {
   ReservedKey,
   ReservedKeysResult,
 } from '@/api/types/auth/twoFactor'
+import { changeLogin } from '@/auth/login/loginDoubts'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { readRecord, UnreadableAnswerError } from '@/kernel/guards/readAnswer'
 import { setterOf } from '@/kernel/values/setterOf'
@@ -83,11 +85,16 @@ export const useTwoFactorAuthenticationStore = defineStore('two-factor-authentic
     const send = () => requestKeys(enableCustomerMode(client, { options }))
     // Whoever took it for off and deleted the key from the app could not log in again. So "still off" proves nothing: the
     // server may yet switch it on.
-    const isOnAlready = async () => (await isOn()) || undefined
+    // And a key of which nothing was in doubt is refused when another device has switched it on, with a key of its own.
+    const wasInDoubt = doubtfulKey !== undefined
+    const isOnByThisKey = async (failure: unknown) =>
+      ((await isOn()) && (wasInDoubt || isAnswerLost(failure))) || undefined
     const unknownMessage = $t('TOVU_TFA_OUTCOME_UNKNOWN')
     const key = { secret: secret.value, authenticatorUri: g2svLink.value }
     try {
-      const request = sendAndCheck(send, isOnAlready, { checksRefusals: true, unknownMessage })
+      const request = changeLogin('twoFactor', () =>
+        sendAndCheck(send, isOnByThisKey, { checksRefusals: true, unknownMessage }),
+      )
       setReservedKeys((await unlessLoggedOut(request)) ?? [])
       doubtfulKey = undefined
     } catch (error) {
@@ -99,7 +106,9 @@ export const useTwoFactorAuthenticationStore = defineStore('two-factor-authentic
   async function regenerateTFA(code: string) {
     const send = () => requestKeys(resetDisposableKeys(client, { options: { code } }))
     // Nothing but another set of keys can mend the loss of these.
-    const request = sendAndCheck(send, () => undefined, { unknownMessage: $t('TOVU_TFA_NEW_KEYS_LOST') })
+    const request = changeLogin('twoFactor', () =>
+      sendAndCheck(send, () => undefined, { unknownMessage: $t('TOVU_TFA_NEW_KEYS_LOST') }),
+    )
     setReservedKeys((await unlessLoggedOut(request)) ?? [])
   }
 
@@ -107,7 +116,7 @@ export const useTwoFactorAuthenticationStore = defineStore('two-factor-authentic
   async function disableTFA(code: string): Promise<boolean> {
     const send = async () => readRecord(await disableCustomerMode(client, { options: { code } }))
     const isOff = async () => !(await isOn())
-    const answer = await sendAndCheck(send, isOff, { checksRefusals: true })
+    const answer = await changeLogin('twoFactor', () => sendAndCheck(send, isOff, { checksRefusals: true }))
     if (answer && answer.result !== true) return false
     // It is off by now, and a reload that fails must not make it look otherwise.
     if (answer) await updateAppData().catch(reportQuietly)

@@ -9,6 +9,7 @@ import { useCurrentFormName } from '@/auth/registration/useCurrentFormName'
 import { useCasAuthStore } from '@/auth/sso/useCasAuthStore'
 import { sleep } from '@/kernel/async/sleep'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
+import { noteLoginBy } from '@/native/sessions/loginEvents'
 import { getHistoryState, mergeHistoryState } from '@/routing/history/historyState'
 import { registerAuthHooks } from '@/stores/auth/authHooks'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
@@ -236,6 +237,17 @@ describe('single sign-on', () => {
     await submit(ADA)
     expect([auth.isLoggedIn, backend.inputsOf('doLogin').length]).toEqual([true, 1])
     await eventually(() => expect(backend.savedLogins()).toEqual([]))
+  })
+
+  test('does not log in again in the ordinary way when another tab has let somebody in meanwhile', async () => {
+    const { backend, submit, auth } = await setUpLoginPage({ prepare: enable })
+    backend.addFault({ operation: 'doLoginCas', hold: true })
+    const submitted = submit(ADA)
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    noteLoginBy()
+    backend.release()
+    await submitted
+    expect([auth.isLoggedIn, backend.inputsOf('doLogin')]).toEqual([false, []])
   })
 
   test("a saved login that is typed gets the placeholder, and never another customer's stored password", async () => {

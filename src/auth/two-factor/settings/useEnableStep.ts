@@ -53,12 +53,10 @@ export function useEnableStep() {
     isValidatedOnChange: true,
     async send(code) {
       reportTfaClick(CommonEvent.CTA_BUTTON, 'Enable')
-      await store.enableTFA({ secret: store.secret, code })
-      if (store.reservedKeys.length === 0) {
-        if (!customer.g2svCustomerStatus) return
-        customer.setIsShowTurnOnTfaStep(false)
-        return void showKeysLostDialog()
-      }
+      // Refused or not, it may be on by now, and this step's key is then of no use.
+      const switching = store.enableTFA({ secret: store.secret, code })
+      await switching.finally(() => customer.setIsShowTurnOnTfaStep(!customer.g2svCustomerStatus))
+      if (store.reservedKeys.length === 0) return void (customer.g2svCustomerStatus && showKeysLostDialog())
       showReservedKeys()
       // Loaded behind the dialog, or the next view would begin by saying "off". Closing the dialog tries again.
       store.updateAppData().catch(() => {})

@@ -4,6 +4,7 @@ import { ContactChangeStatus, ProfileVerificationStrategy } from '@/api/enums/ve
 import { verifyEmail } from '@/api/operations/customer/customerData'
 import type { PhoneNumberInput, VerifyPhoneCodeResult } from '@/api/types/customer/phoneCodes'
 import { sendCodeToCurrentPhone, verifyCustomerPhoneCode } from '@/auth/contacts/phoneCodes'
+import { changeLogin } from '@/auth/login/loginDoubts'
 import { getPhoneCodeSchema } from '@/auth/sms/phoneCodeForm'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import type { FormOutput } from '@/forms/schema/FormOutput'
@@ -100,7 +101,8 @@ export function useVerificationStage(props: VerificationStageProps, onSuccess: (
   /** Takes the answer to heart also when the step has been left. Gives nothing after a logout. */
   async function verify(code: string): Promise<'accepted' | 'documents' | undefined> {
     const reasonId = CONTACT_CHANGE_REASON[props.verificationType]
-    const answer = await stage.unlessLoggedOut(check(code))
+    const send = () => check(code)
+    const answer = await stage.unlessLoggedOut(stage.isContactNew ? changeLogin('contact', send) : send())
     if (!answer) return undefined
     if (answer.status !== ContactChangeStatus.NEEDS_VERIFICATION) {
       await user.loadCustomerData(true).catch(reportQuietly)
