@@ -46,7 +46,7 @@ export const START_TEXT_MODULES = [
 ]
 
 /** Every start imports these, while the origin's probes travel. */
-export const LATER_MODULES = [...BOOT_MODULES, ...APP_MODULES, 'virtual:icon-references']
+export const LATER_MODULES = [...BOOT_MODULES, ...APP_MODULES]
 
 /** With their imports, what runs before the page sends anything. */
 export const FIRST_REQUEST_MODULES = [ENTRY_MODULE, STAND_INS_MODULE]

@@ -33,18 +33,16 @@ function toSymbolBody(drawing: string): string {
     .replaceAll(' fill="currentColor"', ' class="icon-solid"')
 }
 
-/** Makes one symbol for each name, and the reference that points at it. Throws for a name without a drawing. */
+/** Makes one symbol for each name. Throws for a name without a drawing. */
 export function createIconSprite(names: string[], drawings: Record<string, string | undefined>, ownFolder: string) {
-  const references: Record<string, string> = {}
   const symbols = [...names].sort().map((name) => {
     const drawing = drawings[name]
     const body = drawing && readDrawing(drawing, ownFolder)
     if (!body) throw new Error(`The icon '${name}' has no drawing${drawing ? ` named '${drawing}'` : ''}`)
 
     const id = `icon-${name}-${createHash('sha256').update(body).digest('hex').slice(0, 6)}`
-    references[name] = `#${id}`
     return `<symbol id="${id}" viewBox="0 0 24 24">${toSymbolBody(body)}</symbol>`
   })
 
-  return { style: `<style>${SPRITE_STYLE}</style>`, markup: symbols.join(''), references }
+  return { style: `<style>${SPRITE_STYLE}</style>`, markup: symbols.join('') }
 }

@@ -4,11 +4,12 @@ import { createIconSprite } from './createIconSprite'
 import { inlineIconNames } from './iconTables'
 
 test('each name gets a symbol, and names that share a drawing share its suffix', () => {
-  const { markup, references } = createIconSprite(['b', 'a', 'c'], { a: 'star', b: 'star', c: 'mdi:rugby' }, '')
+  const { markup } = createIconSprite(['b', 'a', 'c'], { a: 'star', b: 'star', c: 'mdi:rugby' }, '')
+  const [a, b, c] = Array.from(markup.matchAll(/<symbol id="([^"]+)"/g), ([, id]) => id)
 
-  expect(references.a).toMatch(/^#icon-a-[0-9a-f]{6}$/)
-  expect(references.b?.slice(-6)).toBe(references.a?.slice(-6))
-  expect([...markup.matchAll(/<symbol id="([^"]+)"/g)].map(([, id]) => `#${id}`)).toEqual(Object.values(references))
+  expect(a).toMatch(/^icon-a-[0-9a-f]{6}$/)
+  expect(b).toBe(a?.replace('-a-', '-b-'))
+  expect(c).toMatch(/^icon-c-/)
   expect(markup).not.toContain('="currentColor"')
 })
 

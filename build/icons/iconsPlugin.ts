@@ -1,39 +1,42 @@
+import { createHash } from 'node:crypto'
 import { resolve } from 'node:path'
 import type { Plugin } from 'vite'
 import { iconDrawings } from '../../src/assets/icons/iconDrawings.ts'
 import { createIconSprite } from './createIconSprite.ts'
 import { allIconNames, inlineIconNames } from './iconTables.ts'
 
-const REFERENCES_MODULE = 'virtual:icon-references'
-const RESOLVED_REFERENCES_MODULE = `\0${REFERENCES_MODULE}`
-const SYMBOLS_ID = 'icon-symbols'
+const SYMBOLS_MODULE = 'virtual:icon-symbols'
+const RESOLVED_SYMBOLS_MODULE = `\0${SYMBOLS_MODULE}`
 
-// The page holds every id already, as "icon-<name>-<hash>". Listed again they would be 7 kB of the first script.
-const READ_REFERENCES_FROM_PAGE = `export default Object.fromEntries(
-  Array.from(
-    document.getElementById('${SYMBOLS_ID}').textContent.matchAll(/<symbol id="(icon-([^"]+)-\\w+)"/g),
-    ([, id, name]) => [name, '#' + id],
-  ),
-)`
+/** The file lies beside the chunks. */
+const renderLoader = (fileName: string) => `const base = import.meta.url
+export async function loadIconSymbols() {
+  const response = await fetch(new URL('${fileName}', base))
+  if (!response.ok) throw new Error('Unable to load ' + response.url)
+  return response.text()
+}`
 
-/** Puts the icon sprite into the page, serves the references to its symbols, and keeps the name tables out of the bundle. */
+/** Makes the icon sprite, serves its symbols to the app, and keeps the name tables out of the bundle. */
 export function iconsPlugin(): Plugin[] {
   const ownFolder = resolve(import.meta.dirname, '../../src/assets/icons/own')
   let sprite: ReturnType<typeof createIconSprite> | undefined
   const getSprite = () => (sprite ??= createIconSprite(allIconNames, iconDrawings, ownFolder))
+  const getFileName = () => `icons-${createHash('sha256').update(getSprite().markup).digest('hex').slice(0, 8)}.txt`
 
   return [
     {
       name: 'mirk:icon-sprite',
-      resolveId: (id) => (id === REFERENCES_MODULE ? RESOLVED_REFERENCES_MODULE : undefined),
+      resolveId: (id) => (id === SYMBOLS_MODULE ? RESOLVED_SYMBOLS_MODULE : undefined),
       load(id) {
-        if (id !== RESOLVED_REFERENCES_MODULE) return undefined
-        // Unit tests have no page.
-        const isBuild = this.environment.mode === 'build'
-        return isBuild ? READ_REFERENCES_FROM_PAGE : `export default ${JSON.stringify(getSprite().references)}`
+        if (id !== RESOLVED_SYMBOLS_MODULE) return undefined
+        const { markup } = getSprite()
+        if (this.environment.mode !== 'build')
+          return `export const loadIconSymbols = async () => ${JSON.stringify(markup)}`
+        this.emitFile({ type: 'asset', fileName: `assets/${getFileName()}`, source: markup })
+        return renderLoader(getFileName())
       },
-      // The sandbox page draws nothing. At the end of the body the sprite does not hold back the splash.
-      transformIndexHtml: (_html, { path }) =>
+      // The sandbox page draws nothing.
+      transformIndexHtml: (_html, { path, bundle }) =>
         path === '/sandbox.html'
           ? []
           : [
@@ -43,13 +46,22 @@ export function iconsPlugin(): Plugin[] {
                 children: getSprite().style,
                 injectTo: 'body',
               },
-              // As text: the start waits for the page's last element, and the drawings have 1,700.
-              {
-                tag: 'script',
-                attrs: { id: SYMBOLS_ID, type: 'text/plain' },
-                children: getSprite().markup,
-                injectTo: 'body',
-              },
+              // Apart from the page, whose end the first module waits for, and ahead of the start-up requests.
+              ...(bundle && path === '/index.html'
+                ? [
+                    {
+                      tag: 'link',
+                      attrs: {
+                        rel: 'preload',
+                        as: 'fetch',
+                        crossorigin: true,
+                        fetchpriority: 'low',
+                        href: `./assets/${getFileName()}`,
+                      },
+                      injectTo: 'body' as const,
+                    },
+                  ]
+                : []),
             ],
     },
     {

@@ -1,3 +1,4 @@
+import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import type { Backend } from '@backend/startBackend'
 import { createLaunchLink, createLoggingBrowser, listOpenedAddresses } from '../support/linkPlugins'
 import { expectStarted, openApp } from '../support/openApp'
@@ -155,6 +156,45 @@ test('plugins that never answer keep nobody out', async ({ page, logIn, supplyPl
   await logIn()
   await openApp(page)
   await expect(page.getByRole('banner')).toContainText('1,000')
+})
+
+test('an HTTP client that never answers gives way to the web view, whose old session opens no account', async ({
+  page,
+  backend,
+  logIn,
+  loginPage,
+  supplyPlugins,
+}) => {
+  await supplyPlugins(() => {
+    const silent = { sendRequest: () => 1, abort() {}, get() {}, downloadFile() {}, setRequestTimeout() {} }
+    return { http: { ...silent, getCookieString: () => '' } }
+  })
+  await logIn(SECOND_CUSTOMER.login)
+  await page.goto('/')
+  await expect(page.locator('#splash')).toHaveCount(0, { timeout: 60_000 })
+  await expect(page.getByRole('banner')).toContainText('Log in')
+  expect(backend.inputsOf('logout')).toHaveLength(1)
+
+  // The rest of the run does not wait for it again.
+  await loginPage.logIn()
+  await expect(page.getByRole('banner')).toContainText('1,000')
+})
+
+test('a customer stays in when the app changes to the web view with its other cookies', async ({
+  page,
+  backend,
+  loginPage,
+}) => {
+  await page.addInitScript(() => localStorage.setItem('backupStatus', 'false'))
+  await openApp(page)
+  await loginPage.logIn()
+  await expect(page.getByRole('banner')).toContainText('1,000')
+  await page.evaluate(() => localStorage.setItem('ADVANCED_HTTP_REQUESTS_DISABLED', 'yes'))
+
+  await page.reload()
+  await expectStarted(page)
+  await expect(page.getByRole('banner')).toContainText('1,000')
+  expect(backend.inputsOf('logout')).toHaveLength(1)
 })
 
 test('a shell that lacks a plugin is explained', async ({ page, supplyPlugins }) => {

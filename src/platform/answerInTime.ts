@@ -18,6 +18,9 @@ const TIME_LIMITS = {
   vpn: 5000,
 }
 
+/** The end of each limit. Timers come first when a phone wakes up, or has been busy, and answers that wait just after. */
+const GRACE = 500
+
 /** Late is not empty: it says nothing about what the phone holds or has done, and the answer may still come. */
 export class LateAnswerError extends Error {
   override readonly name = 'LateAnswerError'
@@ -26,7 +29,8 @@ export class LateAnswerError extends Error {
 /** Rejects with a `LateAnswerError` once the time for this kind of answer is up. Nothing is called off. */
 export function answerInTime<Answer>(kind: keyof typeof TIME_LIMITS, answer: Promise<Answer>): Promise<Answer> {
   return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new LateAnswerError(`No answer in time: ${kind}`)), TIME_LIMITS[kind])
+    const giveUp = () => reject(new LateAnswerError(`No answer in time: ${kind}`))
+    let timer = setTimeout(() => (timer = setTimeout(giveUp, GRACE)), TIME_LIMITS[kind] - GRACE)
     answer.then(resolve, reject).finally(() => clearTimeout(timer))
   })
 }

@@ -35,6 +35,5 @@ export async function onNativeDeviceReady(onProbing?: () => void): Promise<void>
   onProbing?.()
 
   const { connectShell, startShellServices } = await import('./shellServices')
-  await Promise.all([connectShell(), probing])
-  startShellServices()
+  await Promise.all([connectShell().then(startShellServices), probing])
 }

@@ -2,7 +2,6 @@ import { getAppGUID } from '@/native/identity/deviceIdentity'
 import { replaceWindowOpen } from '@/native/links/openAddress'
 import { interceptLinkClicks } from '@/native/links/openDocument'
 import { subscribeDeepLinks } from '@/native/links/subscribeDeepLinks'
-import { setDefaultLockedOrientation } from '@/native/screen/orientation'
 import { initSafeAreaInsets } from '@/native/screen/safeAreaInsets'
 import { applyBarHeights } from '@/native/screen/systemBars'
 
@@ -17,6 +16,10 @@ export async function connectShell(): Promise<void> {
 
 export function startShellServices(): void {
   void getAppGUID()
-  void setDefaultLockedOrientation('portrait')
+  // Whoever starts the app holds the phone upright, so the lock may come late.
+  void import('@/native/screen/orientation').then(
+    (screen) => screen.setDefaultLockedOrientation('portrait'),
+    console.warn,
+  )
   interceptLinkClicks()
 }

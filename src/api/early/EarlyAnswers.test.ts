@@ -45,6 +45,19 @@ test('an early request that never answers holds nobody up for long', async () =>
   expect(await asked).toBe('new')
 })
 
+test.each([
+  { answeredAfter: 20, heldFor: 20 },
+  { answeredAfter: SECOND_MS, heldFor: 50 },
+])('an answer after $answeredAfter ms holds the page for $heldFor ms', async ({ answeredAfter, heldFor }) => {
+  const draw = vi.fn()
+  void answers.arrive().then(draw)
+  setTimeout(() => early.resolve('early'), answeredAfter)
+  await vi.advanceTimersByTimeAsync(heldFor - 1)
+  expect(draw).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(2)
+  expect(draw).toHaveBeenCalled()
+})
+
 test('whoever waits for an early answer during a switch of origin is answered by the new one', async () => {
   installApiEnvironment('https://first.test')
   const fetch = vi.fn(async () => Response.json('new'))

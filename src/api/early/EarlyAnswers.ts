@@ -1,4 +1,5 @@
 import { askAgain } from '@/api/http/askAgain'
+import { sleep } from '@/kernel/async/sleep'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { type AnswerTimes, isFresh } from './isFresh'
 
@@ -14,6 +15,8 @@ interface EarlyAnswer extends AnswerTimes {
 const MAX_AGE = 3 * SECOND_MS
 /** An answer that is still on its way is asked for a second time after so many ms. */
 const PATIENCE = 5 * SECOND_MS
+/** The page is drawn without an answer that is later than this, in ms. */
+const LONGEST_HOLD = 50
 
 /**
  * The answers to what the page is expected to ask as it starts. A client gives one to whoever then asks exactly that, and
@@ -66,6 +69,14 @@ export class EarlyAnswers {
       return read(answer)
     }
     return askAgain((isRepeat) => (isRepeat ? sendOnce() : early.answer.then(readEarly).catch(sendOnce)), PATIENCE)
+  }
+
+  /** Resolves once the answers have reached those who have asked, or are not about to. A page drawn before would be drawn twice. */
+  async arrive(): Promise<void> {
+    if (this.answers.size === 0) return
+    const answers = Array.from(this.answers.values(), ({ answer }) => answer)
+    await Promise.race([Promise.allSettled(answers), sleep(LONGEST_HOLD)])
+    await sleep(0)
   }
 
   /** For whatever may change the answers: a login, a logout, another change at the server or news of one, an origin. */

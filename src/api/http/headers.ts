@@ -41,6 +41,15 @@ export function mergeHeaders(...sources: (HeaderRecord | undefined)[]): Record<s
   return merged
 }
 
+/** Servers refuse a request with too much in its headers, and a link may bring a value of any length. */
+const MAX_VALUE_LENGTH = 1000
+
+/** A text of a link as a header's value; empty when it is too long for one. */
+export function toHeaderValue(text = ''): string {
+  const value = encodeURIComponent(text)
+  return value.length > MAX_VALUE_LENGTH ? '' : value
+}
+
 /** Leaves out the cookies that are not plain ASCII: one of them would make every request fail before it is sent. */
 export function toCookieHeader(cookies = ''): string {
   return cookies

@@ -1,16 +1,17 @@
 import { failureOf, installApiEnvironment } from '@testing/apiTestBed'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { HttpError } from '@/api/errors/HttpError'
+import { useSessionStorageManager } from '@/kernel/storage/storageManagers'
 import type { HttpPlugin, NativeHttpResult } from '@/platform/plugins/networkPlugins'
 import { BaseClient } from './BaseClient'
 import { getAcceptLanguage } from './getAcceptLanguage'
 import { HttpClient } from './HttpClient'
-import { isAdvancedHttpRequestsEnabled, sendNativeHttpRequest } from './nativeTransport'
+import { isAdvancedHttpRequestsEnabled, letWebViewStandIn, sendNativeHttpRequest } from './nativeTransport'
 
 const url = 'https://api.test/api-2/time'
 
 beforeEach(() => void installApiEnvironment('https://api.test', 'native'))
-afterEach(() => localStorage.clear())
+afterEach(() => [localStorage, sessionStorage].forEach((storage) => storage.clear()))
 
 function failPluginWith(result: NativeHttpResult) {
   const sendRequest = vi.fn<HttpPlugin['sendRequest']>((_url, _options, _success, failure) => (failure(result), 1))
@@ -46,9 +47,9 @@ test.each([
   expect(getAcceptLanguage(tags)).toBe(header)
 })
 
-test('requests that the plugin never answers fail', async () => {
+test('requests that the plugin never answers fail, and the web view sends the next', async () => {
   vi.useFakeTimers()
-  vi.stubGlobal('NativePlugins', { http: { sendRequest: () => 1, get() {} } })
+  vi.stubGlobal('NativePlugins', { http: { sendRequest: () => 1, abort() {}, get() {} } })
   const failures = [sendNativeHttpRequest({ url, method: 'GET', timeout: 15_000 }), HttpClient.get(url)].map(failureOf)
   await vi.advanceTimersByTimeAsync(20_000)
   vi.useRealTimers()
@@ -56,6 +57,30 @@ test('requests that the plugin never answers fail', async () => {
     expect.stringContaining('Request timeout exception'),
     expect.stringContaining('No answer in time'),
   ])
+  const writes = vi.spyOn(useSessionStorageManager(), 'setItem').mockImplementation(() => {})
+  expect([letWebViewStandIn(), await isAdvancedHttpRequestsEnabled()]).toEqual([false, true])
+  writes.mockRestore()
+  expect([letWebViewStandIn(), await isAdvancedHttpRequestsEnabled()]).toEqual([true, false])
+})
+
+test('a plugin that only waits for the network is not replaced, nor one that loses a later answer', async () => {
+  vi.useFakeTimers()
+  let callOff = () => {}
+  const sendRequest: HttpPlugin['sendRequest'] = (_url, _options, _success, failure) => {
+    callOff = () => failure({ status: -8 })
+    return 1
+  }
+  vi.stubGlobal('NativePlugins', { http: { sendRequest, abort: () => callOff() } })
+  const waiting = failureOf(sendNativeHttpRequest({ url, method: 'GET' }))
+  await vi.advanceTimersByTimeAsync(35_000)
+  expect([String(await waiting), letWebViewStandIn()]).toEqual([expect.stringContaining('timeout exception'), false])
+
+  vi.stubGlobal('NativePlugins', { http: { sendRequest: () => 1, abort() {} } })
+  const lost = failureOf(sendNativeHttpRequest({ url, method: 'GET' }))
+  await vi.advanceTimersByTimeAsync(35_000)
+  vi.useRealTimers()
+  await lost
+  expect(letWebViewStandIn()).toBe(false)
 })
 
 test('a developer can switch the native transport off', async () => {

@@ -5,6 +5,7 @@ import { getUserAgent } from '@/kernel/environment/environment'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import { logger } from '@/kernel/logging/logger'
 import { DEBUG_KEY, isDebugEnabled } from '@/kernel/storage/debugSwitches'
+import { useSessionStorageManager } from '@/kernel/storage/storageManagers'
 import type { NativeHttpOptions, NativeHttpResult } from '@/platform/plugins/networkPlugins'
 import { getPlugin } from '@/platform/shellPlugins'
 import { getAcceptLanguage } from './getAcceptLanguage'
@@ -15,8 +16,14 @@ import { NativeHttpResponse } from './NativeHttpResponse'
 const DEFAULT_TIMEOUT_SECONDS = 30
 const STATUS_TIMED_OUT = -4
 const STATUS_ABORTED = -8
-/** The plugin keeps the time itself. Should even that answer get lost, the page gives up so many ms later. */
-const LOST_ANSWER_GRACE = 5000
+/** The plugin keeps the time itself. Should even that answer get lost, the page gives up after twice so many ms more. */
+const LOST_ANSWER_GRACE = 2500
+/** In session storage, and so for this run only: the web view sends what the shell's client would never answer. */
+const STAND_IN_KEY = 'isWebViewStandingIn'
+
+/** Whether the first request of this page was answered at all, once that is known. */
+let isShellAnswering: boolean | undefined
+let isTransportSettled = false
 
 export interface NativeHttpRequest {
   url: string
@@ -29,8 +36,23 @@ export interface NativeHttpRequest {
   makeError?: ErrorMaker
 }
 
+export const isWebViewStandingIn = () => !!useSessionStorageManager().getItem(STAND_IN_KEY)
+
+/** The boot requests leave with the cookies of one transport. To change it afterwards takes a fresh page. */
+export const settleTransport = () => void (isTransportSettled = true)
+
+/** Lets the web view send everything from now on, if the shell's client is silent. True when that is new. */
+export function letWebViewStandIn(isPageFresh = !isTransportSettled): boolean {
+  if (isShellAnswering !== false || !isPageFresh) return false
+  useSessionStorageManager().setItem(STAND_IN_KEY, '1')
+  // A full storage takes no note, and whoever tried again would do so for ever.
+  if (isWebViewStandingIn()) isShellAnswering = undefined
+  return isWebViewStandingIn()
+}
+
 /** Whether API requests leave through the shell's HTTP client. A developer or the operator can switch it off. */
 export async function isAdvancedHttpRequestsEnabled(): Promise<boolean> {
+  if (isWebViewStandingIn()) return false
   if (isDebugEnabled(DEBUG_KEY.ADVANCED_HTTP_REQUESTS_DISABLED)) return false
   if (getNativeAppConfig().advancedHttpRequestsEnabled !== true) return false
   return (await getExternalAppConfig())?.advancedHttpRequestsDisabled !== true
@@ -80,7 +102,9 @@ export function sendNativeHttpRequest(request: NativeHttpRequest): Promise<Nativ
       if (requestId !== undefined) getPlugin('http').abort(requestId)
     }
     let timer: ReturnType<typeof setTimeout> | undefined
+    let isLate = false
     const stopWaiting = () => {
+      isShellAnswering ??= true
       clearTimeout(timer)
       abortController?.signal.removeEventListener('abort', abort)
     }
@@ -98,7 +122,7 @@ export function sendNativeHttpRequest(request: NativeHttpRequest): Promise<Nativ
       if (!status) {
         logger.error('[native-http-client] Api response error', error)
         reject(new Error(error || 'Api response error'))
-      } else if (status < 0 && status > STATUS_ABORTED) {
+      } else if (status < 0 && (isLate || status > STATUS_ABORTED)) {
         const reason = `code=${status}, requestTimeout=${seconds}, error=${error}`
         reject(makeError(new Error(`Request timeout exception: ${reason}`)))
       } else {
@@ -107,9 +131,20 @@ export function sendNativeHttpRequest(request: NativeHttpRequest): Promise<Nativ
       }
     }
 
-    const giveUp = () => onFailure({ status: STATUS_TIMED_OUT, error: 'The plugin has fallen silent' })
-    // In two steps, so that a phone that wakes up hears an answer that has come meanwhile.
-    timer = setTimeout(() => (timer = setTimeout(giveUp, LOST_ANSWER_GRACE)), seconds * 1000)
+    const giveUp = () => {
+      isShellAnswering ??= false
+      onFailure({ status: STATUS_TIMED_OUT, error: 'The plugin has fallen silent' })
+    }
+    // Whoever asks again would only wait again.
+    if (isShellAnswering === false) return giveUp()
+    const callOff = () => {
+      isLate = true
+      timer = setTimeout(giveUp, LOST_ANSWER_GRACE)
+      // On a dead line the plugin may take longer than it was told. If it lives, it answers this.
+      if (isShellAnswering === undefined) abort()
+    }
+    // In steps, so that a phone that wakes up hears an answer that has come meanwhile.
+    timer = setTimeout(() => (timer = setTimeout(callOff, LOST_ANSWER_GRACE)), seconds * 1000)
 
     abortController?.signal.addEventListener('abort', abort)
     try {

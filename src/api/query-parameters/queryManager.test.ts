@@ -8,8 +8,10 @@ import {
 } from './queryParameterNames'
 
 test('the start address gives the root headers, and the retention id only once', () => {
-  location.hash = '#/?utm_source=a%20b&retid=77&wm=5&click_id=c&ca=ad&bcode=X&unknown=1'
-  const headers = { 'X-UTM-SOURCE': 'a%20b', 'X-WM': '5', 'X-CLICK-ID': 'c', CA: 'ad' }
+  // Servers refuse headers that are too long.
+  const long = 'x'.repeat(9000)
+  location.hash = `#/?utm_source=a%20b&retid=77&wm=5&click_id=c&ca=ad&bcode=X&unknown=1&subid=${long}`
+  const headers = { 'X-UTM-SOURCE': 'a%20b', 'X-WM': '5', 'X-SUBID': '', 'X-CLICK-ID': 'c', CA: 'ad' }
 
   expect(useQueryManager().getRootHeaderParameters()).toEqual({ ...headers, 'X-RETENTION-ID': '77' })
   location.hash = '#/live?wm=6'

@@ -1,3 +1,4 @@
+import { toHeaderValue } from '@/api/http/headers'
 import { getLocationHref } from '@/kernel/environment/environment'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
@@ -79,7 +80,7 @@ export function getQueryManager(url?: string): QueryManager {
   function getHeaderParameters(options: QueryParameterOptions = {}) {
     const headers: Record<string, string> = {}
     for (const entry of select(options)) {
-      headers[entry.apiHeaderName ?? entry.key.toUpperCase()] = encodeURIComponent(toText(entry, options))
+      headers[entry.apiHeaderName ?? entry.key.toUpperCase()] = toHeaderValue(toText(entry, options))
       if (entry.useOnce) entry.present = false
     }
     return headers

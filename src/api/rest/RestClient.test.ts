@@ -53,9 +53,12 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     expect(await client.request({ endpoint: '/mirror', method: 'POST', data, guard: isString })).toBe(body)
   })
 
-  test('an answer in JSON that is called plain text is read all the same', async () => {
+  test.each([
+    { check: 'by its guard', guard: isRecord },
+    { check: 'later', guard: (answer: unknown): answer is unknown => answer !== undefined },
+  ])('an answer in JSON that is called plain text, and is checked $check, is read all the same', async ({ guard }) => {
     const data = { a: 1 }
-    expect(await client.request({ endpoint: '/mirror', method: 'POST', data, guard: isRecord })).toEqual(data)
+    expect(await client.request<unknown>({ endpoint: '/mirror', method: 'POST', data, guard })).toEqual(data)
   })
 
   test.each<{ fault: Fault; name: string; more?: object }>([

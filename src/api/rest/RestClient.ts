@@ -59,7 +59,8 @@ async function readAnswer(response: HttpResponse, guard: (answer: unknown) => bo
   if (!isText) return response.json()
   const text = await response.text()
   // Some servers and gateways call everything plain text.
-  return guard(text) ? text : response.json().catch(() => text)
+  const answer = await response.json().catch(() => text)
+  return guard(answer) || !guard(text) ? answer : text
 }
 
 /** Plain REST calls, with a guard on every answer and a typed error for every failure. */

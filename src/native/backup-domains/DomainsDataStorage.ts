@@ -2,7 +2,7 @@ import { isObject } from '@/kernel/guards/guards'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { answerInTime, LateAnswerError } from '@/platform/answerInTime'
 import { runInStore } from '@/platform/indexedDb'
-import { backupDebug } from './backupDebug'
+import { backupDebug, domainData } from './backupDebug'
 import type { StoreScheme } from './configureDataStorage'
 import { DomainScheme, isSecureUrl, type DomainRecord } from './domainRecords'
 
@@ -41,10 +41,22 @@ export class DomainsDataStorage {
     return isUsableRecord(record) ? record : null
   }
 
-  setActiveDomain(domain: Pick<DomainRecord, 'value' | 'id'> & Partial<DomainRecord>): Promise<IDBValidKey | null> {
-    const { value, id, priority = 0, doUpdateSession = false } = domain
-    const record = { key: ACTIVE_DOMAIN_KEY, value, id, priority, doUpdateSession }
-    return this.run(COMMON_STORE, 'readwrite', (store) => store.put(record))
+  /**
+   * Stores what `change` makes of the active domain, if anything. All in one transaction, or a change that was made between
+   * reading and writing would be lost.
+   */
+  async changeActiveDomain(change: (active: DomainRecord | null) => DomainRecord | null): Promise<void> {
+    await this.run<unknown>(COMMON_STORE, 'readwrite', (store) => {
+      const reading = store.get(ACTIVE_DOMAIN_KEY)
+      reading.onsuccess = () => {
+        const changed = change(isUsableRecord(reading.result) ? reading.result : null)
+        if (!changed) return
+        backupDebug(`update active domain storage: ${domainData(changed)}`)
+        const { value, id, priority, doUpdateSession } = changed
+        store.put({ key: ACTIVE_DOMAIN_KEY, value, id, priority, doUpdateSession })
+      }
+      return reading
+    })
   }
 
   async getDomains(): Promise<DomainRecord[] | null> {

@@ -1,5 +1,5 @@
+import { getNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
-import { backupDebug, domainData } from './backupDebug'
 import { sortDomainsByPriority, type DomainRecord } from './domainRecords'
 import { DomainsDataStorage } from './DomainsDataStorage'
 
@@ -13,25 +13,25 @@ export function getActiveDomain(): Promise<DomainRecord | null> {
   return DomainsDataStorage.getInstance().getActiveDomain()
 }
 
-/** A new origin has no session yet, so it is stored as needing one. */
-export async function storeActiveDomain(domain: DomainRecord): Promise<void> {
-  if ((await getActiveDomain())?.value === domain.value) return
-  const active = { ...domain, doUpdateSession: true }
-  backupDebug(`update active domain storage: ${domainData(active)}`)
-  await DomainsDataStorage.getInstance().setActiveDomain(active)
+/** A new origin has no session yet, so it is stored as needing one. A stored domain of more than `priority` stays. */
+export function storeActiveDomain(domain: DomainRecord, priority = Infinity): Promise<void> {
+  return DomainsDataStorage.getInstance().changeActiveDomain((stored) =>
+    stored?.value === domain.value || (stored?.priority ?? 0) > priority ? null : { ...domain, doUpdateSession: true },
+  )
 }
 
-export async function setUpdateSessionFlag(doUpdateSession: boolean): Promise<void> {
+/** For the origin in use. A domain that is stored for the next launch still needs a session of its own. */
+export function setUpdateSessionFlag(doUpdateSession: boolean): Promise<void> {
   useScoped(sessionFlagKey).doUpdateSession = doUpdateSession
-  const stored = await getActiveDomain()
-  if (!stored) return
-  const active = { ...stored, doUpdateSession }
-  backupDebug(`toggle update session flag: ${domainData(active)}`)
-  await DomainsDataStorage.getInstance().setActiveDomain(active)
+  return DomainsDataStorage.getInstance().changeActiveDomain((stored) =>
+    stored?.value === getNativeAppOrigin() ? { ...stored, doUpdateSession } : null,
+  )
 }
 
 export async function isSessionUpdateRequired(): Promise<boolean> {
-  return useScoped(sessionFlagKey).doUpdateSession ?? (await getActiveDomain())?.doUpdateSession === true
+  const { doUpdateSession, atStart } = useScoped(sessionFlagKey)
+  // A flag that was down at the start is raised by a switch alone, which is noted. So no start waits for the database here.
+  return doUpdateSession ?? (atStart !== false && (await getActiveDomain())?.doUpdateSession === true)
 }
 
 /** The flag as the start has found it, or set it for a new origin. */
@@ -48,5 +48,5 @@ export function isSessionUpdateRequiredAtStart(): boolean {
 /** Chooses the best of the domains for the next launch, unless the stored one is better. The origin in use stays. */
 export async function promoteDomain(domains: readonly DomainRecord[]): Promise<void> {
   const [best] = sortDomainsByPriority(domains)
-  if (best && best.priority >= ((await getActiveDomain())?.priority ?? 0)) await storeActiveDomain(best)
+  if (best) await storeActiveDomain(best, best.priority)
 }

@@ -1,6 +1,7 @@
 import { getTimestamp, postTimestamp } from '@/api/connection/originProbes'
 import { HttpError } from '@/api/errors/HttpError'
 import { ApiServiceUnavailableError } from '@/api/errors/transportErrors'
+import { letWebViewStandIn } from '@/api/http/nativeTransport'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { noop } from '@/kernel/values/functions'
 
@@ -53,6 +54,7 @@ export async function checkDomainAlive(origin: string): Promise<void> {
     await restProbe
     await queryProbe
   } catch (error) {
+    if (letWebViewStandIn()) return checkDomainAlive(origin)
     throw new DomainBlockError(origin, error)
   }
 }

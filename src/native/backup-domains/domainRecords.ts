@@ -1,3 +1,4 @@
+import { trimTrailingSlashes } from '@/api/http/apiUrls'
 import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { getUrl } from '@/kernel/values/getUrl'
 import { isSchemeEnabled } from './backupConfig'
@@ -42,8 +43,10 @@ export function isSecureUrl(text: string): boolean {
   return url?.protocol === 'https:' || (url?.protocol === 'http:' && LOOPBACK_HOST.test(url.hostname))
 }
 
+/** A slash or a blank at the end would become a part of every path. */
 export function makeDomainRecords(values: readonly string[], template: DomainTemplate): DomainRecord[] {
-  return [...new Set(values)].filter(isSecureUrl).map((value) => ({ ...template, value }))
+  const origins = values.filter(isSecureUrl).map((value) => trimTrailingSlashes(new URL(value).href))
+  return [...new Set(origins)].map((value) => ({ ...template, value }))
 }
 
 export function getDefaultDomain(): DomainRecord {

@@ -4,6 +4,7 @@ import { createFakeInAppBrowser, installFakeShell } from '@testing/installFakeSh
 import { IDBFactory } from 'fake-indexeddb'
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { ApiIpBlockedError, ApiTechnicalError } from '@/api/errors/transportErrors'
+import { sleep } from '@/kernel/async/sleep'
 import { getNativeAppOrigin, setDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
 import { createHttpStandIn } from '@/platform/browser/httpStandIn'
 import { getActiveDomain, isSessionUpdateRequired, setUpdateSessionFlag } from './activeDomain'
@@ -171,7 +172,8 @@ test.each([
 
 test('plain HTTP is never contacted: not as a domain, a source or a stored origin', async () => {
   await launch()
-  await DomainsDataStorage.getInstance().setActiveDomain({ id: DomainScheme.CUSTOM, value: 'http://plain.test' })
+  const plain = { id: DomainScheme.CUSTOM, priority: 50, type: 'custom', value: 'http://plain.test' }
+  await DomainsDataStorage.getInstance().changeActiveDomain(() => plain)
   backend.addFault({ origin: 'first', drop: 'before' })
   backend.patchBackupFiles({ storageDomain: 'http://plain.test', dnsDomains: ['http://plain.test'] })
   const fetch = vi.spyOn(globalThis, 'fetch')
@@ -202,8 +204,31 @@ test('a domain that the server names is used from the next launch if it answers 
   expect(await getActiveDomain()).toMatchObject({ id: 'm', value: 'https://deposit.test' })
   expect(localStorage.getItem('deposit')).toBe('1')
 
-  await handleDomainUpdates({ personalDomain: second })
+  // People write an address with a slash at its end, and a blank from the clipboard.
+  await handleDomainUpdates({ personalDomain: `${second}/ ` })
   await handleDomainUpdates({ customDomains: [first] })
   expect(await getActiveDomain()).toMatchObject({ id: 'p', value: second })
   expect(getNativeAppOrigin()).toBe(first)
+})
+
+test('a session renewed on the origin in use is none on the domain that is stored for the next launch', async () => {
+  await launch()
+  await handleDomainUpdates({ personalDomain: second })
+  await setUpdateSessionFlag(false)
+  expect(await isSessionUpdateRequired()).toBe(false)
+  expect(await getActiveDomain()).toMatchObject({ value: second, doUpdateSession: true })
+})
+
+test('a logout at the moment when a personal domain is stored does not bring the former one back', async () => {
+  await launch()
+  const named = handleDomainUpdates({ personalDomain: second })
+  let isStored = false
+  void named.then(() => (isStored = true))
+  const logouts: Promise<void>[] = []
+  while (!isStored) {
+    logouts.push(setUpdateSessionFlag(false))
+    await sleep(0)
+  }
+  await Promise.all(logouts)
+  expect((await getActiveDomain())?.value).toBe(second)
 })

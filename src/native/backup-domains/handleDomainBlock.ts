@@ -11,8 +11,10 @@ import { getDefaultDomain, type DomainRecord } from './domainRecords'
 export async function switchToDomain(domain: DomainRecord): Promise<void> {
   backupDebug(`checking if domain alive: ${domainData(domain)}`)
   await checkDomainAlive(domain.value)
-  await storeActiveDomain(domain)
+  const stored = storeActiveDomain(domain)
+  // The start goes on without the database, which takes its time.
   if (resolveOrigin() === domain.value) return
+  await stored
 
   // Loaded on demand, since the API client comes with it and the start's first requests must not wait for that.
   const { endLeftSession } = await import('@/native/sessions/endLeftSession')

@@ -1,6 +1,7 @@
 import { ApiError } from '@/api/errors/ApiError'
 import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
 import { ApiIpBlockedError } from '@/api/errors/transportErrors'
+import { letWebViewStandIn } from '@/api/http/nativeTransport'
 import { getNativeAppOrigin, isDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
 import { isSessionStorageAvailable } from '@/kernel/storage/storageAvailability'
@@ -22,6 +23,8 @@ const isRefusal = (error: unknown) =>
  * for the back end, so it is never left: whoever moved would have to log in again, and find the same.
  */
 export async function leaveFailedOrigin(error: unknown): Promise<boolean> {
+  // Without backup domains no probe has found out that the shell's client is silent.
+  if (isSessionStorageAvailable() && letWebViewStandIn(true)) return true
   const origin = getNativeAppOrigin()
   const main = getDefaultDomain()
   if (!(error instanceof ApiError) || isRefusal(error) || origin === main.value) return false

@@ -56,6 +56,17 @@ test.each([
   expect(click.defaultPrevented).toBe(Boolean(expected))
 })
 
+test.each(['https://', '//', 'https://mirk.test:99999/live', ' JavaScript:alert(1)'])(
+  'a tap on %s does nothing',
+  (href) => {
+    const { outcome } = setUp()
+    const click = new Event('click', { cancelable: true })
+    openDocument(href, click)
+    expect(outcome()).toEqual([])
+    expect(click.defaultPrevented).toBe(true)
+  },
+)
+
 test('without a tapped link "#/live" opens too', () => {
   const { outcome } = setUp()
   openDocument('#/live')

@@ -1,7 +1,8 @@
 import { getNativeAppDeepLinks, getNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import { maskLink } from '@/kernel/logging/maskQueryValues'
-import { getUrl } from '@/kernel/values/getUrl'
+import { noop } from '@/kernel/values/functions'
+import { getUrl, isExecutableUrl } from '@/kernel/values/getUrl'
 import { getOwnAddresses } from './getOwnAddresses'
 import { isExcludedDeepLink } from './isExcludedDeepLink'
 import { openInApp, openInOverlay, openInSystem } from './openAddress'
@@ -38,7 +39,8 @@ function chooseOpening(address: string, openInside: typeof openInApp): (() => un
   const { authIntent } = getNativeAppDeepLinks().intents
   const href = completeAddress(address.trim())
   const url = getUrl(href, getNativeAppOrigin())
-  if (!url) return undefined
+  // The web view would run a script as the app's own, and show a blank page in its place for an address like "https://".
+  if (!url || isExecutableUrl(href)) return noop
 
   const namesHost = NAMES_WEB_HOST.test(href)
   const pushPath = findPushPath(href)

@@ -13,7 +13,7 @@ export interface CustomerNames {
   others?: readonly (string | null | undefined)[]
 }
 
-const leaveAll = (origins: Origins): Origins =>
+export const leaveAll = (origins: Origins): Origins =>
   Object.fromEntries(Object.keys(origins).map((origin) => [origin, 'left']))
 
 const without = (origins: Origins, closed: string): Origins =>
@@ -29,7 +29,7 @@ function toHash(name: string): string {
 
 const toHashes = ({ account, others = [] }: CustomerNames) => [account, ...others].filter(isWhole).map(toHash)
 
-function isOwner({ owner, names }: SessionRecord, customer: CustomerNames): boolean {
+export function isOwner({ owner, names }: SessionRecord, customer: CustomerNames): boolean {
   if (owner && customer.account) return owner === toHash(customer.account)
   return toHashes(customer).some((hash) => hash === owner || names.includes(hash))
 }
@@ -40,37 +40,12 @@ export function noteLoginSent(origin: string): void {
 }
 
 /**
- * Whoever logs in may take the owner's place before any answer tells so. All tabs leave the owner's sessions now: they
- * would spend the newcomer's money.
- */
-export function noteLoginBy(username?: string | null): void {
-  changeSessions((record) =>
-    isOwner(record, { others: [username] }) ? {} : { isOwnerIn: false, origins: leaveAll(record.origins) },
-  )
-}
-
-/** The login has come to an end, whichever. */
-export function noteLoginOver(): void {
-  changeSessions(() => ({ loginSentAt: undefined }))
-}
-
-/**
  * This tab or another waits for the answer of a login: what the server says of sessions may be out of date. No login
  * takes longer than a minute; after that, a restart has broken it off.
  */
 export function isLoginAwaited(): boolean {
   const { loginSentAt } = readSessions()
   return isNumber(loginSentAt) && Math.abs(Date.now() - loginSentAt) < MINUTE_MS
-}
-
-/** A login has opened a session. Whose it is, the account will tell; until then only a known name counts as the owner's. */
-export function noteLogin(origin: string, username?: string | null): void {
-  // In another tab the owner may have come back since this login was sent.
-  noteLoginBy(username)
-  changeSessions((record) => ({
-    isOwnerIn: isOwner(record, { others: [username] }),
-    origins: { ...record.origins, [origin]: 'open' },
-  }))
 }
 
 /** The session in use is another customer's than the phone knows. Until their things have gone, nobody is the owner. */
@@ -104,6 +79,7 @@ export function noteLogout(origin: string): void {
   changeSessions(({ origins }) => ({
     isOwnerIn: false,
     loginSentAt: undefined,
+    replacedAt: Date.now(),
     origins: leaveAll({ ...origins, [origin]: 'open' }),
   }))
 }

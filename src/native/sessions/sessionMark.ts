@@ -5,7 +5,8 @@ import { getPlugin } from '@/platform/shellPlugins'
 /** Enough to tell one session from the next, and too little to lead back to its id. */
 const MARK_LENGTH = 8
 
-function readMark(origin: string): string | undefined {
+/** Nothing while the shell's HTTP client has no session there. */
+export function readMark(origin: string): string | undefined {
   try {
     const id = /(?:^|;\s*)JSESSIONID=([^;]+)/.exec(getPlugin('http').getCookieString(origin))?.[1]
     return id && hashString(id).slice(0, MARK_LENGTH)

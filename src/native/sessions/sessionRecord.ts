@@ -1,5 +1,6 @@
 import { resolveOrigin } from '@/api/http/apiUrls'
 import { isArray, isBoolean, isRecord, isString } from '@/kernel/guards/guards'
+import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { isLocalStorageAvailable } from '@/kernel/storage/storageAvailability'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 
@@ -28,17 +29,25 @@ export interface SessionRecord {
   seenIn?: unknown
   /** When a login left whose outcome is not known yet, by the device's clock. */
   loginSentAt?: unknown
+  /** When the latest logout left, or the latest login that may bring somebody new. */
+  replacedAt?: unknown
   /** Where a session may be open: "open" while it is in use, "left" when it must be ended before the origin is used. */
   origins: Readonly<Record<string, unknown>>
+  /** These sessions lie in the web view's cookie jar, and not in that of the shell's HTTP client. */
+  isInWebView?: unknown
+  /** The origins on which the other of the two jars may still hold a session. */
+  elsewhere?: unknown
+  /** What a customer logs in with and may have changed, with the hash of whose it is. */
+  inDoubt?: unknown
 }
 
 export function parseSessionRecord(text: string | null): SessionRecord | undefined {
   try {
     const value: unknown = JSON.parse(text ?? '')
     if (!isRecord(value)) return undefined
-    const { owner, names, isOwnerIn, seenIn, loginSentAt, origins } = value
+    const { owner, names, isOwnerIn, origins } = value
     const isWhole = isString(owner) && isArray(names) && isBoolean(isOwnerIn) && isRecord(origins)
-    return isWhole ? { owner, names, isOwnerIn, seenIn, loginSentAt, origins } : undefined
+    return isWhole ? { ...value, owner, names, isOwnerIn, origins } : undefined
   } catch {
     return undefined
   }
@@ -77,7 +86,30 @@ function readSpare(): SessionRecord | undefined {
   }
 }
 
+function store(text: string): void {
+  const storage = useLocalStorageManager()
+  storage.setItem(SESSION_RECORD_KEY, text)
+  // In a full storage the former record would stay, and might renew a session that has been logged out.
+  if (storage.getItem(SESSION_RECORD_KEY) !== text) {
+    storage.removeItem(SESSION_RECORD_KEY)
+    storage.setItem(SESSION_RECORD_KEY, text)
+  }
+  const isStored = isLocalStorageAvailable() && storage.getItem(SESSION_RECORD_KEY) === text
+  if (isStored && readSpareText()) writeSpare('')
+  if (isStored) return
+  writeSpare(text)
+  // The substitute of a missing storage would hide what other tabs write into the cookie.
+  if (readSpareText()) storage.removeItem(SESSION_RECORD_KEY)
+}
+
+/** A cookie that the last run has left is newer than what lies in local storage, which was out of reach then. */
+const spareKey = defineScoped('native/spare-session-record', () => {
+  const spare = readSpare()
+  if (spare) store(JSON.stringify(spare))
+})
+
 export function readSessions(): SessionRecord {
+  useScoped(spareKey)
   const stored = parseSessionRecord(useLocalStorageManager().getItem(SESSION_RECORD_KEY))
   return stored ?? readSpare() ?? readEarlierRecord()
 }
@@ -87,14 +119,6 @@ export function changeSessions(getChanges: (record: SessionRecord) => Partial<Se
   const record = readSessions()
   const text = JSON.stringify({ ...record, ...getChanges(record) })
   if (storage.getItem(SESSION_RECORD_KEY) === text) return
-  storage.setItem(SESSION_RECORD_KEY, text)
-  // In a full storage the former record would stay, and might renew a session that has been logged out.
-  if (storage.getItem(SESSION_RECORD_KEY) !== text) {
-    storage.removeItem(SESSION_RECORD_KEY)
-    storage.setItem(SESSION_RECORD_KEY, text)
-  }
-  const isStored = isLocalStorageAvailable() && storage.getItem(SESSION_RECORD_KEY) === text
-  if (!isStored) writeSpare(text)
-  else if (readSpareText()) writeSpare('')
+  store(text)
   for (const key of Object.values(EARLIER_KEYS)) storage.removeItem(key)
 }

@@ -1,14 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { logger } from '@/kernel/logging/logger'
+import { createAppScope, setBrowserScope } from '@/kernel/scoped/scoped'
 import { MemoryStorage } from '@/kernel/storage/MemoryStorage'
 import { installFakeShell } from '@testing/installFakeShell'
+import { changeCookieJar } from './changeCookieJar'
+import { noteLogin, noteLoginBy } from './loginEvents'
 import {
   getLeftOrigins,
   isOwnerOfPhone,
   isRenewalDue,
   noteLeftSessionEnded,
-  noteLogin,
-  noteLoginBy,
   noteLoginSent,
   noteLogout,
   noteNewcomer,
@@ -24,6 +25,8 @@ const BEN = { account: '2', others: ['ben@example.com', 'N/A', '1416*口口口03
 
 beforeEach(() => {
   localStorage.clear()
+  sessionStorage.clear()
+  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('No network'))
   installFakeShell({ settings: { MIRK_API_ORIGIN: A } })
 })
 
@@ -83,6 +86,43 @@ test.each([
   expect([[A, B].filter(isRenewalDue), getLeftOrigins()]).toEqual([renews, owesLogout])
 })
 
+// Ahead of the tests in which the client answers: from then on it counts as alive.
+test('customers stay in while the shell has an HTTP client that is silent at every start', async () => {
+  vi.stubGlobal('NativePlugins', { http: { sendRequest: () => 1, abort() {}, getCookieString: () => '' } })
+  adaOnA()
+  await changeCookieJar(A, true)
+  vi.useFakeTimers()
+  const change = changeCookieJar(A, false)
+  await vi.advanceTimersByTimeAsync(10_000)
+  vi.useRealTimers()
+  await change
+  expect([getLeftOrigins(), isRenewalDue(A)]).toEqual([[], false])
+})
+
+test('with other cookies every session from before is ended first, and the customer gets a new one', async () => {
+  vi.stubGlobal('NativePlugins', { http: { getCookieString: () => 'JSESSIONID=1' } })
+  adaOnA()
+  const change = async (isInWebView: boolean) => {
+    await changeCookieJar(A, isInWebView)
+    const owed = getLeftOrigins()
+    owed.forEach(noteLeftSessionEnded)
+    return { owed, isDue: isRenewalDue(A) }
+  }
+  expect(await change(true)).toEqual({ owed: [A], isDue: true })
+  adaOnB()
+  noteLogout(B)
+  noteLeftSessionEnded(B)
+  // The shell's client still has Ada's first session, although the web view has logged her out since.
+  expect(await change(false)).toEqual({ owed: [A], isDue: false })
+})
+
+test('customers whose sessions have always been in the web view stay in after an update of the app', async () => {
+  vi.stubGlobal('NativePlugins', { http: { getCookieString: () => '' } })
+  adaOnA()
+  await changeCookieJar(A, true)
+  expect([getLeftOrigins(), isRenewalDue(A)]).toEqual([[], false])
+})
+
 test('a customer is known by each of their names, however it is written, and nobody by a hidden one', () => {
   adaOnA()
   const isKnown = (name: string) => isOwnerOfPhone({ others: [name] })
@@ -123,5 +163,15 @@ test.each([
   writes.mockRestore()
   noteLogout(B)
   expect(getLeftOrigins()).toEqual([A, B])
+  expect(document.cookie).not.toMatch(`${SESSION_RECORD_KEY}=.`)
+})
+
+test('a logout that only the cookie has kept counts more than what local storage held before', () => {
+  adaOnA()
+  const record = JSON.stringify({ owner: '1', names: [], isOwnerIn: false, origins: { [A]: 'left' } })
+  document.cookie = `${SESSION_RECORD_KEY}=${encodeURIComponent(record)}`
+  // The next run of the app.
+  setBrowserScope(createAppScope(), () => null)
+  expect([isRenewalDue(B), getLeftOrigins()]).toEqual([false, [A]])
   expect(document.cookie).not.toMatch(`${SESSION_RECORD_KEY}=.`)
 })

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { AppStore } from '@/api/enums/settings'
+import type { ApkUpdaterPlugin } from '@/platform/plugins/updatePlugins'
 import { createFakeApkUpdater, createFakeMarket } from '@testing/native/fakePlugins'
 import { setUpApp } from '@testing/setUpApp'
 import {
@@ -36,19 +37,18 @@ test.each([
   expect(isUpdateDialogAllowed(config)).toBe(given.isAllowed)
 })
 
-test('the right to install is asked for, and a success clears the mark of a failure', async () => {
+test('the right to install is asked for, and a package that the installer may yet refuse lets the next start in', async () => {
   const apkUpdater = createFakeApkUpdater()
   const market = createFakeMarket()
   await setUpApp({ plugins: { apkUpdater, market } })
   apkUpdater.canRequestPackageInstalls.mockReturnValueOnce(false)
-  setFailedApkUpdateFlag()
 
   await updateApk(PACKAGE)
   await updateApk({ ...PACKAGE, apkStore: AppStore.GOOGLEPLAY })
   expect(apkUpdater.download.mock.calls.map(([url]) => url)).toEqual(['https://files.example/apk/mirk.apk'])
   for (const step of [apkUpdater.openInstallSetting, apkUpdater.install, market.open])
     expect(step).toHaveBeenCalledOnce()
-  expect(isFailedApkUpdateFlagSet()).toBe(false)
+  expect(isUpdateDialogAllowed({ apkData: { isApkUpdateMandatory: true }, updateCheckInterval: 1 })).toBe(false)
 })
 
 test.each([
@@ -69,24 +69,32 @@ test.each([
   expect(isFailedApkUpdateFlagSet()).toBe(true)
 })
 
-test.each(['openInstallSetting', 'download', 'install'] as const)(
-  'an update whose %s falls silent has failed, but not while the customer is in the settings',
-  async (step) => {
+const silence = () => new Promise<never>(() => {})
+
+test.each<{ step: keyof ApkUpdaterPlugin; action?: ApkUpdaterPlugin['download'] }>([
+  { step: 'openInstallSetting' },
+  { step: 'download' },
+  { step: 'download', action: (_url, onProgress) => new Promise(() => void setInterval(() => onProgress?.(37), 1000)) },
+  { step: 'install' },
+])(
+  'an update whose $step falls silent or stalls has failed, but not while the customer is in the settings',
+  async ({ step, action = silence }) => {
     const apkUpdater = createFakeApkUpdater()
     await setUpApp({ plugins: { apkUpdater } })
     vi.useFakeTimers()
     onTestFinished(() => void vi.useRealTimers())
     const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
     apkUpdater.canRequestPackageInstalls.mockReturnValueOnce(false)
-    apkUpdater[step].mockReturnValue(new Promise(() => {}))
+    Object.assign(apkUpdater, { [step]: action })
 
+    const onEnd = vi.fn()
     const outcome = updateApk(PACKAGE).catch((error: unknown) => error)
+    void outcome.then(onEnd)
     await vi.advanceTimersByTimeAsync(600_000)
-    expect(isFailedApkUpdateFlagSet()).toBe(false)
+    expect(onEnd).not.toHaveBeenCalled()
 
     isHidden.mockReturnValue(false)
     await vi.advanceTimersByTimeAsync(60_000)
     expect(await outcome).toBeInstanceOf(ApkUpdateDownloadError)
-    expect(isFailedApkUpdateFlagSet()).toBe(true)
   },
 )

@@ -11,7 +11,7 @@ import {
   ApkUpdateDownloadErrorEnospc,
   ApkUpdateInstallError,
 } from './apkUpdateErrors'
-import { type ApkData, removeFailedApkUpdateFlag, setFailedApkUpdateFlag } from './apkUpdateRules'
+import { type ApkData, cancelApkUpdate, setFailedApkUpdateFlag } from './apkUpdateRules'
 import { openPlayStore } from './openPlayStore'
 
 type OnProgress = (percent: number) => void
@@ -98,19 +98,23 @@ function failWhenSilent(attempt: (noteLife: () => void) => Promise<void>): Promi
   })
 }
 
-/** Resolves once the store or the system's installer has taken over. Rejects with an `ApkUpdateError`. */
+/**
+ * Resolves once the store or the system's installer has taken over. Rejects with an `ApkUpdateError`.
+ *
+ * Only the next version of the app proves a success: the installer may refuse the package, and the app may be closed
+ * meanwhile. So the attempt counts as failed from the beginning, and the next start lets the customer in.
+ */
 export async function updateApk(apkData: ApkData, onProgress?: OnProgress): Promise<void> {
-  try {
-    await failWhenSilent((noteLife) => {
-      if (apkData.apkStore === AppStore.GOOGLEPLAY) return openStorePage()
-      return downloadAndInstall(apkData, (percent) => {
-        noteLife()
-        onProgress?.(percent)
-      })
+  setFailedApkUpdateFlag()
+  cancelApkUpdate()
+  let reached: number | undefined
+  await failWhenSilent((noteLife) => {
+    if (apkData.apkStore === AppStore.GOOGLEPLAY) return openStorePage()
+    return downloadAndInstall(apkData, (percent) => {
+      // A plugin may go on telling how far a download has come that has stalled.
+      if (percent !== reached) noteLife()
+      reached = percent
+      onProgress?.(percent)
     })
-    removeFailedApkUpdateFlag()
-  } catch (error) {
-    setFailedApkUpdateFlag()
-    throw error
-  }
+  })
 }

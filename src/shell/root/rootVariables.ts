@@ -1,4 +1,4 @@
-import { onMounted, watchEffect } from 'vue'
+import { watchEffect } from 'vue'
 import { getViewportDimension, type ViewportDimension } from '@/kernel/dom/measurements'
 import { useWindowResize } from '@/kernel/observers/useWindowResize'
 import { useHeaderStore } from '@/stores/layout/useHeaderStore'
@@ -12,7 +12,8 @@ function setPixels(variable: string, pixels: number): void {
 /** Keeps "--viewport-height" of the root element true. */
 export function useViewportHeight(): void {
   const write = ({ viewportHeight }: ViewportDimension) => setPixels('--viewport-height', viewportHeight)
-  onMounted(() => write(getViewportDimension()))
+  // Before there is a page: a change to a variable of the root restyles every element.
+  write(getViewportDimension())
   useWindowResize(write)
 }
 

@@ -1,4 +1,6 @@
 import { isDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
+import { getSessionOrigin } from '@/native/sessions/loginsUnderWay'
+import { isRenewalDue } from '@/native/sessions/sessionEvents'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import type { BootPrefetch } from '@/stores/boot/bootPrefetch'
@@ -11,10 +13,10 @@ import { useRootStore } from '@/stores/root/useRootStore'
 import { useSyncDateTimeStore } from '@/stores/root/useSyncDateTimeStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
-/** Logs the customer in again when the origin has changed since their last session. */
+/** Logs the customer in again when the origin or the cookies have changed since their last session. */
 export async function withRefreshedSession(producer: Promise<BootPrefetch>): Promise<BootPrefetch> {
   const prefetch = await producer
-  if (!isDomainBackupEnabled()) return prefetch
+  if (!isDomainBackupEnabled() && !isRenewalDue(getSessionOrigin())) return prefetch
 
   await updateSession()
   if (!useAuthStore().isLoggedIn) return prefetch

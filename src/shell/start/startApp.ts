@@ -119,6 +119,7 @@ export async function startApp({ app = createApp(MainApp), prefetchProducer }: S
     useEventsBus().initialize()
     activityEvents = collectActivityEvents()
     await Promise.all([waitForFirstPage(router), initPublicAppInterface(router)])
+    await useRestClient()?.earlyAnswers?.arrive()
 
     initAnalytics()
     initAnonymousVisitTouchpoint()

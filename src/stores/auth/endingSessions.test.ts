@@ -10,7 +10,10 @@ import { getUserData } from '@/api/operations/customer/customerData'
 import type { BatchMakeBetRequest } from '@/api/types/bets/placeBet'
 import { Deferred } from '@/kernel/async/Deferred'
 import { getBuiltinConfig } from '@/kernel/environment/environment'
-import { getLeftOrigins, isOwnerOfPhone, noteLogin, noteOwner } from '@/native/sessions/sessionEvents'
+import { noop } from '@/kernel/values/functions'
+import { noteLogin, noteLoginBy } from '@/native/sessions/loginEvents'
+import { isLoginUnderWay } from '@/native/sessions/loginsUnderWay'
+import { getLeftOrigins, isOwnerOfPhone, noteOwner } from '@/native/sessions/sessionEvents'
 import { SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
 import { createGraphqlClient } from '@/stores/boot/createApiClients'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -22,6 +25,7 @@ import type { Fault } from '@backend/core/faults'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { eventually, logIn } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
+import { openNewAccount } from './openSession'
 import { useAuthStore } from './useAuthStore'
 
 const isUnconfirmed = () => getLeftOrigins().length > 0
@@ -163,6 +167,31 @@ test("a late answer from before another tab's login does not pass that session o
 
   expect(isOwnerOfPhone({ account: SECOND_CUSTOMER.login })).toBe(true)
   expect(auth.isLoggedIn).toBe(false)
+})
+
+test('a login gives way to one that another tab has sent since, and shows nobody whose session is gone', async () => {
+  const { backend } = await setUpApp()
+  backend.addFault({ operation: 'getUserData', hold: true, times: 1 })
+  const login = logIn()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  noteLoginBy()
+  await logInElsewhere()
+  backend.release()
+
+  await expect(login).rejects.toBeInstanceOf(ApiRequestAbortedError)
+  expect([useAuthStore().isLoggedIn, useCustomerDataStore().login]).toEqual([false, ''])
+})
+
+test('while nobody knows whether a registration has replaced the session, no bet goes out in it', async () => {
+  const { graphqlClient, backend, auth } = await setUp()
+  void openNewAccount(
+    () => new Promise<never>(noop),
+    () => true,
+  )
+  await eventually(() => expect(isLoginUnderWay()).toBe(true))
+  await logInElsewhere()
+  await expect(makeBatchSlip(graphqlClient, { options: BET })).rejects.toBeInstanceOf(ApiRequestAbortedError)
+  expect([backend.inputsOf('makeBatchSlip'), auth.isLoggedIn]).toEqual([[], false])
 })
 
 const elsewhere = [

@@ -8,15 +8,16 @@ import { getUserData } from '@/api/operations/customer/customerData'
 import type { CustomerData } from '@/api/types/customer/customerData'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { endLeftSession, endLeftSessions } from '@/native/sessions/endLeftSession'
+import { noteLogin } from '@/native/sessions/loginEvents'
+import { getSessionOrigin, trackLogin } from '@/native/sessions/loginsUnderWay'
 import {
-  getSessionOrigin,
   isLoginOvertaken,
-  trackLogin,
+  trackNewLogin,
   trackRefusal,
   wasLogoutOwed,
   whileLoggingIn,
-} from '@/native/sessions/loginsUnderWay'
-import { type CustomerNames, isNameOf, isOwnerOfPhone, noteLogin, noteLoginBy } from '@/native/sessions/sessionEvents'
+} from '@/native/sessions/ownLogin'
+import { type CustomerNames, isNameOf, isOwnerOfPhone } from '@/native/sessions/sessionEvents'
 import { type Finding, sendAndCheck } from '@/stores/press/sendAndCheck'
 
 const CHECK_TIMEOUT = 10_000
@@ -56,11 +57,18 @@ async function sendLogin<Answer>(
   send: (options: RequestOptions) => Promise<Answer>,
   { username, isRenewal, isExpected, opens = () => true, isStillIn }: Door<Answer>,
 ) {
-  trackLogin()
   // An address that the owner gave up may be somebody else's by now.
-  noteLoginBy(isRenewal ? username : undefined)
+  trackNewLogin(isRenewal ? username : undefined)
+  // The client asks before each sending. The notice that offers to retry may stay open for minutes, and by then the other
+  // tabs would have stopped waiting for the login, and end its session. Or one of them has let somebody else in, or out.
+  const isStillWanted = () => {
+    if (isLoginOvertaken()) return false
+    trackLogin()
+    return true
+  }
   try {
-    const answer = await sendAndCheck(send, (failure) => findSession(isExpected, failure))
+    const sendTracked = (travel: RequestOptions) => send({ ...travel, isStillWanted })
+    const answer = await sendAndCheck(sendTracked, (failure) => findSession(isExpected, failure))
     if (answer !== undefined && (await isStillIn?.(answer)) === false) return undefined
     if (answer === undefined || opens(answer)) noteLogin(getSessionOrigin(), username)
     else trackRefusal()

@@ -5,6 +5,7 @@ import {
   type CustomerNames,
   getOwner,
   isOwnerOfPhone,
+  isSessionLeft,
   noteNewcomer,
   noteOpenSession,
   noteOwner,
@@ -16,6 +17,9 @@ export function isShownCustomerReplaced(): boolean {
   const { login } = useCustomerDataStore()
   return getOwner() !== '' && !!login && !isOwnerOfPhone({ account: login })
 }
+
+/** The session in use was left, or is somebody else's: nothing of the customer on the screen may be sent in it. */
+export const isShownCustomerOut = () => isSessionLeft(getSessionOrigin()) || isShownCustomerReplaced()
 
 /** What the phone keeps for a customer goes when another appears. Until it has gone, no session is renewed with it. */
 export async function takeOverPhone(customer: CustomerNames): Promise<void> {

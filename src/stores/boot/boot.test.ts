@@ -12,6 +12,8 @@ import { setupDi } from './setupDi'
 
 test('the start-up requests leave once, and one that fails does not take the others along', async () => {
   const { backend } = await setUpApp()
+  // A lost answer is asked for again.
+  backend.addFault({ path: '/api-2/time', drop: 'after', times: 1 })
   backend.addFault({ operation: 'getCookie', error: { errorCode: 'BROKEN' } })
   const [{ cookies, ...answers }] = await Promise.all([bootPrefetch(), bootPrefetch()])
   await Promise.all(Object.values(answers))

@@ -4,11 +4,13 @@ import type { ApplicationGraphqlClient } from '@/api/connection/ApplicationGraph
 import { fetchSiteConfigSettings } from '@/api/connection/fetchSiteConfigSettings'
 import { useCoreApi } from '@/api/connection/useCoreApi'
 import { languageHeaderName } from '@/api/http/headers'
+import { isAdvancedHttpRequestsEnabled, settleTransport } from '@/api/http/nativeTransport'
 import { getApiSettings } from '@/api/operations/system/system'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { noop } from '@/kernel/values/functions'
 import { endLeftSession } from '@/native/sessions/endLeftSession'
+import { readSessions } from '@/native/sessions/sessionRecord'
 import { fetchRoutingConfigs } from '@/routing/routeConfigs'
 import { useCookies } from '@/stores/cookies/useCookies'
 import { loadBootTranslations } from '@/stores/i18n/fetchTranslations'
@@ -20,7 +22,9 @@ import { createGraphqlClient, createRestClient } from './createApiClients'
 
 /** The stores take the answers when the last has come. On a slow network this one would then be many seconds old. */
 async function setClock(): Promise<number> {
-  const timestamp = await useCoreApi().syncServerTime()
+  const { syncServerTime } = useCoreApi()
+  // A lost answer is asked for once more, as the query client does with all others.
+  const timestamp = await syncServerTime().catch(syncServerTime)
   ServerDate.setServerTime(timestamp)
   return timestamp
 }
@@ -46,6 +50,13 @@ const producerKey = defineScoped('boot/prefetch-producer', (): { producer?: Prom
 async function produce(client: ApplicationGraphqlClient): Promise<BootPrefetch> {
   // The server keeps the chosen language in the session, which a restart or a new origin may have ended.
   setApiClientsCustomHeaders({ [languageHeaderName]: getStoredLocale() })
+  // The shell's client and the web view each have cookies of their own, and so sessions.
+  const isInWebView = !(await isAdvancedHttpRequestsEnabled())
+  if (isInWebView !== Boolean(readSessions().isInWebView)) {
+    const { changeCookieJar } = await import('@/native/sessions/changeCookieJar')
+    await changeCookieJar(client.getOrigin(), isInWebView)
+  }
+  settleTransport()
   await endLeftSession(client.getOrigin())
   const requests = startRequests(client)
   // The start meets a failure when it awaits that answer; until then it must not count as unhandled.

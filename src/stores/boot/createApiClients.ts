@@ -1,26 +1,29 @@
 import { ApplicationGraphqlClient } from '@/api/connection/ApplicationGraphqlClient'
 import { ApplicationRestClient } from '@/api/connection/ApplicationRestClient'
 import { resolveOrigin } from '@/api/http/apiUrls'
+import { toHeaderValue } from '@/api/http/headers'
 import { isPerformanceRun } from '@/api/query-parameters/isPerformanceRun'
 import { QueryParameterName } from '@/api/query-parameters/queryParameterNames'
 import { getQueryParams } from '@/kernel/environment/environment'
 import { isOwnerReplaced } from '@/native/sessions/sessionEvents'
+import { isShownCustomerOut } from '@/stores/auth/phoneOwner'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { recoverApiOrigin } from './recoverApiOrigin'
 
-/** Only a session that the app has not opened itself can be in doubt. */
+/** The phone may know of another customer before this tab has heard of them: it can be asleep, or very busy. */
 function confirmSession(): Promise<void> | undefined {
-  if (!useIsLoggedIn().isLoggedIn.value || !isOwnerReplaced()) return undefined
+  const isInDoubt = useIsLoggedIn().isLoggedIn.value && (isOwnerReplaced() || isShownCustomerOut())
+  if (!isInDoubt) return undefined
   return import('./confirmCustomer').then(({ confirmCustomer }) => confirmCustomer())
 }
 
 export function createGraphqlClient({ refreshSession }: { refreshSession?: () => Promise<unknown> } = {}) {
-  const platform = getQueryParams()[QueryParameterName.PLATFORM]
+  // Encoded, since a header that is not plain text would make every request fail before it is sent.
+  const platform = toHeaderValue(getQueryParams()[QueryParameterName.PLATFORM])
   const client = new ApplicationGraphqlClient(
     {
       origin: resolveOrigin(),
-      // Encoded, since a header that is not plain text would make every request fail before it is sent.
-      headers: platform ? { 'X-APP-PLATFORM': encodeURIComponent(platform) } : {},
+      headers: platform ? { 'X-APP-PLATFORM': platform } : {},
       isOfflineProcessingEnabled: true,
       isConnectionRecoveryEnabled: true,
       recoverApiOrigin,

@@ -2,8 +2,8 @@ import { isSessionUpdateRequired, setUpdateSessionFlag } from '@/native/backup-d
 import { backupDebug } from '@/native/backup-domains/backupDebug'
 import { endLeftSessions } from '@/native/sessions/endLeftSession'
 import { getSessionOrigin, isLoginUnderWay, trackLogin } from '@/native/sessions/loginsUnderWay'
-import { isRenewalDue, isSessionLeft } from '@/native/sessions/sessionEvents'
-import { isShownCustomerReplaced } from '@/stores/auth/phoneOwner'
+import { isRenewalDue } from '@/native/sessions/sessionEvents'
+import { isShownCustomerOut } from '@/stores/auth/phoneOwner'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 
 async function renewIfDue(): Promise<void> {
@@ -32,8 +32,7 @@ export async function updateSession(): Promise<boolean> {
   void endLeftSessions()
   await renewIfDue()
   const auth = useAuthStore()
-  const isAnothers = isSessionLeft(getSessionOrigin()) || isShownCustomerReplaced()
-  const isStrangers = auth.isLoggedIn && !isLoginUnderWay() && isAnothers
+  const isStrangers = auth.isLoggedIn && !isLoginUnderWay() && isShownCustomerOut()
   if (isStrangers) auth.setLoggedIn(false)
   return !isStrangers
 }

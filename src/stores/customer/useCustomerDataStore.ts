@@ -13,7 +13,7 @@ import type {
 import { isDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
 import { createChangeLog } from '@/kernel/load/createChangeLog'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
-import { handleDomainUpdates } from '@/native/backup-domains/handleDomainUpdates'
+import { noop } from '@/kernel/values/functions'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
@@ -26,7 +26,16 @@ import { usePolicySaving } from './usePolicySaving'
 /** Local storage: the `CustomerConfig` key of the odds format in use. */
 export const ODDS_TYPE_STORAGE_KEY = 'odd-type'
 
+/** Local storage: passes the price-change policies that the customer has just chosen on to the other tabs. */
+export const CHOSEN_POLICIES_KEY = 'chosen-policies'
+
 export type CustomerConfigMap = Partial<Record<CustomerConfig, CustomerConfigValue>>
+
+/** Few customers have one. What fails now is told again at the next start. */
+const rememberDomain = (personalDomain: string) =>
+  import('@/native/backup-domains/handleDomainUpdates')
+    .then(({ handleDomainUpdates }) => handleDomainUpdates({ personalDomain }))
+    .catch(noop)
 
 /** The logged-in customer's record, offered as values with defaults. The user store loads it. */
 export const useCustomerDataStore = defineStore('customer-data', () => {
@@ -73,7 +82,7 @@ export const useCustomerDataStore = defineStore('customer-data', () => {
   /** Takes a freshly loaded record. A record proves a session, so this also sets the login flag. */
   function setupCustomerData(record: CustomerData) {
     const personalDomain = record.personalAppDomain
-    if (personalDomain && isDomainBackupEnabled()) void handleDomainUpdates({ personalDomain })
+    if (personalDomain && isDomainBackupEnabled()) void rememberDomain(personalDomain)
     setCustomerData(record)
     applyConfig(record.customerConfig ?? {})
     auth.setLoggedIn(true)
@@ -109,7 +118,13 @@ export const useCustomerDataStore = defineStore('customer-data', () => {
       priceChangePolicy: preferences.priceChangePolicy.value,
       totalHandicapPriceChangePolicy: preferences.totalHandicapPriceChangePolicy.value,
     }),
-    show: updateLocalCustomerData,
+    show(policies) {
+      updateLocalCustomerData(policies)
+      // Removed at once: the other tabs hear of it all the same, and nothing is left to a later one.
+      const storage = useLocalStorageManager()
+      storage.setItem(CHOSEN_POLICIES_KEY, JSON.stringify({ customerLogin: profile.login.value, ...policies }))
+      storage.removeItem(CHOSEN_POLICIES_KEY)
+    },
   })
 
   function setCustomerConfigCache(key: CustomerConfig, value: CustomerConfigValue) {

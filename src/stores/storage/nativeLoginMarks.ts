@@ -1,3 +1,4 @@
+import { isWebViewStandingIn } from '@/api/http/nativeTransport'
 import { getNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
 import { logger } from '@/kernel/logging/logger'
 import { useLocalStorage } from '@/kernel/storage/storageManagers'
@@ -16,7 +17,9 @@ function logFailure(error: unknown): void {
 export function doNativeLogin(): void {
   useLocalStorage().setItem(LOGGED_IN_KEY, '1')
   const { JSESSIONID } = parseCookieString(getPlugin('http').getCookieString(getNativeAppOrigin()))
-  if (JSESSIONID) SecuredKeyStoreManager.getInstance().set(SESSION_ID_KEY, JSESSIONID).catch(logFailure)
+  // The shell's client may still know a former customer's.
+  if (JSESSIONID && !isWebViewStandingIn())
+    SecuredKeyStoreManager.getInstance().set(SESSION_ID_KEY, JSESSIONID).catch(logFailure)
 }
 
 /** Whether a customer was logged in when the app last ran on this device. */

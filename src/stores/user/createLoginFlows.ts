@@ -1,3 +1,4 @@
+import { nextTick } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
@@ -7,9 +8,10 @@ import type { LoginPinCodeInput } from '@/api/types/auth/login'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { logger } from '@/kernel/logging/logger'
 import { useLocalStorageManager, useSessionStorageManager } from '@/kernel/storage/storageManagers'
-import { noop } from '@/kernel/values/functions'
+import { getUuid } from '@/kernel/values/identifiers'
 import { endLeftSession } from '@/native/sessions/endLeftSession'
 import { getSessionOrigin } from '@/native/sessions/loginsUnderWay'
+import { isLoginOvertaken } from '@/native/sessions/ownLogin'
 import { getOwner } from '@/native/sessions/sessionEvents'
 import { reportToAnalytics } from '@/stores/analytics/storeAnalytics'
 import { openSession } from '@/stores/auth/openSession'
@@ -21,6 +23,7 @@ import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18nLanguage } from '@/stores/i18n/useI18nLanguage'
 import { DeviceCustomerLoginStorage } from '@/stores/storage/DeviceCustomerLoginStorage'
 import { captchaChallengeWasShownKey, LOCAL_STORAGE_LOGIN_TAB_KEY } from '@/stores/storage/storageKeys'
+import { useForceSyncStateAll } from '@/stores/sync/useModulesSyncStore'
 import { isFurtherCodeNeeded } from './loginErrors'
 import { LoginMethod, type LoginRequest } from './loginRequest'
 import type { UserData } from './useUserData'
@@ -63,7 +66,7 @@ export interface PendingLogin {
 }
 
 /** The ways into a session. */
-export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pending: PendingLogin) {
+export function createLoginFlows({ loadUserData, records }: UserData, pending: PendingLogin) {
   const authStore = useAuthStore()
   const customer = useCustomerDataStore()
   const { setLanguageTag } = useI18nLanguage()
@@ -83,18 +86,34 @@ export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pend
     reportToAnalytics((analytics) => analytics.sendLoginCompletionAnalytics(request, customerData))
   }
 
+  /** Gives way to a login that another tab has sent since this one, or to a logout. The server tells who is in by now. */
+  function assertLoginStands() {
+    if (!isLoginOvertaken()) return
+    useForceSyncStateAll()()
+    throw new ApiRequestAbortedError({ silent: true })
+  }
+
   /**
    * Gives the function that applies the records. The session is open, so records that do not arrive must not turn the
    * login into a failure: the account loads them again.
    */
   async function fetchRecords(username?: string): Promise<() => void> {
-    try {
-      return await fetchUserData(LOGIN_OPTIONS, username)
-    } catch (error) {
+    // Under ids of their own the calls lend no answer to a customer who comes in through another tab meanwhile.
+    const [customerAnswer, profileAnswer] = await Promise.all([
+      records.fetchCustomer({ ...LOGIN_OPTIONS, id: getUuid() }),
+      records.fetchProfile({ ...LOGIN_OPTIONS, id: getUuid() }),
+    ]).catch((error) => {
       if (error instanceof GqlApiSessionExpiredError) throw error
       reportQuietly(error)
-      await recogniseCustomer({}, username)
-      return noop
+      return []
+    })
+    assertLoginStands()
+    await recogniseCustomer(customerAnswer?.customerData ?? {}, username)
+    // Pages and the socket notice the flag only if it stays down for a tick.
+    if (records.leaveIfReplaced(customerAnswer)) await nextTick()
+    return () => {
+      records.applyCustomer(customerAnswer)
+      records.applyProfile(profileAnswer)
     }
   }
 
@@ -123,6 +142,8 @@ export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pend
 
     pending.casRequest = undefined
     await rememberLogin(request)
+    // The key store takes its time. From here to the login flag, which has this tab follow the others, nothing waits.
+    assertLoginStands()
     applyUserData()
     await completeLogin()
     reportLogin(request)
@@ -141,6 +162,7 @@ export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pend
       (travel) => doLoginPinCode(useGraphqlClient(), { options }, travel),
       waitingUsername,
     )
+    assertLoginStands()
     await recogniseCustomer(answer?.customerData ?? {}, waitingUsername)
     authStore.setLoggedIn(true)
     pending.pinCodeData = undefined
@@ -152,12 +174,16 @@ export function createLoginFlows({ loadUserData, fetchUserData }: UserData, pend
   }
 
   async function completeRegistrationAutoLogin(login?: string | null) {
-    await loadUserData(true).catch(async (error) => {
-      reportQuietly(error)
-      await recogniseCustomer({}, login)
-    })
-    await completeLogin()
     if (login) DeviceCustomerLoginStorage.setLogin(login)
+    try {
+      await loadUserData(true)
+    } catch (error) {
+      reportQuietly(error)
+      // Another tab has logged out meanwhile. The account is there, and its session is not.
+      if (error instanceof GqlApiSessionExpiredError) return
+      await recogniseCustomer({}, login)
+    }
+    await completeLogin()
   }
 
   return { logIn, logInByName, doPinCodeLogin, completeRegistrationAutoLogin }

@@ -1,4 +1,4 @@
-import { nextTick, ref, shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { getUserData, getUserProfileBonus } from '@/api/operations/customer/customerData'
@@ -76,7 +76,7 @@ export function useUserData() {
     const answer = await unlessLoggedOut(unlessCustomerOvertaken(fetchReadableCustomer(options)))
     if (!answer?.customerData) return
     // Another tab has let somebody else in meanwhile. The session is theirs, and this answer may be from before.
-    if (owner && getOwner() !== owner) return refreshCustomer(options)
+    if (getOwner() !== owner) return refreshCustomer(options)
     // The root settings then find the session open, and the newcomer's account loads from the start.
     const isReplaced = leaveIfReplaced(answer)
     // What the phone keeps of another customer goes before this one can find it.
@@ -104,19 +104,15 @@ export function useUserData() {
     await Promise.all([loadCustomerData(options), loadUserBonusData(options)])
   }
 
-  /** For a login, which applies the records only when all else is ready. Gives the function that does so. */
-  async function fetchUserData(options: RequestOptions, username?: string): Promise<() => void> {
-    const [customerAnswer, profileAnswer] = await Promise.all([fetchCustomer(options), fetchProfile(options)])
-    await recogniseCustomer(customerAnswer.customerData ?? {}, username)
-    // Pages and the socket notice the flag only if it stays down for a tick.
-    if (leaveIfReplaced(customerAnswer)) await nextTick()
-    return () => {
-      applyCustomer(customerAnswer)
-      applyProfile(profileAnswer)
-    }
-  }
-
   onLogout(() => (profileData.value = null))
 
-  return { profileData, hasCustomerFailed, loadCustomerData, loadUserBonusData, loadUserData, fetchUserData }
+  return {
+    profileData,
+    hasCustomerFailed,
+    loadCustomerData,
+    loadUserBonusData,
+    loadUserData,
+    /** For a login, which applies the records only when all else is ready. */
+    records: { fetchCustomer, fetchProfile, leaveIfReplaced, applyCustomer, applyProfile },
+  }
 }

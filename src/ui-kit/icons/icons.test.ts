@@ -1,5 +1,6 @@
 import { mount } from '@vue/test-utils'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { loadIconSymbols } from 'virtual:icon-symbols'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, nextTick } from 'vue'
 import { provideAppScope } from '@/kernel/scoped/provideAppScope'
 import { createAppScope } from '@/kernel/scoped/scoped'
@@ -9,7 +10,10 @@ import { loadIcons } from './loadIcons'
 import SportIcon from './SportIcon.vue'
 import VIcon from './VIcon.vue'
 
+vi.mock('virtual:icon-symbols', { spy: true })
+
 beforeEach(() => void provideAppScope(createApp({}), createAppScope()))
+afterEach(() => void vi.useRealTimers())
 
 test('an icon keeps its place until the references arrive, which are loaded once', async () => {
   const icon = mount(VIcon, { props: { name: 'bell' } })
@@ -19,6 +23,24 @@ test('an icon keeps its place until the references arrive, which are loaded once
   expect(loadIcons()).toBe(loadIcons())
   await loadIcons()
   await nextTick()
+  expect(icon.get('use').attributes('href')).toMatch(/^#icon-bell-/)
+})
+
+test.each([
+  { answer: 'none', load: () => Promise.reject(new TypeError('Failed to fetch')) },
+  { answer: "a stranger's page", load: async () => '<!doctype html><title>Welcome to our Wi-Fi</title>' },
+])('icons that the network withholds ($answer) appear by themselves later, without a storm', async ({ load }) => {
+  vi.useFakeTimers()
+  vi.spyOn(console, 'warn').mockReturnValue()
+  const asked = vi.mocked(loadIconSymbols).mockClear().mockImplementation(load)
+  const icon = mount(VIcon, { props: { name: 'bell' } })
+  void loadIcons()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(asked.mock.calls.length).toBeLessThan(20)
+  expect(icon.get('use').attributes('href')).toBeUndefined()
+
+  asked.mockRestore()
+  await vi.advanceTimersByTimeAsync(15_000)
   expect(icon.get('use').attributes('href')).toMatch(/^#icon-bell-/)
 })
 

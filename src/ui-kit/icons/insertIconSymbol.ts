@@ -1,13 +1,14 @@
-const insertedReferences = new Set<string>()
-let packedSymbols: string | undefined
+/** The drawings that the page does not hold yet, as markup, by reference. */
+const symbols = new Map<string, string>()
 
-/** The page brings the drawings as text (`build/icons/`), and each becomes an element when it is first used. */
+export function offerIconSymbol(reference: string, symbol: string): void {
+  symbols.set(reference, symbol)
+}
+
+/** The drawings come as text (`build/icons/`), and each becomes an element when it is first used. */
 export function insertIconSymbol(reference: string): void {
-  if (insertedReferences.has(reference)) return
-  insertedReferences.add(reference)
-  packedSymbols ??= document.getElementById('icon-symbols')?.textContent ?? ''
-  const start = packedSymbols.indexOf(`<symbol id="${reference.slice(1)}"`)
-  if (start < 0) return
-  const symbol = `${packedSymbols.slice(start, packedSymbols.indexOf('</symbol>', start))}</symbol>`
+  const symbol = symbols.get(reference)
+  if (!symbol) return
+  symbols.delete(reference)
   document.getElementById('icon-sprite')?.insertAdjacentHTML('beforeend', symbol)
 }

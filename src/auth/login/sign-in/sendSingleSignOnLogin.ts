@@ -1,4 +1,5 @@
 import { GqlApiCaptchaRequiredError } from '@/api/errors/subRequestErrors'
+import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
 import type { LoginInput } from '@/api/types/auth/login'
 import { useCasAuthStore } from '@/auth/sso/useCasAuthStore'
 import { logger } from '@/kernel/logging/logger'
@@ -27,7 +28,9 @@ export async function sendSingleSignOnLogin(login: LoginInput, isPasswordSaved: 
   try {
     await user.authCas({ ...withoutPassword, ssoLoginTicket: cas.ticket, savePassword: null })
   } catch (error) {
-    if (isFurtherCodeNeeded(error)) throw error
+    // Called off: somebody has logged in or out meanwhile, and a second login would take their place.
+    const isCalledOff = error instanceof ApiRequestAbortedError && error.silent
+    if (isFurtherCodeNeeded(error) || isCalledOff) throw error
     logger.warn('CAS SSO login failed, falling back to regular login', error)
     // A captcha answer is good for one request.
     const isCaptchaSpent = login.captchaAnswer && !(error instanceof GqlApiCaptchaRequiredError)

@@ -43,7 +43,7 @@ export function useLoginRefusal({ incorrectLoginMessage, dropRefusedPassword }: 
     } else if (isWrongLogin(error)) {
       incorrectLoginMessage.value = error.message
       dropRefusedPassword()
-    } else {
+    } else if (!error.silent) {
       showLoginErrorModal(error).catch((failure) => logger.error('cannot show showLoginErrorModal', failure))
     }
   }

@@ -8,7 +8,8 @@ import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { RegistrationRouterParametersHolder } from '@/auth/registration/RegistrationRouterParametersHolder'
 import { goToRouteName } from '@/auth/registration/store/registrationExits'
 import { sleep } from '@/kernel/async/sleep'
-import { getLeftOrigins, noteLogin, noteLoginOver, noteLoginSent } from '@/native/sessions/sessionEvents'
+import { noteLogin, noteLoginBy, noteLoginOver } from '@/native/sessions/loginEvents'
+import { getLeftOrigins, noteLoginSent } from '@/native/sessions/sessionEvents'
 import { isAnySessionOpen, readSessions } from '@/native/sessions/sessionRecord'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCookies } from '@/stores/cookies/useCookies'
@@ -119,6 +120,7 @@ describe('by e-mail', () => {
     await eventually(() => expect(backend.heldCount()).toBe(1))
     const otherTab = new GqlBatchedClient({ origin: backend.origin })
     noteLoginSent(backend.origin)
+    noteLoginBy()
     await doLogin(otherTab, { options: { username: DEMO_CUSTOMER.email, password: DEMO_CUSTOMER.password } })
     noteLogin(backend.origin, DEMO_CUSTOMER.email)
     noteLoginOver()

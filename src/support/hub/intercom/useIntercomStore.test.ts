@@ -1,7 +1,10 @@
 import { HelpChatType } from '@/api/enums/support'
 import { expect, test, vi } from 'vitest'
+import { START_LOCATION } from 'vue-router'
 import type { IntercomPlugin } from '@/platform/plugins/messengerPlugin'
+import { setSensitiveAnalyticsPaths } from '@/kernel/url/analyticsMasking'
 import { noop } from '@/kernel/values/functions'
+import { useRouterStore } from '@/routing/useRouterStore'
 import { setUpApp } from '@testing/setUpApp'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { eventually, logIn, logOut } from '@testing/customerApp'
@@ -16,7 +19,7 @@ async function setUp(helpChatType: HelpChatType) {
     displayMessenger: vi.fn<() => void>(),
     displayConversations: vi.fn<() => void>(),
     displayHelpCenter: vi.fn<() => void>(),
-    updateUser: noop,
+    updateUser: vi.fn<IntercomPlugin['updateUser']>(),
     logEvent: noop,
     registerUser: vi.fn<IntercomPlugin['registerUser']>().mockResolvedValue(),
     logout: vi.fn<IntercomPlugin['logout']>().mockResolvedValue(),
@@ -66,3 +69,12 @@ test.each([HelpChatType.INTERCOM, HelpChatType.LIVECHAT])(
     expect(intercom.registerUser.mock.lastCall?.[0]).toMatchObject({ userId: '1000002', userHash: 'hash-1000002' })
   },
 )
+
+test('the messenger hears which page is shown, without the token of a link that was sent', async () => {
+  const { intercom } = await setUp(HelpChatType.INTERCOM)
+  setSensitiveAnalyticsPaths(['/pwdreset/:id/:code'])
+  const route = { ...START_LOCATION, fullPath: '/pwdreset/7/hunter2' }
+  useRouterStore().setCurrentRoute(route, `#${route.fullPath}`)
+  await eventually(() => expect(intercom.updateUser).toHaveBeenCalled())
+  expect(intercom.updateUser.mock.lastCall).toMatchObject([{ location: '/pwdreset/*/*' }])
+})

@@ -16,6 +16,7 @@ import { readRecord } from '@/kernel/guards/readAnswer'
 import { findPlugin } from '@/platform/shellPlugins'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { sleep } from '@/kernel/async/sleep'
+import { maskAnalyticsUrl } from '@/kernel/url/analyticsMasking'
 import { whenClientNetworkIdle } from '@/kernel/idle/whenClientNetworkIdle'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { BusEvent } from '@/kernel/bus/BusEvent'
@@ -64,7 +65,8 @@ export const useIntercomStore = defineStore('intercom', () => {
 
   function reportPage() {
     events.onUpdate({
-      location: routerStore.currentRoute?.fullPath ?? '',
+      // The messenger is an outside service, and the address may hold the token of a link that somebody was sent.
+      location: maskAnalyticsUrl(routerStore.currentRoute?.fullPath ?? ''),
       last_request_at: Math.floor(Date.now() / 1000),
     })
   }

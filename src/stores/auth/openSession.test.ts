@@ -1,0 +1,63 @@
+import { expect, test, vi } from 'vitest'
+import { Deferred } from '@/kernel/async/Deferred'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { MINUTE_MS } from '@/kernel/time/durations'
+import { noteLoginBy } from '@/native/sessions/loginEvents'
+import { isLoginAwaited, noteLogout } from '@/native/sessions/sessionEvents'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useUserStore } from '@/stores/user/useUserStore'
+import { eventually, logIn } from '@testing/customerApp'
+import { setUpApp } from '@testing/setUpApp'
+import * as credentials from './storeCredentials'
+import { useAuthStore } from './useAuthStore'
+
+test('a login that the customer retries after minutes is awaited by the other tabs as well', async () => {
+  const { backend } = await setUpApp()
+  const retry = new Deferred()
+  const showNotice = vi.fn(() => retry.promise)
+  useGraphqlClient()?.setConnectionErrorResolver(showNotice)
+  backend.addFault({ operation: 'doLogin', drop: 'before' })
+  const login = logIn()
+  await eventually(() => expect(showNotice).toHaveBeenCalled())
+  const { now } = Date
+  vi.spyOn(Date, 'now').mockImplementation(() => now() + 2 * MINUTE_MS)
+  expect(isLoginAwaited()).toBe(false)
+
+  backend.clearFaults()
+  backend.addFault({ operation: 'doLogin', hold: true })
+  retry.resolve()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  expect(isLoginAwaited()).toBe(true)
+  backend.release()
+  await login
+})
+
+test('a login is not sent again once another tab has logged out, and no tab goes on waiting for it', async () => {
+  const { backend } = await setUpApp()
+  const retry = new Deferred()
+  const showNotice = vi.fn(() => retry.promise)
+  useGraphqlClient()?.setConnectionErrorResolver(showNotice)
+  backend.addFault({ operation: 'doLogin', drop: 'before' })
+  const login = logIn()
+  await eventually(() => expect(showNotice).toHaveBeenCalled())
+  const sent = backend.inputsOf('doLogin')
+  noteLogout(backend.origin)
+  backend.clearFaults()
+  retry.resolve()
+
+  await expect(login).rejects.toMatchObject({ silent: true })
+  expect([backend.inputsOf('doLogin'), isLoginAwaited()]).toEqual([sent, false])
+})
+
+test('nobody is shown as logged in when another tab lets somebody in while the credentials are stored', async () => {
+  await setUpApp()
+  vi.spyOn(credentials, 'storeCredentials').mockImplementation(async () => noteLoginBy())
+  await expect(logIn()).rejects.toMatchObject({ silent: true })
+  expect([useAuthStore().isLoggedIn, useCustomerDataStore().login]).toEqual([false, ''])
+})
+
+test('a new account whose session another tab has ended is not shown as logged in', async () => {
+  await setUpApp()
+  await useUserStore().completeRegistrationAutoLogin('new@example.com')
+  expect(useAuthStore().isLoggedIn).toBe(false)
+})
