@@ -51,6 +51,8 @@ interface Shown {
   bets: ShownBet[]
 }
 
+const BALANCE = 'balance'
+
 /** The highest that the customers' settings offer for a bet. */
 const USUAL_STAKE = 90
 
@@ -81,7 +83,7 @@ export async function setUpStakePlay(seed: number) {
     const freebets = useFreebetStore()
     const multiSingles = useMultiSinglesStore()
     if (slip.slipEventsCount === 0) return undefined
-    const bonus = slip.currentBonusId === null ? 'balance' : `bonus ${slip.currentBonusId}`
+    const bonus = slip.currentBonusId === null ? BALANCE : `bonus ${slip.currentBonusId}`
     const purse = { login: useCustomerDataStore().login, currency: useCurrencyStore().currency }
     const payer = freebets.freeBetSwitchChecked ? `free bet ${freebets.selectedFreeBetId}` : bonus
     const ids = slip.allFlatEvents.map(({ id }) => id)
@@ -105,14 +107,17 @@ export async function setUpStakePlay(seed: number) {
 
   function findFault(offered: Shown, added: readonly string[]): string | undefined {
     if (!known) return undefined
-    // Of what stands in another currency, or is another customer's, this one has typed nothing.
-    if (offered.currency !== known.currency || (known.login && offered.login && offered.login !== known.login))
-      return offered.bets.some(({ stake }) => stake > USUAL_STAKE) ? 'a stake was never typed' : undefined
-    if (offered.payer !== known.payer) return 'another pocket pays'
     const isNew = (id: string) => added.includes(id)
+    const bets = offered.bets.filter(({ ids }) => !ids.every(isNew))
+    // Of what stands in another currency, or is another customer's, this one has typed nothing.
+    if (offered.currency !== known.currency || (known.login && offered.login && offered.login !== known.login)) {
+      const hadBonus = known.payer !== BALANCE
+      if (offered.payer !== BALANCE || (hadBonus && totalOf(bets) > 0)) return 'another pocket pays'
+      return offered.bets.some(({ stake }) => stake > USUAL_STAKE) ? 'a stake was never typed' : undefined
+    }
+    if (offered.payer !== known.payer) return 'another pocket pays'
     const isCombination = offered.bets.length === 1 && (offered.bets[0]?.ids.length ?? 0) > 1
     if (isCombination && added.length > 0 && !isStakeTyped) return undefined
-    const bets = offered.bets.filter(({ ids }) => !ids.every(isNew))
     if (totalOf(bets) > totalOf(known.bets)) return 'the total has risen'
     for (const { ids, stake } of bets) {
       const before = known.bets.find((bet) => isEqual(bet.ids, ids))
@@ -288,7 +293,7 @@ export async function setUpStakePlay(seed: number) {
       story.push(`bet ${JSON.stringify(bets)}`)
     }
     if (placing.resultState === BetSlipResultState.SUCCESS) {
-      const isPartial = !!placing.slipUnsettledSingles?.length
+      const isPartial = useSlipInfoStore().isMultiSinglesMode && !!placing.slipUnsettledSingles?.length
       const { CLEAR_ALL, SAVE_ALL, SAVE_UNACCEPTED } = LeaveSlipResultChoice
       placing.setLeaveBetResultChoice(random.pick([CLEAR_ALL, isPartial ? SAVE_UNACCEPTED : SAVE_ALL]))
       placing.resetSlipResultState()

@@ -63,6 +63,27 @@ test('requests that the plugin never answers fail, and the web view sends the ne
   expect([letWebViewStandIn(), await isAdvancedHttpRequestsEnabled()]).toEqual([true, false])
 })
 
+test('a plugin that is silent at first and then answers in time is asked again', async () => {
+  vi.useFakeTimers()
+  // The module remembers the first request of a page.
+  vi.resetModules()
+  const fresh = await import('@testing/apiTestBed')
+  fresh.installApiEnvironment('https://api.test', 'native')
+  const { sendNativeHttpRequest: send } = await import('./nativeTransport')
+  const answers = [20_000, 12_000, 100]
+  const sendRequest: HttpPlugin['sendRequest'] = (_url, _options, success) => {
+    setTimeout(success, answers.shift(), { status: 200, data: '' })
+    return 1
+  }
+  vi.stubGlobal('NativePlugins', { http: { sendRequest, abort() {} } })
+  const given = [send({ url, method: 'GET', timeout: 5000 }).catch(() => undefined), send({ url, method: 'GET' })]
+  await vi.advanceTimersByTimeAsync(12_000)
+  given.push(send({ url, method: 'GET' }))
+  await vi.advanceTimersByTimeAsync(100)
+  vi.useRealTimers()
+  expect((await Promise.all(given)).map((response) => response?.status)).toEqual([undefined, 200, 200])
+})
+
 test('a plugin that only waits for the network is not replaced, nor one that loses a later answer', async () => {
   vi.useFakeTimers()
   let callOff = () => {}

@@ -21,7 +21,7 @@ const LOST_ANSWER_GRACE = 2500
 /** In session storage, and so for this run only: the web view sends what the shell's client would never answer. */
 const STAND_IN_KEY = 'isWebViewStandingIn'
 
-/** Whether the first request of this page was answered at all, once that is known. */
+/** False once the first request of this page was never answered, until another is answered in time. */
 let isShellAnswering: boolean | undefined
 let isTransportSettled = false
 
@@ -103,8 +103,9 @@ export function sendNativeHttpRequest(request: NativeHttpRequest): Promise<Nativ
     }
     let timer: ReturnType<typeof setTimeout> | undefined
     let isLate = false
+    let isGivenUp = false
     const stopWaiting = () => {
-      isShellAnswering ??= true
+      if (!isGivenUp) isShellAnswering = true
       clearTimeout(timer)
       abortController?.signal.removeEventListener('abort', abort)
     }
@@ -132,6 +133,7 @@ export function sendNativeHttpRequest(request: NativeHttpRequest): Promise<Nativ
     }
 
     const giveUp = () => {
+      isGivenUp = true
       isShellAnswering ??= false
       onFailure({ status: STATUS_TIMED_OUT, error: 'The plugin has fallen silent' })
     }

@@ -75,8 +75,9 @@ export const usePinCodeStore = defineStore('pin-code', () => {
 
   function handleError(error: unknown) {
     const bannedUntil = getBanEnd(error)
+    const { message, silent } = toAbstractError(error)
     if (bannedUntil) applyBan(bannedUntil)
-    else flow.setError(toAbstractError(error).message)
+    else if (!silent) flow.setError(message)
     loading.value = false
   }
 

@@ -1,9 +1,11 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { doEncashBonus, getEncashBonusData } from '@/api/operations/bonuses/loyalty'
 import { getCustomerOffers } from '@/api/operations/bonuses/zeraDuro'
+import type { EncashBonusDataResult } from '@/api/types/bonuses/bonuses'
 import type { ShopOffersResult } from '@/api/types/bonuses/loyaltyPoints'
 import { Deferred } from '@/kernel/async/Deferred'
 import { sleep } from '@/kernel/async/sleep'
+import { MINUTE_MS } from '@/kernel/time/durations'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -22,6 +24,13 @@ import { useLoyaltyShopStore } from './shop/useLoyaltyShopStore'
 
 vi.mock('@/api/operations/bonuses/loyalty', { spy: true })
 vi.mock('@/api/operations/bonuses/zeraDuro', { spy: true })
+
+async function wakeLater() {
+  document.dispatchEvent(new Event('pause'))
+  const { now } = Date
+  vi.spyOn(Date, 'now').mockImplementation(() => now() + MINUTE_MS)
+  onTestFinished(() => void vi.restoreAllMocks())
+}
 
 const titles = () => useDialogsStore().queue.map(({ dialog }) => dialog.title)
 
@@ -86,6 +95,33 @@ test('when the present price cannot be read, nothing is bought, and nobody is to
   await shop.doCustomerOrder({ orderId: SHOP_OFFERS.freeSpins.id })
   expect(backend.inputsOf('doRegisterCustomerOrder')).toEqual([])
   expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toMatch('nothing has changed')
+})
+
+test.each([
+  ['a long wait', () => vi.advanceTimersByTimeAsync(MINUTE_MS)],
+  ['a sleep, which stops the timers', wakeLater],
+])('a purchase whose price comes only after %s does not follow by itself', async (_, wait) => {
+  const { backend } = await setUpPayments()
+  const shop = useLoyaltyShopStore()
+  await shop.fetchCustomerOffers()
+  const { result: page } = mountKeptAlive(useBonusWithdrawalsRoutePage)
+  await eventually(() => expect(page.status.value).toBe('ready'))
+  page.handleInput('1000')
+
+  const price = new Deferred<ShopOffersResult>()
+  const rate = new Deferred<EncashBonusDataResult>()
+  vi.mocked(getCustomerOffers).mockReturnValueOnce(price.promise)
+  vi.mocked(getEncashBonusData).mockReturnValueOnce(rate.promise)
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const presses = [shop.doCustomerOrder({ orderId: SHOP_OFFERS.freeSpins.id }), page.onEncashBonus()]
+  await wait()
+  vi.useRealTimers()
+  price.resolve({ offers: [SHOP_OFFERS.freeSpins] })
+  rate.resolve({ min: 1000, oneCoin: 0.01 })
+  await Promise.all(presses)
+  expect([backend.inputsOf('doRegisterCustomerOrder'), backend.inputsOf('doEncashBonus')]).toEqual([[], []])
+  const messages = useDialogsStore().queue.map(({ dialog }) => dialog.confirmMessage)
+  expect(messages).toEqual(Array(2).fill(expect.stringContaining('nothing has changed')))
 })
 
 test('offers go with a logout, and one that is still on its way stays out', async () => {

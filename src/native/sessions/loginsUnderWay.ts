@@ -5,7 +5,7 @@ import { isSessionLeft, noteLoginSent } from './sessionEvents'
 /** The logins of this tab. */
 export const loginsKey = defineScoped('native/logins-under-way', () => ({
   count: 0,
-  /** Where they have gone, and whether a logout was owed there before. */
+  /** Where they have gone, and whether another session may have been open there before. */
   origins: new Map<string, boolean>(),
   /** What the record said when the latest one began. */
   replacedAt: undefined as unknown,

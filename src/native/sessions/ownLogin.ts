@@ -21,13 +21,25 @@ export async function whileLoggingIn<Answer>(request: Promise<Answer>): Promise<
 
 /** A login begins, for the customer whom `username` names if they can only be the one who is in already. */
 export function trackNewLogin(username?: string): void {
+  const logins = useScoped(loginsKey)
+  // One that is still under way may yet open a session there, whatever becomes of this one.
+  const isAnotherSent = logins.origins.has(getSessionOrigin())
   trackLogin()
+  if (isAnotherSent) logins.origins.set(getSessionOrigin(), true)
   noteLoginBy(username)
-  useScoped(loginsKey).replacedAt = readSessions().replacedAt
+  logins.replacedAt = readSessions().replacedAt
 }
 
-/** Since this tab's login began, another tab has begun one too, or a logout: the session may be anybody's. */
-export const isLoginOvertaken = () => readSessions().replacedAt !== useScoped(loginsKey).replacedAt
+/**
+ * Gives a question about this tab's latest login: whether another has begun since, here or in another tab, or a logout.
+ * The session may then be anybody's.
+ */
+export function followLogin(): () => boolean {
+  const { replacedAt } = useScoped(loginsKey)
+  return () => readSessions().replacedAt !== replacedAt
+}
+
+export const isLoginOvertaken = () => followLogin()()
 
 /** Another session may still have been open when the login went to the origin in use. */
 export const wasLogoutOwed = () => useScoped(loginsKey).origins.get(getSessionOrigin()) !== false

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { AppStore } from '@/api/enums/settings'
+import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import type { ApkUpdaterPlugin } from '@/platform/plugins/updatePlugins'
 import { createFakeApkUpdater, createFakeMarket } from '@testing/native/fakePlugins'
 import { setUpApp } from '@testing/setUpApp'
@@ -48,7 +49,11 @@ test('the right to install is asked for, and a package that the installer may ye
   expect(apkUpdater.download.mock.calls.map(([url]) => url)).toEqual(['https://files.example/apk/mirk.apk'])
   for (const step of [apkUpdater.openInstallSetting, apkUpdater.install, market.open])
     expect(step).toHaveBeenCalledOnce()
-  expect(isUpdateDialogAllowed({ apkData: { isApkUpdateMandatory: true }, updateCheckInterval: 1 })).toBe(false)
+  const isNextAllowed = () => isUpdateDialogAllowed({ apkData: { isApkUpdateMandatory: true }, updateCheckInterval: 1 })
+  expect(isNextAllowed()).toBe(false)
+  // The next version runs, so the update has succeeded, and another mandatory one need not wait.
+  getNativeAppConfig().wwwVersion = '999.0.0'
+  expect(isNextAllowed()).toBe(true)
 })
 
 test.each([

@@ -27,8 +27,11 @@ export function cancelApkUpdate(): void {
   useLocalStorageManager().setItem(APK_LAST_UPDATE_TIMESTAMP_KEY, String(Date.now()))
 }
 
-export const isFailedApkUpdateFlagSet = () => Boolean(useLocalStorageManager().getItem(APK_UPDATE_FAILED_KEY))
-export const setFailedApkUpdateFlag = () => useLocalStorageManager().setItem(APK_UPDATE_FAILED_KEY, '1')
+/** The flag holds the version that was to be replaced: once another runs, that update has succeeded after all. */
+export const isFailedApkUpdateFlagSet = () =>
+  useLocalStorageManager().getItem(APK_UPDATE_FAILED_KEY) === getNativeAppConfig().wwwVersion
+export const setFailedApkUpdateFlag = () =>
+  useLocalStorageManager().setItem(APK_UPDATE_FAILED_KEY, getNativeAppConfig().wwwVersion)
 export const removeFailedApkUpdateFlag = () => useLocalStorageManager().removeItem(APK_UPDATE_FAILED_KEY)
 
 export function isApkUpdateAvailable({ apkData }: ApkUpdateConfig): boolean {

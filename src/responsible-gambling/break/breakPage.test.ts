@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { useGraphqlClient } from '@/api/connection/apiClients'
 import { PostponeActionType } from '@/api/enums/customer'
 import { DAY_MS } from '@/kernel/time/durations'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
@@ -63,15 +62,14 @@ test('a break that begins while the question is open is not taken back', async (
   expect(backend.inputsOf('doPostponeAction')).toEqual([])
 })
 
-test('"Retry" does not take back what was planned after the press', async () => {
+test('after a lost answer, a break that was planned elsewhere meanwhile does not pass for the one that was taken back', async () => {
   const { backend, page, ask, confirm } = await openPage(DELETE, 'tomorrow')
-  useGraphqlClient()?.setConnectionErrorResolver(async () => {
-    backend.clearFaults()
-    backend.planAction(COOL_OFF, MOMENTS.tomorrow)
-  })
-  backend.addFault({ operation: 'doPostponeAction', drop: 'before' })
+  backend.addFault({ operation: 'doPostponeAction', hold: true, drop: 'after' })
   await ask()
   confirm()
-  await eventually(() => expect(page.text()).toMatch(/nothing has changed|Nothing is planned/))
-  expect(page.text()).not.toContain('Nothing is planned')
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  backend.planAction(COOL_OFF, MOMENTS.tomorrow)
+  backend.release()
+  await eventually(() => expect(page.text()).toContain('This has changed in the meantime'))
+  expect(page.text()).toContain('Your break begins on')
 })

@@ -45,18 +45,23 @@ export function useResponsibleGamblingBreakPage() {
     return true
   })
 
+  /** Whether the plan is still the one that the customer was asked about. */
+  const isPlanned = (asked: PlannedAction) => !!plan.value && isPartOf(asked, plan.value)
+
   async function takeBack(asked: PlannedAction): Promise<void> {
+    const planChanged = () => new AbstractError({ message: $t('TOVU_RG_PLAN_CHANGED') })
     // The server is not told which action, and another may have taken its place since the question.
     if (!(await record.refresh())) throw new AbstractError({ message: $t('TOVU_RG_NOT_SAVED') })
     if (!plan.value) return
-    if (!isPartOf(asked, plan.value) || !canTakeBack(plan.value, ServerDate.now()))
-      throw new AbstractError({ message: $t('TOVU_RG_PLAN_CHANGED') })
+    if (!isPlanned(asked) || !canTakeBack(plan.value, ServerDate.now())) throw planChanged()
 
     await sendAndCheck(
       async (travel) => readAcknowledgement(await doPostponeAction(useGraphqlClient(), {}, travel)),
-      async () => (await record.refresh()) && !plan.value,
+      async () => (await record.refresh()) && !isPlanned(asked),
       { checksRefusals: true },
     )
+    // The look after a lost answer has found another in its place.
+    if (plan.value && !isPlanned(asked)) throw planChanged()
   }
 
   const { save, isSaving, isResuming, refusal } = useProtectedChange('plan', takeBack, {

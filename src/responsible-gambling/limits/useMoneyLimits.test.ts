@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { setBetLimits } from '@/api/operations/customer/limits'
+import { DAY_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import type { Fault } from '@backend/core/faults'
 import { setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
 import { eventually } from '@testing/customerApp'
@@ -46,6 +48,24 @@ test('a limit that was changed elsewhere shows as it stands once it refuses anot
   await saveWeekly('50')
   await eventually(() => expect(page.text()).toContain('only once in 24 hours'))
   expect(getField('weeklyLimit')).toMatchObject({ disabled: true, value: expect.stringContaining('100') })
+})
+
+test('a page that stays open when a period ends shows what is left of the next one', async () => {
+  const { backend, page, setElsewhere, saveWeekly } = await openForm()
+  await setElsewhere({ dailyLimit: 20 })
+  await saveWeekly('50')
+  await eventually(() => expect(page.text()).toContain('Your limits have been saved'))
+  const day = () => page.get('.allowance__detail').text()
+  const firstDay = day()
+  const asked = backend.inputsOf('getBetLimits').length
+
+  const { now } = Date
+  vi.spyOn(Date, 'now').mockImplementation(() => now() + DAY_MS)
+  onTestFinished(() => void vi.restoreAllMocks())
+  ServerDate.setServerTime(Date.now())
+  await eventually(() => expect(backend.inputsOf('getBetLimits')).toHaveLength(asked + 1))
+  await eventually(() => expect(day()).toMatch(/left/))
+  expect(day()).not.toBe(firstDay)
 })
 
 test.each(['.5', '1,000', '1e3', '-5'])('"%s" is refused under its field', async (text) => {

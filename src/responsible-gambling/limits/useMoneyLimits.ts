@@ -6,6 +6,7 @@ import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { getBetLimits, getDepositLimits, setBetLimits, setDepositLimits } from '@/api/operations/customer/limits'
 import type { LimitAmounts } from '@/api/types/customer/limits'
 import { useFormsStore } from '@/forms/engine/useFormsStore'
+import { useDeadline } from '@/kernel/countdown/useDeadline'
 import { AbstractError } from '@/kernel/errors/AbstractError'
 import { isString } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'
@@ -92,6 +93,12 @@ export function useMoneyLimits(kind: LimitKind) {
       return load()
     },
   })
+
+  // With a period, what was left of it ends. A save asks by itself, and must not be overtaken.
+  useDeadline(
+    () => Math.min(...(limits.data.value ?? []).flatMap(({ endAt }) => endAt ?? [])),
+    () => isSaving.value || limits.refresh(),
+  )
 
   function save(changes: Partial<LimitAmounts>) {
     draft.value = changes

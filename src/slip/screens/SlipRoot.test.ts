@@ -7,7 +7,7 @@ import { addSampleRoutes } from '@testing/routing/sampleRoutes'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpRouter } from '@testing/routing/setUpRouter'
 import { idsOf, setUpSlip } from '@testing/slip/setUpSlip'
-import { SlipTypeId } from '@/api/enums/bets'
+import { PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
@@ -65,6 +65,19 @@ test('the win is shown after tax, and is unknown while no freebet is chosen', as
 
   await page().get('.bonus-switch input').setValue(true)
   expect(textOf('output')).toBe('--')
+})
+
+test('a bet that was accepted at other odds and at another tax tells of both', async () => {
+  const { backend, add, root } = await mountSlip({
+    prepare: (it) => it.patchCustomerData({ priceChangePolicy: PriceChangePolicy.DENY_CHANGES }),
+  })
+  const { liveHome, secondLiveHome, prematchHome, featuredHome } = SELECTIONS
+  await add(liveHome, secondLiveHome, prematchHome, featuredHome)
+  backend.setBoost('off')
+  backend.setBettingRules({ taxPercent: 20 })
+  backend.addFault({ operation: 'getBatchSlipInfo', error: { errorCode: 'BUSY' } })
+  await root.handleMainButtonClick()
+  await eventually(() => expect(textOf('.slip-sheet')).toMatch(/odds changed from 17.75 to 16.91 .+ tax on winnings/))
 })
 
 test('a market that closes is reported as a note of its row', async () => {

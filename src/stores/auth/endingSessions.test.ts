@@ -13,7 +13,7 @@ import { getBuiltinConfig } from '@/kernel/environment/environment'
 import { noop } from '@/kernel/values/functions'
 import { noteLogin, noteLoginBy } from '@/native/sessions/loginEvents'
 import { isLoginUnderWay } from '@/native/sessions/loginsUnderWay'
-import { getLeftOrigins, isOwnerOfPhone, noteOwner } from '@/native/sessions/sessionEvents'
+import { getLeftOrigins, isOwnerOfPhone, noteLoginSent, noteOwner } from '@/native/sessions/sessionEvents'
 import { SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
 import { createGraphqlClient } from '@/stores/boot/createApiClients'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -190,6 +190,14 @@ test('while nobody knows whether a registration has replaced the session, no bet
   )
   await eventually(() => expect(isLoginUnderWay()).toBe(true))
   await logInElsewhere()
+  await expect(makeBatchSlip(graphqlClient, { options: BET })).rejects.toBeInstanceOf(ApiRequestAbortedError)
+  expect([backend.inputsOf('makeBatchSlip'), auth.isLoggedIn]).toEqual([[], false])
+})
+
+test('no bet goes out while another tab logs somebody in, though this one has not heard of it', async () => {
+  const { graphqlClient, backend, auth } = await setUp()
+  noteLoginSent(backend.origin)
+  noteLoginBy()
   await expect(makeBatchSlip(graphqlClient, { options: BET })).rejects.toBeInstanceOf(ApiRequestAbortedError)
   expect([backend.inputsOf('makeBatchSlip'), auth.isLoggedIn]).toEqual([[], false])
 })

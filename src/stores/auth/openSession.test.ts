@@ -3,9 +3,11 @@ import { Deferred } from '@/kernel/async/Deferred'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { MINUTE_MS } from '@/kernel/time/durations'
 import { noteLoginBy } from '@/native/sessions/loginEvents'
-import { isLoginAwaited, noteLogout } from '@/native/sessions/sessionEvents'
+import { getLeftOrigins, isLoginAwaited, noteLogout } from '@/native/sessions/sessionEvents'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { getAuthData } from '@/stores/storage/authData'
 import { useUserStore } from '@/stores/user/useUserStore'
+import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { eventually, logIn } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
 import * as credentials from './storeCredentials'
@@ -54,6 +56,38 @@ test('nobody is shown as logged in when another tab lets somebody in while the c
   vi.spyOn(credentials, 'storeCredentials').mockImplementation(async () => noteLoginBy())
   await expect(logIn()).rejects.toMatchObject({ silent: true })
   expect([useAuthStore().isLoggedIn, useCustomerDataStore().login]).toEqual([false, ''])
+})
+
+test('of two logins in this tab the later one counts, and its customer keeps their own credentials', async () => {
+  const { backend } = await setUpApp()
+  backend.addFault({ operation: 'getUserData', hold: true, times: 1 })
+  const first = logIn()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  const second = logIn(SECOND_CUSTOMER)
+  await expect(first).rejects.toMatchObject({ silent: true })
+  await second
+  expect([useCustomerDataStore().login, (await getAuthData()).login]).toEqual(Array(2).fill(SECOND_CUSTOMER.login))
+})
+
+test('a refused login does not pass for the end of the session that the one before it may have opened', async () => {
+  const { backend } = await setUpApp()
+  backend.addFault({ operation: 'doLogin', hold: true, times: 1 })
+  const first = logIn()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  const second = logIn({ ...SECOND_CUSTOMER, password: 'wrong' })
+  await expect(first).rejects.toMatchObject({ silent: true })
+  await expect(second).rejects.toBeDefined()
+  expect(getLeftOrigins()).toEqual([backend.origin])
+})
+
+test('a login whose session another tab has ended gives way without a word, so that nothing logs in again', async () => {
+  const { backend } = await setUpApp()
+  backend.addFault({ operation: 'getUserData', hold: true, error: { errorCode: 'ACCESS_DENIED' } })
+  const login = logIn()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  noteLogout(backend.origin)
+  backend.release()
+  await expect(login).rejects.toMatchObject({ silent: true })
 })
 
 test('a new account whose session another tab has ended is not shown as logged in', async () => {

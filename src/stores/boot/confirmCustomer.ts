@@ -2,6 +2,8 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getUserData } from '@/api/operations/customer/customerData'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { getUuid } from '@/kernel/values/identifiers'
+import { isLoginUnderWay } from '@/native/sessions/loginsUnderWay'
+import { isLoginAwaited } from '@/native/sessions/sessionEvents'
 import { recogniseCustomer } from '@/stores/auth/phoneOwner'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -12,6 +14,8 @@ export async function confirmCustomer(): Promise<void> {
   const { customerData } = await getUserData(useGraphqlClient(), { options: {} }, { id: getUuid() })
   const record = readRecord(customerData)
   const { login } = useCustomerDataStore()
-  if (login && login !== record.customerLogin) useAuthStore().leaveSession()
+  // While another tab logs somebody in, the session may be theirs before anything else gets there.
+  const isPassingOn = isLoginAwaited() && !isLoginUnderWay()
+  if (isPassingOn || (login && login !== record.customerLogin)) useAuthStore().leaveSession()
   else await recogniseCustomer(record)
 }

@@ -11,7 +11,7 @@ import { useLocalStorageManager, useSessionStorageManager } from '@/kernel/stora
 import { getUuid } from '@/kernel/values/identifiers'
 import { endLeftSession } from '@/native/sessions/endLeftSession'
 import { getSessionOrigin } from '@/native/sessions/loginsUnderWay'
-import { isLoginOvertaken } from '@/native/sessions/ownLogin'
+import { followLogin } from '@/native/sessions/ownLogin'
 import { getOwner } from '@/native/sessions/sessionEvents'
 import { reportToAnalytics } from '@/stores/analytics/storeAnalytics'
 import { openSession } from '@/stores/auth/openSession'
@@ -86,23 +86,30 @@ export function createLoginFlows({ loadUserData, records }: UserData, pending: P
     reportToAnalytics((analytics) => analytics.sendLoginCompletionAnalytics(request, customerData))
   }
 
-  /** Gives way to a login that another tab has sent since this one, or to a logout. The server tells who is in by now. */
-  function assertLoginStands() {
-    if (!isLoginOvertaken()) return
-    useForceSyncStateAll()()
-    throw new ApiRequestAbortedError({ silent: true })
+  /**
+   * For the login that has just passed. Gives the check by which it gives way to one that has begun since, here or in
+   * another tab, or to a logout. The server tells who is in by then.
+   */
+  function guardLogin(): () => void {
+    const isOvertaken = followLogin()
+    return () => {
+      if (!isOvertaken()) return
+      useForceSyncStateAll()()
+      throw new ApiRequestAbortedError({ silent: true })
+    }
   }
 
   /**
    * Gives the function that applies the records. The session is open, so records that do not arrive must not turn the
    * login into a failure: the account loads them again.
    */
-  async function fetchRecords(username?: string): Promise<() => void> {
+  async function fetchRecords(assertLoginStands: () => void, username?: string): Promise<() => void> {
     // Under ids of their own the calls lend no answer to a customer who comes in through another tab meanwhile.
     const [customerAnswer, profileAnswer] = await Promise.all([
       records.fetchCustomer({ ...LOGIN_OPTIONS, id: getUuid() }),
       records.fetchProfile({ ...LOGIN_OPTIONS, id: getUuid() }),
     ]).catch((error) => {
+      assertLoginStands()
       if (error instanceof GqlApiSessionExpiredError) throw error
       reportQuietly(error)
       return []
@@ -138,7 +145,8 @@ export function createLoginFlows({ loadUserData, records }: UserData, pending: P
       await sendLogout()
       throw new ApiRequestAbortedError({ silent: true })
     }
-    const applyUserData = await fetchRecords(username)
+    const assertLoginStands = guardLogin()
+    const applyUserData = await fetchRecords(assertLoginStands, username)
 
     pending.casRequest = undefined
     await rememberLogin(request)
@@ -162,8 +170,10 @@ export function createLoginFlows({ loadUserData, records }: UserData, pending: P
       (travel) => doLoginPinCode(useGraphqlClient(), { options }, travel),
       waitingUsername,
     )
+    const assertLoginStands = guardLogin()
     assertLoginStands()
     await recogniseCustomer(answer?.customerData ?? {}, waitingUsername)
+    assertLoginStands()
     authStore.setLoggedIn(true)
     pending.pinCodeData = undefined
     authStore.setIsTemporarySession(false)

@@ -1,5 +1,6 @@
 import { ApiError } from '@/api/errors/ApiError'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
+import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
 import { G2SVRequiredExceptionCode, PinCodeRequiredExceptionCode } from '@/api/enums/errorCodes'
 import { isAbstractError } from '@/kernel/errors/AbstractError'
 
@@ -31,6 +32,11 @@ export const isTwoFactorNeeded = hasCode(G2SVRequiredExceptionCode.G2SV_REQUIRED
 /** Nothing speaks against the password: the answer was lost, or the login passed and only the load after it failed. */
 export function isPasswordUnjudged(error: unknown): boolean {
   return isAnswerLost(error) || (error instanceof ApiError && error.isMutation === false)
+}
+
+/** Somebody has logged in or out meanwhile. The login has given way, and there is nothing to tell. */
+export function isCalledOff(error: unknown): boolean {
+  return error instanceof ApiRequestAbortedError && error.silent
 }
 
 /** The password was right, and a further code completes the login. */

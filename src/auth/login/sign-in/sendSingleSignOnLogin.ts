@@ -1,10 +1,9 @@
 import { GqlApiCaptchaRequiredError } from '@/api/errors/subRequestErrors'
-import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
 import type { LoginInput } from '@/api/types/auth/login'
 import { useCasAuthStore } from '@/auth/sso/useCasAuthStore'
 import { logger } from '@/kernel/logging/logger'
 import { useUserStore } from '@/stores/user/useUserStore'
-import { isFurtherCodeNeeded } from '@/stores/user/loginErrors'
+import { isCalledOff, isFurtherCodeNeeded } from '@/stores/user/loginErrors'
 
 /**
  * Logs in with a ticket of the single-sign-on server, which saves a typed password and otherwise uses the saved one.
@@ -28,9 +27,8 @@ export async function sendSingleSignOnLogin(login: LoginInput, isPasswordSaved: 
   try {
     await user.authCas({ ...withoutPassword, ssoLoginTicket: cas.ticket, savePassword: null })
   } catch (error) {
-    // Called off: somebody has logged in or out meanwhile, and a second login would take their place.
-    const isCalledOff = error instanceof ApiRequestAbortedError && error.silent
-    if (isFurtherCodeNeeded(error) || isCalledOff) throw error
+    // A second login would take the place of whoever has come in meanwhile.
+    if (isFurtherCodeNeeded(error) || isCalledOff(error)) throw error
     logger.warn('CAS SSO login failed, falling back to regular login', error)
     // A captcha answer is good for one request.
     const isCaptchaSpent = login.captchaAnswer && !(error instanceof GqlApiCaptchaRequiredError)

@@ -13,7 +13,7 @@ import { type BiometricAuthResult, useNativeBiometricAuthStore } from '@/stores/
 import { getAuthData } from '@/stores/storage/authData'
 import { getLoginType } from '@/stores/user/getLoginType'
 import { useUserStore } from '@/stores/user/useUserStore'
-import { isBiometricDataRefused, isPinNeeded, isWrongLogin } from '@/stores/user/loginErrors'
+import { isBiometricDataRefused, isCalledOff, isPinNeeded, isWrongLogin } from '@/stores/user/loginErrors'
 import { useLoginCaptcha } from './useLoginCaptcha'
 
 export type NativeLogin = ReturnType<typeof useNativeLogin>
@@ -74,7 +74,7 @@ export function useNativeLogin() {
       await user.authFingerprint(login)
     } catch (error) {
       if (isBiometricDataRefused(error) || isWrongLogin(error)) return switchBiometricLoginOff()
-      if (!(await isStillHere())) return
+      if (isCalledOff(error) || !(await isStillHere())) return
       const captcha = await solveIfDemanded(error)
       if (captcha) await send({ ...login, ...captcha })
       else if (isPinNeeded(error)) await askForPin(login)

@@ -6,11 +6,12 @@ import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { useRegistrationCompletionStore } from '@/auth/registration-completion/useRegistrationCompletionStore'
 import { sleep } from '@/kernel/async/sleep'
 import { ServerDate } from '@/kernel/time/ServerDate'
+import { noteLoginBy } from '@/native/sessions/loginEvents'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { INCOMPLETE_CUSTOMER, PIN_CUSTOMER } from '@backend/auth/seededAccounts'
-import { eventually } from '@testing/customerApp'
+import { eventually, logIn, logOut } from '@testing/customerApp'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { CALLER, holdWithdrawal, setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
 import PinCodeController from './PinCodeController.vue'
@@ -174,6 +175,25 @@ test.each([
   await eventually(() => expect(router.getName()).toBe(lands))
   // A login asks for the PIN's status, which must not outlive the test.
   await pin.processInit()
+})
+
+test('a PIN login that gives way to another tab says nothing, and takes the PIN once more', async () => {
+  const { backend, router, pin, open } = await setUp()
+  await logOut()
+  await expect(logIn({ login: PIN_CUSTOMER.email, password: PIN_CUSTOMER.password })).rejects.toThrow('Enter your PIN')
+  await router.push({ name: RouteName.PIN_CODE })
+  const { type } = open(PinCodeStep.LOGIN)
+  backend.addFault({ operation: 'doLoginPinCode', hold: true })
+  await type(PIN_CUSTOMER.pinCode)
+  await eventually(() => expect([backend.heldCount(), pin.loading]).toEqual([1, true]))
+  // The other login comes to nothing.
+  noteLoginBy()
+  backend.release()
+  await eventually(() => expect(pin.loading).toBe(false))
+  expect(pin.error).toBe('')
+
+  await type(PIN_CUSTOMER.pinCode)
+  await eventually(() => expect(backend.inputsOf('doLoginPinCode')).toHaveLength(2))
 })
 
 test('closing the countdown drops a form that waited for the PIN', async () => {

@@ -8,6 +8,7 @@ import { normalizeError } from '@/kernel/errors/normalizeError'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useStillHere } from '@/routing/useStillHere'
 import { useAuthHooks } from '@/stores/auth/authHooks'
+import { isCalledOff } from '@/stores/user/loginErrors'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { usePinExits } from './usePinExits'
 
@@ -109,6 +110,8 @@ export function usePinSubmit(clearEntry: () => void) {
       await action()
     } catch (error) {
       if (forgetIfExpired(error)) await router.replace({ name: RouteName.LOGIN })
+      // Without an error text the keypad takes no further digit until there is room.
+      else if (isCalledOff(error)) clearEntry()
     }
   }
 

@@ -16,6 +16,7 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { bonusCurrency } from '@/stores/money/Currency'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import { askFirst } from '@/stores/press/askFirst'
 import { usePress } from '@/stores/press/usePress'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { CommonEvent, MarketingEvent } from '@/vocabulary/analytics/dataLayerEvents'
@@ -114,7 +115,7 @@ export function useEncashBonus() {
   /** The answer names no money, and the rate may have changed since the page was opened. */
   async function exchange(amount: number) {
     const promisedRate = bonuses.oneCoin
-    await bonuses.fetchEncashBonusData()
+    await askFirst(bonuses.fetchEncashBonusData)
     if (bonuses.oneCoin < promisedRate) throw new AbstractError({ message: $t('TOVU_EXCHANGE_RATE_CHANGED') })
     await bonuses.encashBonus(amount)
   }

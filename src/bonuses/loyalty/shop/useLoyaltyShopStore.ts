@@ -24,7 +24,7 @@ import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { bonusCurrency } from '@/stores/money/Currency'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
-import { sendAndCheck } from '@/stores/press/sendAndCheck'
+import { askFirst } from '@/stores/press/askFirst'
 import { sendAndFind } from '@/stores/press/sendAndFind'
 import { usePress } from '@/stores/press/usePress'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -116,8 +116,7 @@ export const useLoyaltyShopStore = defineStore(LOYALTY_SHOP_STORE_ID, () => {
 
   /** An order names no price, and that of the offer may have risen since it was shown. Gives the present one. */
   async function checkPrice(shown: LoyaltyShopOffer): Promise<number> {
-    // When this answer is lost, it is certain that nothing was bought.
-    const present = await unlessLoggedOut(sendAndCheck(requestOffers, () => false))
+    const present = await unlessLoggedOut(askFirst(requestOffers))
     // The points of whoever has logged in meanwhile are not the ones that were meant.
     if (!present) throw new ApiRequestAbortedError({ silent: true })
     const { price } = present.find(({ id }) => id === shown.id) ?? shown

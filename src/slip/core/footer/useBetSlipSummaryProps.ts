@@ -54,7 +54,6 @@ export function useBetSlipSummaryProps() {
 
   return computed(() => {
     const { win, tax, winWithoutBoost } = possibleWin.value
-    const isFreebetUnchosen = freebets.freeBetSwitchChecked && !freebets.selectedFreeBetId
     // The rows change with a tap. What the server said of the earlier ones must not stand below them.
     const isUnpriced = slip.isSyncInProgress
     return {
@@ -69,7 +68,7 @@ export function useBetSlipSummaryProps() {
       systemOptions: slip.systemOptions,
       totalOdds: isUnpriced ? UNKNOWN_ODDS : slip.formattedTotalOdds,
       totalOddsWithoutBoost: isUnpriced ? '' : boost.formattedOddsWithoutBoost,
-      maxPrize: isFreebetUnchosen || isUnpriced ? UNKNOWN_PRIZE : formatMoney(win),
+      maxPrize: freebets.isFreeBetUnchosen || isUnpriced ? UNKNOWN_PRIZE : formatMoney(win),
       maxPrizeWithoutBoost: winWithoutBoost && !isUnpriced ? formatMoney(winWithoutBoost) : '',
       taxPercent: slip.taxPercent ? `${slip.taxPercent}%` : undefined,
       taxAmount: tax && !isUnpriced ? formatMoney(-tax) : undefined,

@@ -26,6 +26,8 @@ export const useFreebetStore = defineStore('freebet-store', () => {
   const freeBetSwitchChecked = ref(false)
 
   const isChosen = ({ freeBetId }: FreeBet) => String(freeBetId) === selectedFreeBetId.value
+  /** The switch is on and several are offered, or the chosen one has gone. The balance must not pay in its place. */
+  const isFreeBetUnchosen = computed(() => freeBetSwitchChecked.value && !selectedFreeBetId.value)
   const validFreeBets = computed(() => freeBets.value.filter(({ oddsValid }) => oddsValid))
   const onlyFreeBet = computed(() => (freeBets.value.length === 1 ? freeBets.value[0] : undefined))
   const currentFreeBet = computed(() => freeBets.value.find(isChosen) ?? null)
@@ -118,6 +120,7 @@ export const useFreebetStore = defineStore('freebet-store', () => {
   return {
     selectedFreeBetId,
     freeBetSwitchChecked,
+    isFreeBetUnchosen,
     freeBetOptions,
     currentFreeBet,
     showFreeBet,

@@ -8,6 +8,7 @@ import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import type { BetResult } from '@/api/types/bets/placeBet'
 import { isRecord } from '@/kernel/guards/guards'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { HOUR_MS } from '@/kernel/time/durations'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
 import { SLIP_SNAPSHOT_STORAGE_KEY } from '@/slip/core/saved-slip/slipSnapshot'
@@ -86,6 +87,21 @@ describe('one decision makes at most one bet', () => {
     expect(placing.lastBetId).toBe(backend.betsOf()[0]?.id)
     expect([await resync(), localStorage.getItem(SLIP_SNAPSHOT_STORAGE_KEY)]).toEqual([false, null])
     expect(usePendingBetsStore().pendingBetsCount).toBe(1)
+  })
+
+  test('a phone that slept while the prices were checked does not bet by itself when it wakes', async () => {
+    const { placing, slip, press, backend } = await setUpBet()
+    vi.spyOn(slip, 'needsPriceCheck').mockReturnValueOnce(true)
+    const { now } = Date
+    vi.spyOn(slip, 'checkPrices').mockImplementationOnce(async () => {
+      document.dispatchEvent(new Event('pause'))
+      vi.spyOn(Date, 'now').mockImplementation(() => now() + HOUR_MS)
+      return true
+    })
+    await press()
+    expect([placing.resultState, backend.betsOf()]).toEqual([INITIAL, []])
+    await press()
+    expect(placing.resultState).toBe(SUCCESS)
   })
 
   test('the retry of another call may not reload the page under a placement', async () => {

@@ -209,9 +209,13 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
 
   async function checkPrices(): Promise<boolean> {
     resultState.value = BetSlipResultState.PENDING
+    const pressedAt = ServerDate.now()
     const isAgreed = await unlessLoggedOut(slip.checkPrices())
-    if (isAgreed === false) state.returnToCoupon()
-    return !!isAgreed
+    if (isAgreed === undefined) return false
+    // A phone that fell asleep meanwhile must not bet by itself when it wakes.
+    const isMeant = isAgreed && ServerDate.now() - pressedAt < MINUTE_MS
+    if (!isMeant) state.returnToCoupon()
+    return isMeant
   }
 
   /** Does nothing while a placement runs or a success is shown. An expired session is thrown to the caller. */

@@ -4,6 +4,7 @@ import { PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import type { SlipEntry, SlipInfo } from '@/api/types/bets/slip'
 import { MINUTE_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { BetSlipResultState } from '@/slip/core/placing/resultEnums'
 import { BetSlipMainButtonMode } from '@/slip/core/root/BetSlipMainButtonMode'
 import type { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
@@ -115,6 +116,57 @@ test('a boost that ends between the last poll and the press is asked about', asy
   backend.setBoost('off')
   await root.handleMainButtonClick()
   expect([root.mainButtonMode, root.isBusy, backend.betsOf()]).toEqual([MUST_ACCEPT_CHANGES, false, []])
+})
+
+test('the check before a bet counts though the list rolls on, and saves no slip that may be placed by then', async () => {
+  const { slip, root, add, hold, release, backend } = await setUpSlip({
+    prepare(it) {
+      it.patchCustomerData({ priceChangePolicy: DENY_CHANGES })
+      it.patchSiteConfig({ slip: { forgottenCouponEnabled: true } })
+    },
+  })
+  await add(...BOOSTED)
+  backend.setBoost('off')
+  await hold('getBatchSlipInfo', root.handleMainButtonClick)
+  slip.setUpdateLockStatus(true)
+  await release()
+  expect([root.mainButtonMode, backend.betsOf()]).toEqual([MUST_ACCEPT_CHANGES, []])
+  expect(backend.inputsOf('getBatchSlipInfo').slice(-2)).toMatchObject([{ needSave: true }, { needSave: false }])
+})
+
+test('a slip that is cleared during the check leaves the next one free to be placed', async () => {
+  const { root, placing, add, hold, release } = await setUpCustomer(DENY_CHANGES)
+  await add(liveHome)
+  fallSilent()
+  root.clearBetList()
+  await hold('getBatchSlipInfo', root.handleMainButtonClick)
+  root.handleDisplayAnimationEnd()
+  await release()
+  expect(placing.isPlacing).toBe(false)
+  await add(secondLiveHome)
+  await root.handleMainButtonClick()
+  expect(placing.resultState).toBe(BetSlipResultState.SUCCESS)
+})
+
+test('a bet without a price cannot be placed', async () => {
+  const { slip, root, add } = await setUpCustomer(ALLOW_CHANGES)
+  await add(...BOOSTED)
+  answerPoll(slip, { totalOdds: null, totalOddsStr: null })
+  expect(root.placeBetButtonDisabled).toBe(true)
+})
+
+test('a free bet asks nothing about a tax that it does not pay', async () => {
+  const { slip, root, add, backend, resync } = await setUpCustomer(DENY_CHANGES)
+  backend.grantFreeBet()
+  await add(liveHome)
+  useFreebetStore().onChangeFreeBetSwitch(true)
+  backend.setBettingRules({ taxPercent: 20 })
+  await resync()
+  expect([root.mainButtonMode, slip.taxPercent]).toEqual([READY_TO_PLACE_BET, null])
+  useFreebetStore().onChangeFreeBetSwitch(false)
+  expect(slip.openQuestion).toBe('payer')
+  await root.handleMainButtonClick()
+  expect(slip.openQuestion).toBe('tax')
 })
 
 test('a price that has risen, and falls again between the last poll and the press, is asked about', async () => {

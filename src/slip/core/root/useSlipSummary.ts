@@ -35,10 +35,9 @@ export function useSlipSummary() {
   const { isLoggedIn } = useIsLoggedIn()
   const { logPriceOutOfRange } = useSlipEventLogging()
 
-  const isFreeBetUnchosen = computed(() => freebets.freeBetSwitchChecked && !freebets.selectedFreeBetId)
   const activeStakeLimits = computed(() => ({ minAmount: slip.minStake ?? 0, maxAmount: slip.maxStake }))
   const areLimitsOn = computed(
-    () => !isFreeBetUnchosen.value && (!slip.isMultiSinglesMode || multiSingles.sameStakeForSingles),
+    () => !freebets.isFreeBetUnchosen && (!slip.isMultiSinglesMode || multiSingles.sameStakeForSingles),
   )
   const stakeBelowMinimum = computed(
     () => areLimitsOn.value && slip.selectedStakeValue < activeStakeLimits.value.minAmount,
@@ -89,10 +88,8 @@ export function useSlipSummary() {
         return true
       case Mode.MUST_ACCEPT_CHANGES:
         return slip.isSyncInProgress
-      case Mode.READY_TO_PLACE_BET: {
-        const hasNoSingles = slip.isMultiSinglesMode && slip.multiSinglesTotalPrice === 0
-        return isFreeBetUnchosen.value || hasNoSingles || slip.isSyncInProgress
-      }
+      case Mode.READY_TO_PLACE_BET:
+        return slip.isBetIncomplete
       default:
         return false
     }

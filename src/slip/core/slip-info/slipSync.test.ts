@@ -199,6 +199,19 @@ describe('while idle', () => {
     expect([...shown]).toEqual(['1.42 1.42', '1.30 1.30', '1.42 1.95 2.76', '1.10 1.95 2.14'])
   })
 
+  test('a placed combination whose price moves on the line is not asked about, and so not saved again', async () => {
+    const { root, slip, add, roundTrip, backend } = await setUpSlip()
+    await add(liveHome, prematchHome)
+    await root.handleMainButtonClick()
+    // The list has stopped rolling.
+    slip.setUpdateLockStatus(false)
+    const requests = backend.inputsOf(INFO).length
+    const events = [{ ...liveHome, odds: 1.1, oddsStr: '1.10' }]
+    useEventsBus().emit(BusEvent.SPORT_EVENTS_RUNNERS_CHANGED, { events, source: 'line' })
+    await roundTrip()
+    expect([root.mainButtonMode, backend.inputsOf(INFO).length]).toEqual(['bet_successfully_placed', requests])
+  })
+
   test('a market that stays closed loses its entry, and one that reopens keeps it', async () => {
     const { slip, add, resync, listen, backend, endLongWaits, selected } = await setUpSlip()
     await add(liveHome, prematchHome, secondLiveHome)

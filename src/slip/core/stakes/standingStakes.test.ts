@@ -1,6 +1,8 @@
 import { describe, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
+import { MINUTE_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
@@ -173,6 +175,36 @@ describe.each<{ place: string; key: string; prepare?(backend: Backend): void }>(
   })
 })
 
+test('a tab in the background that drops its last selection leaves the slip of the other tab alone', async () => {
+  const { add, reload, settle, resync, endLongWaits, selected, backend } = await setUpSlip()
+  await add(prematchHome)
+  const slipOfOtherTab = localStorage.getItem(SLIP_SNAPSHOT_STORAGE_KEY) ?? ''
+  useSlipInfoStore().removeBetEvents()
+  await add(liveHome)
+  const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  localStorage.setItem(SLIP_SNAPSHOT_STORAGE_KEY, slipOfOtherTab)
+  backend.closeMarket(liveHome)
+  await resync()
+  await endLongWaits()
+  expect(selected()).toEqual([])
+  isHidden.mockRestore()
+  await reload()
+  await settle()
+  expect(selected()).toEqual(idsOf(prematchHome))
+})
+
+test('a slip that comes back from the server costs no more after a guest has bet on something else', async () => {
+  const { add, stake, reload, settle, selected } = await setUpSlip({ prepare: keepOnServer })
+  await settle()
+  await add(prematchHome)
+  stake.handleStakeInput('2')
+  await reload(true)
+  await add(liveHome)
+  await reload()
+  await settle()
+  expect([selected(), useSlipInfoStore().selectedStakeValue]).toEqual([idsOf(prematchHome), 2])
+})
+
 test('what a guest has typed stands after a login elsewhere, though the server brings the slip back', async () => {
   const { add, stake, reload, settle, backend } = await setUpSlip({ isGuest: true, prepare: keepOnServer })
   backend.setForgottenSlip({ selections: [liveHome] })
@@ -234,6 +266,23 @@ describe('when a bonus lapses that paid for the bet', () => {
     ])
     await root.handleMainButtonClick()
     expect([root.mainButtonMode, backend.inputsOf('makeBatchSlip')]).toEqual(['ready_to_place_bet', []])
+  })
+
+  test('the balance does not pay for a free bet that has lapsed since the phone fell asleep', async () => {
+    const { root, stake, add, backend } = await setUpSlip({
+      prepare: (it) => [5, 6].forEach((amount) => it.grantFreeBet({ amount })),
+    })
+    await add(prematchHome)
+    stake.handleStakeInput('300')
+    const freebets = useFreebetStore()
+    freebets.onChangeFreeBetSwitch(true)
+    const bonuses = useSportBonuses(customerNamed(backend.world))
+    freebets.setSelectedFreeBet(String(bonuses.freeBets.shift()?.freeBetId))
+    expect(root.placeBetButtonDisabled).toBe(false)
+    const now = ServerDate.now()
+    vi.spyOn(ServerDate, 'now').mockReturnValue(now + MINUTE_MS)
+    await root.handleMainButtonClick()
+    expect([root.placeBetButtonDisabled, backend.inputsOf('makeBatchSlip')]).toEqual([true, []])
   })
 
   test('a restart asks as well, and after any other question', async () => {

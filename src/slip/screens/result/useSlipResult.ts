@@ -48,9 +48,9 @@ export function useSlipResult() {
     if (root.isStreamMode) root.onDisplayAnimationEnd(false)
   }
 
-  function describeOtherTerms(): string | undefined {
-    if (placing.otherOdds) return $t('TOVU_SLIP_RESULT_OTHER_ODDS', placing.otherOdds)
-    return placing.isTaxOther ? $t('TOVU_SLIP_TAX_CHANGED') : undefined
+  function describeOtherTerms(): string {
+    const odds = placing.otherOdds && $t('TOVU_SLIP_RESULT_OTHER_ODDS', placing.otherOdds)
+    return [odds, placing.isTaxOther && $t('TOVU_SLIP_TAX_CHANGED')].filter(Boolean).join(' ')
   }
 
   function describeSuccess(): ResultView {

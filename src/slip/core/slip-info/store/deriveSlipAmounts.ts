@@ -78,6 +78,7 @@ export function deriveSlipAmounts(state: SlipState, changes: SlipChanges) {
     commonStake: multiSingles.sameStakeForSingles ? selectedStakeValue.value : null,
     taxPercent: taxPercent.value,
   }))
+  const multiSinglesTotalPrice = computed(() => getMultiSinglesTotalPrice(stakedSingles.value))
   const multiSinglesUiCount = computed(() => getOnlyAvailableSlipEntries(state.allEntries.value).length)
 
   function getLimit(name: 'minStake' | 'maxStake', getStricter: (a: number, b: number) => number) {
@@ -122,10 +123,17 @@ export function deriveSlipAmounts(state: SlipState, changes: SlipChanges) {
       }),
     ),
     multiSinglesAvailableForBet: singles,
-    multiSinglesTotalPrice: computed(() => getMultiSinglesTotalPrice(stakedSingles.value)),
+    multiSinglesTotalPrice,
     multiSinglesTotalWin: computed(() => getMultiSinglesTotalWin(stakedSingles.value)),
     multiSinglesTotalTax: computed(() => getMultiSinglesTotalTax(stakedSingles.value)),
     multiSinglesUiCount,
+    /** What is bet on, at which price or with whose money is still open. Singles with new prices may all be left out. */
+    isBetIncomplete: computed(
+      () =>
+        state.isSyncInProgress.value ||
+        freebets.isFreeBetUnchosen ||
+        (isMultiSinglesMode.value ? multiSinglesTotalPrice.value === 0 : !odds.totalOdds.value),
+    ),
     displayedSlipEventsCount: computed(() =>
       isMultiSinglesMode.value ? multiSinglesUiCount.value : state.slipEventsCount.value,
     ),

@@ -35,14 +35,16 @@ export function useBackgroundUpdates(
     freshness.noteAnswer()
   }
 
-  async function runBackgroundUpdate() {
+  /** `isForBet` asks in spite of a lock, for the customer waits. Nothing else may touch a slip that is being placed. */
+  async function runBackgroundUpdate({ isForBet = false } = {}) {
+    const isLocked = () => !isForBet && (updatesLocked || state.isUnderPlacement.value)
     const entries = state.slipEntries.value
-    if (entries.length === 0 || updatesLocked) return
+    if (entries.length === 0 || isLocked()) return
     const isUnchanged = state.noteLocalChanges()
     const question = { entries, slipType: state.slipType.value }
     const answer = await unlessOvertaken(requests.askAboutOwnSlip(question, { silent: true }))
+    if (!answer || isLocked() || !isUnchanged()) return
     noteAnswer()
-    if (!answer || updatesLocked || !isUnchanged()) return
     answers.passOnBetBuilderInfo(answer)
     answers.applyBatchedSlipInfoUpdate({ updatedSlipInfo: answer, isBackgroundUpdate: true })
   }
@@ -72,7 +74,7 @@ export function useBackgroundUpdates(
     areOddsOld: freshness.isOld,
     /** What was polled may have changed since, be it what a bet does not name: its tax, or the customer's policy. */
     isLongSilent: () => Math.abs(ServerDate.now() - answeredAt) > LONG_SILENCE_MS,
-    /** For each answer about the whole slip. */
+    /** For each answer that the slip takes as a whole. */
     noteAnswer,
     runBackgroundUpdate,
     enableUpdates,

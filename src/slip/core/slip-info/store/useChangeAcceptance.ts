@@ -12,6 +12,7 @@ import { clearOldRunnerInfo, replaceOriginalOddsValues } from '@/slip/core/slip-
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { usePriceChangePolicy } from '@/stores/customer/usePriceChangePolicy'
 import { useUserStore } from '@/stores/user/useUserStore'
+import type { SlipAmounts } from './deriveSlipAmounts'
 import type { BetQuestion, SlipChanges } from './deriveSlipChanges'
 import type { SlipState } from './slipState'
 import type { BackgroundUpdates } from './useBackgroundUpdates'
@@ -25,6 +26,7 @@ import type { SyncRounds } from './useSyncRounds'
 
 interface Modules {
   changes: SlipChanges
+  amounts: SlipAmounts
   prices: PriceAgreement
   answers: SlipAnswers
   stakes: SlipStakes
@@ -40,7 +42,7 @@ const PRICE_CHECK_TIMEOUT_MS = 10 * SECOND_MS
 
 /** Accepting covers what the customer sees. A price that moves again meanwhile has to be accepted again. */
 export function useChangeAcceptance(state: SlipState, modules: Modules) {
-  const { changes, prices, answers, stakes, saving, updates, rounds, removing, reports } = modules
+  const { changes, amounts, prices, answers, stakes, saving, updates, rounds, removing, reports } = modules
   const { betsInfo, slipEntries, customWarningMessage } = state
   const { isLoggedIn } = useIsLoggedIn()
   const { savePriceChangePolicy } = usePriceChangePolicy()
@@ -117,17 +119,14 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
   async function checkPrices(): Promise<boolean> {
     agreeToShownPrices()
     const isPolicyOld = updates.isLongSilent()
-    // The list may still be rolling under the finger.
-    updates.setUpdateLockStatus(false)
-    const promise = Promise.allSettled([updates.runBackgroundUpdate(), isPolicyOld && user.loadCustomerData(true)])
+    const pricing = updates.runBackgroundUpdate({ isForBet: true })
+    const promise = Promise.allSettled([pricing, isPolicyOld && user.loadCustomerData(true)])
     try {
       await promiseTimeout({ promise, timeout: PRICE_CHECK_TIMEOUT_MS })
     } catch (error) {
       logger.warn('Unable to check the prices before a bet', error)
     }
-    // Singles whose prices have changed are left out, and that may be all of them.
-    const isAnyLeft = !state.isMultiSinglesMode.value || changes.availableSingles.value.length > 0
-    return isAnyLeft && !changes.mustAcceptChanges.value
+    return !amounts.isBetIncomplete.value && !changes.mustAcceptChanges.value
   }
 
   async function allowTotalHandicapChanges() {

@@ -36,16 +36,17 @@ export function usePriceAgreement(state: SlipState) {
   const { isWinBoost, isSportBonusWalletEnabled } = useAccumulatorBoostSettings()
 
   const isJudged = computed(() => isLoggedIn.value && !state.isMultiSinglesMode.value)
-  const isBoostEarned = computed(
-    () => !isSportBonusWalletEnabled.value || !(freebets.freeBetSwitchChecked || wallet.isUsingBonusWallet),
-  )
+  /** Its win is not taxed. */
+  const isPaidByBonus = computed(() => freebets.freeBetSwitchChecked || wallet.isUsingBonusWallet)
+  const isBoostEarned = computed(() => !isSportBonusWalletEnabled.value || !isPaidByBonus.value)
   const presentTerms = computed(() => state.records.value.flatMap((each) => getPriceTerms(each, isWinBoost.value)))
 
   /** The terms that have changed otherwise than the customer's policy allows. */
   function findMoves(earlier: readonly PriceTerm[], present: readonly PriceTerm[]): readonly BrokenTerm[] {
-    return findBrokenTerms(earlier, present, customer.priceChangePolicy).filter(
-      ({ kind }) => kind === BET_BUILDER || kind === SELECTION || isBoostEarned.value,
-    )
+    return findBrokenTerms(earlier, present, customer.priceChangePolicy).filter(({ kind }) => {
+      if (kind === TAX) return !isPaidByBonus.value
+      return kind === BET_BUILDER || kind === SELECTION || isBoostEarned.value
+    })
   }
 
   // Until the server has priced a changed slip, its records still hold the terms of the earlier one.

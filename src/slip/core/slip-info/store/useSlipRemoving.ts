@@ -8,7 +8,6 @@ import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesS
 import { LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
 import { getSlipInfoArrayClearedByIds } from '@/slip/core/slip-info/slipRecords'
 import { SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
-import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import type { SlipState } from './slipState'
 import type { BackgroundUpdates } from './useBackgroundUpdates'
@@ -44,7 +43,6 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
   const freebets = useFreebetStore()
   const wallet = useSlipWalletStore()
   const betBuilder = useSuitableBetBuilderStore()
-  const stream = useSlipStreamModeStore()
 
   function clearSlip(reportsBetBuilder: boolean) {
     updates.disableUpdates()
@@ -71,7 +69,7 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
     freebets.clearFreeBet()
     wallet.setIsBonusWalletSelected(false)
     stakes.forgetStakes()
-    if (!stream.isStreamMode) saving.deleteSavedSlip()
+    if (saving.isKept()) saving.deleteSavedSlip()
     if (reportsBetBuilder) reports.reportBuilderDestroyed(BuilderDestroyedReason.ALL_SELECTIONS_REMOVED)
   }
 

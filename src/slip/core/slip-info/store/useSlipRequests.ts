@@ -46,7 +46,8 @@ export function useSlipRequests(
   return {
     /** About the slip as it stands. The server keeps it when it is the place where slips are saved. */
     askAboutOwnSlip(question: Question, { silent = false } = {}) {
-      const needSave = saving.isSavedOnServer.value && saving.isKept()
+      // The check before a bet can reach the server after the bet itself, and must not bring the placed slip back.
+      const needSave = saving.isSavedOnServer.value && saving.isKept() && !state.isUnderPlacement.value
       // The server keeps no stakes, and those on the device may be of another tab's slip.
       if (needSave) saving.saveToLocalStorage()
       return ask({ ...question, currentComboDaysId: state.currentComboDaysId.value }, { silent, needSave })

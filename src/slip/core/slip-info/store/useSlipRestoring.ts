@@ -10,7 +10,7 @@ import { logger } from '@/kernel/logging/logger'
 import { BetAddLabel } from '@/slip/core/analytics/addSource'
 import { getLogPayloadOnSlipSharedData } from '@/slip/core/analytics/logItems'
 import { getLastingSlipEntries, isSlipEntriesMatchSelected } from '@/slip/core/entries/entryLists'
-import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { getEventFromSlipEntryId, getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { getBetBuilderTerms } from '@/slip/core/prices/agreedTerms'
 import { convertSharedSlip, type SharedSlipData, withAgreedPrices } from '@/slip/core/saved-slip/convertSharedSlip'
@@ -195,13 +195,21 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
     return loadSharedSlip(data, state.noteLocalChanges())
   }
 
-  /** What this customer last decided here. As a guest they decided later than on the stakes that were kept before. */
-  function readOwnStaking(): SlipStaking | null {
+  /**
+   * What this customer last decided here about such a slip. They can have put another one together since, as a guest or
+   * on another phone. A total keeps its event when its line moves.
+   */
+  function readOwnStaking(ids: readonly string[]): SlipStaking | null {
+    const events = ids.map(getEventFromSlipEntryId)
+    const isOwn = ({ stakedBy, selectedEntriesIds = ids }: SlipStaking) =>
+      (!stakedBy || stakedBy === state.stakedBy.value) &&
+      selectedEntriesIds.some((id) => events.includes(getEventFromSlipEntryId(id)))
     const guestSlip = readSnapshot()
-    if (guestSlip) saveStakes(guestSlip)
+    // They decided on it later than on the stakes that were kept before.
+    if (guestSlip && isOwn(guestSlip)) saveStakes(guestSlip)
     clearSnapshot()
     const staking = readStakes()
-    return !staking?.stakedBy || staking.stakedBy === state.stakedBy.value ? staking : null
+    return staking && isOwn(staking) ? staking : null
   }
 
   function restoreSlipFromServer() {
@@ -213,9 +221,9 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
         reportLost(data?.betsInfo ?? {}, [])
         return saving.deleteSavedSlip()
       }
-      const staking = readOwnStaking()
+      const staking = readOwnStaking(data.selectedEntriesIds)
       if (!(await loadSharedSlip(staking ? withAgreedPrices(data, staking) : data, isCurrent))) return
-      stakes.keepBelow(staking)
+      if (staking) stakes.keepBelow(staking)
       labelRestoredEntries()
       reportLost(data.betsInfo, data.selectedEntriesIds)
     })

@@ -1,5 +1,5 @@
 import { computed, watch } from 'vue'
-import { getEventFromSlipEntryId, getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { getMetaInfoWithBalanceCheck, getMultiSinglesMetaInfo } from '@/slip/core/multi-singles/getMultiSinglesMetaInfo'
 import {
   mapSingles,
@@ -251,15 +251,8 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
     shareLowestStake()
   }
 
-  /** The customer can have put another slip together on another phone. A total keeps its event when its line moves. */
-  function isSameSlip({ selectedEntriesIds }: SlipStaking): boolean {
-    const events = selectedEntriesIds?.map(getEventFromSlipEntryId)
-    return !events || state.allEntries.value.some(({ event }) => events.includes(event))
-  }
-
   /** For a slip that comes back from the server, which keeps it without its stakes. */
-  function keepBelow(earlier: SlipStaking | null) {
-    if (!earlier || !isSameSlip(earlier)) return
+  function keepBelow(earlier: SlipStaking) {
     const common = getSafeStakeValue(earlier.stakeInputValue)
     const singles = earlier.multiSinglesMetaInfo
     const getHighest = (id: string) => (singles[id] ? getSafeStakeValue(singles[id].stakeValue) : common)
