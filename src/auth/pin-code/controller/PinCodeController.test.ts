@@ -193,7 +193,8 @@ test('a PIN login that gives way to another tab says nothing, and takes the PIN 
   expect(pin.error).toBe('')
 
   await type(PIN_CUSTOMER.pinCode)
-  await eventually(() => expect(backend.inputsOf('doLoginPinCode')).toHaveLength(2))
+  await eventually(() => expect(router.getName()).not.toBe(RouteName.PIN_CODE))
+  expect(backend.inputsOf('doLoginPinCode')).toHaveLength(2)
 })
 
 test('closing the countdown drops a form that waited for the PIN', async () => {
