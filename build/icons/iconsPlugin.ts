@@ -55,7 +55,6 @@ export function iconsPlugin(): Plugin[] {
                         rel: 'preload',
                         as: 'fetch',
                         crossorigin: true,
-                        fetchpriority: 'low',
                         href: `./assets/${getFileName()}`,
                       },
                       injectTo: 'body' as const,

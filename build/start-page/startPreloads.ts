@@ -23,9 +23,7 @@ export function startPreloadTags(html: string, bundle: Rolldown.OutputBundle): H
   return [
     ...later.map((file): HtmlTagDescriptor => {
       const kind = file.endsWith('.css') ? { rel: 'preload', as: 'style' } : { rel: 'modulepreload' }
-      // The first requests wait for the few kB of the first module, and nothing yet for these.
-      const attrs = { ...kind, crossorigin: true, fetchpriority: 'low', href: `./${file}` }
-      return { tag: 'link', attrs, injectTo: 'head' }
+      return { tag: 'link', attrs: { ...kind, crossorigin: true, href: `./${file}` }, injectTo: 'head' }
     }),
     // Ahead of the style sheets, which hold back every script that follows them.
     { tag: 'script', children: preloadStandIns, injectTo: 'head-prepend' },

@@ -30,6 +30,7 @@ test('the side menu leads to the wheel, which stops on the won wedge, and the pr
   await openApp(page)
   await (await openSideMenu(page)).getByRole('button', { name: /Wheel of fortune/ }).tap()
   await expect(page.getByText('Spins left')).toContainText('3')
+  await expect(page.getByRole('timer')).toContainText(':')
   await expectAccessible(page, { within: ['#app'] })
 
   await button(page, 'Spin the wheel').tap()

@@ -20,10 +20,12 @@ test("a later start asks for the odds, and for a customer's account, beside the 
   await openApp(page)
   await expect.poll(() => hasMemory(page)).toBe(true)
 
+  // The first page asks for nothing more.
+  await page.goto('about:blank')
   const before = countRequests(backend)
   const once = { line: before.line + 1, balance: before.balance + 1 }
   backend.addFault({ operation: 'getSiteConfig', hold: true, times: 1 })
-  await page.reload()
+  await page.goto('/')
   await expect.poll(() => countRequests(backend)).toEqual(once)
   backend.release()
 

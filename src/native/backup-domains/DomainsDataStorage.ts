@@ -53,7 +53,12 @@ export class DomainsDataStorage {
         if (!changed) return
         backupDebug(`update active domain storage: ${domainData(changed)}`)
         const { value, id, priority, doUpdateSession } = changed
-        store.put({ key: ACTIVE_DOMAIN_KEY, value, id, priority, doUpdateSession })
+        try {
+          store.put({ key: ACTIVE_DOMAIN_KEY, value, id, priority, doUpdateSession })
+        } catch (error) {
+          // Nobody waits for what is thrown in here.
+          backupDebug('data-storage: error occurred', error)
+        }
       }
       return reading
     })
