@@ -13,7 +13,8 @@ import { setUpApp } from '@testing/setUpApp'
 import * as credentials from './storeCredentials'
 import { useAuthStore } from './useAuthStore'
 
-test('a login that the customer retries after minutes is awaited by the other tabs as well', async () => {
+/** Sends a login that gets lost. The customer is then asked, and `retry` is the answer. */
+async function loseLogin() {
   const { backend } = await setUpApp()
   const retry = new Deferred()
   const showNotice = vi.fn(() => retry.promise)
@@ -21,6 +22,11 @@ test('a login that the customer retries after minutes is awaited by the other ta
   backend.addFault({ operation: 'doLogin', drop: 'before' })
   const login = logIn()
   await eventually(() => expect(showNotice).toHaveBeenCalled())
+  return { backend, login, retry }
+}
+
+test('a login that the customer retries after minutes is awaited by the other tabs as well', async () => {
+  const { backend, login, retry } = await loseLogin()
   const { now } = Date
   vi.spyOn(Date, 'now').mockImplementation(() => now() + 2 * MINUTE_MS)
   expect(isLoginAwaited()).toBe(false)
@@ -35,13 +41,7 @@ test('a login that the customer retries after minutes is awaited by the other ta
 })
 
 test('a login is not sent again once another tab has logged out, and no tab goes on waiting for it', async () => {
-  const { backend } = await setUpApp()
-  const retry = new Deferred()
-  const showNotice = vi.fn(() => retry.promise)
-  useGraphqlClient()?.setConnectionErrorResolver(showNotice)
-  backend.addFault({ operation: 'doLogin', drop: 'before' })
-  const login = logIn()
-  await eventually(() => expect(showNotice).toHaveBeenCalled())
+  const { backend, login, retry } = await loseLogin()
   const sent = backend.inputsOf('doLogin')
   noteLogout(backend.origin)
   backend.clearFaults()
