@@ -13,7 +13,8 @@ export interface ApplicationLoaders<Prefetch> {
 export async function bootstrapApplication<Prefetch>(loaders: ApplicationLoaders<Prefetch>): Promise<void> {
   /** What does not load is asked for, and missed, again below. */
   function loadAhead(): void {
-    for (const load of [loaders.loadBootPrefetch, loaders.loadMain]) load().catch(noop)
+    loaders.loadBootPrefetch().catch(noop)
+    loaders.loadMain().then(() => requestIdleCallback(warmUp), noop)
   }
 
   try {
@@ -26,7 +27,6 @@ export async function bootstrapApplication<Prefetch>(loaders: ApplicationLoaders
     const prefetchProducer = loaders.loadBootPrefetch().then((module) => module.bootPrefetch())
     // `startApp` meets a failure when it awaits this; until then it must not count as unhandled.
     prefetchProducer.catch(noop)
-    requestIdleCallback(warmUp)
 
     const { startApp } = await loaders.loadMain()
     // `startApp` has shown an error screen of its own by the time it rejects.

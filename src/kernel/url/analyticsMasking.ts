@@ -1,4 +1,4 @@
-import isPlainObject from 'lodash-es/isPlainObject'
+import { isRecord } from '@/kernel/guards/guards'
 import { logger } from '@/kernel/logging/logger'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { escapeRegExp } from '@/kernel/text/regExps'
@@ -40,8 +40,11 @@ export function maskAnalyticsUrl(url: string): string {
   )
 }
 
+/** Not an instance of a class. Each frame has an `Object` of its own, so it is known by its place in the chain. */
 function isPlainRecord(value: unknown): value is Record<string, unknown> {
-  return isPlainObject(value)
+  if (!isRecord(value)) return false
+  const prototype: unknown = Object.getPrototypeOf(value)
+  return prototype === null || Object.getPrototypeOf(prototype) === null
 }
 
 /** A copy in which every text, at any depth, is masked as an address. */

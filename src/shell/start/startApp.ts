@@ -8,6 +8,7 @@ import { initAnalytics } from '@/analytics/initAnalytics'
 import { initAnonymousVisitTouchpoint } from '@/analytics/touchpoints/visitTouchpoints'
 import { loadSentryWhenIdle, startSentry } from '@/analytics/crash-reporting/crashReporter'
 import { useRestClient } from '@/api/connection/apiClients'
+import { requestIdleCallback } from '@/kernel/async/requestIdleCallback'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { setChunkTextsWait } from '@/kernel/chunks/prepareChunk'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
@@ -36,6 +37,7 @@ import { consumePrefetch, withRefreshedSession } from './consumePrefetch'
 import { initPublicAppInterface } from './developer/initPublicAppInterface'
 import { provideWithdrawalCancellation } from '@/payments/cancellation/provideWithdrawalCancellation'
 import { setupNativeDeepLinkEvents } from '@/shell/first-launch/setupNativeDeepLinkEvents'
+import { drawAhead } from './drawAhead'
 import { installRouter } from './installRouter'
 import { configureUiApp, configureUiAppEssentials } from './plugins/configureUiApp'
 import { registerHostComponents } from './plugins/registerHostComponents'
@@ -77,6 +79,7 @@ async function loadStores(app: App, prefetchProducer?: Promise<BootPrefetch>): P
   void useFontsStore().loadFonts()
   // It sends the customer's time zone when the login flag changes, so it must be there before the flag is set.
   useUserStore()
+  requestIdleCallback(drawAhead)
   await consumePrefetch(await withRefreshedSession(producer))
 }
 

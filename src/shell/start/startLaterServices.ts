@@ -6,6 +6,7 @@ import { startAttribution } from '@/analytics/attribution/startAttribution'
 import { isPushSupported } from '@/native/isPushSupported'
 import { importComponent } from '@/routing/lazy/importComponent'
 import { rememberStart } from '@/stores/boot/rememberStart'
+import { getDrawnIcons } from '@/ui-kit/icons/getDrawnIcons'
 
 /** The last steps of the start, which load after the first content. */
 export default function startLaterServices(activityEvents: ActivityEventBuffers | undefined): void {
@@ -15,5 +16,5 @@ export default function startLaterServices(activityEvents: ActivityEventBuffers 
   void startAttribution()
   scheduleActivityReporterHandover(activityEvents)
   startOutsideChats(useAppRouter())
-  rememberStart()
+  rememberStart(getDrawnIcons())
 }

@@ -9,8 +9,13 @@ import { ServerDate } from '@/kernel/time/ServerDate'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { bootPrefetch } from '@/stores/boot/bootPrefetch'
 import { DEFERRED_DEVICE_EVENT, runDeviceIdRoutine } from '@/stores/native/deviceRegistration'
+import { START_MEMORY_KEY } from '@/stores/storage/customerKeys'
+import { getDrawnIcons } from '@/ui-kit/icons/getDrawnIcons'
+import { useIconsRegistry } from '@/ui-kit/icons/iconsRegistry'
+import { offerIconSymbol } from '@/ui-kit/icons/insertIconSymbol'
 import { configureErrorHandler } from './configureErrorHandler'
 import { consumePrefetch } from './consumePrefetch'
+import { drawAhead } from './drawAhead'
 import { UiPwaPlugin } from './plugins/UiPwaPlugin'
 import { setupEmitter } from './setupEmitter'
 
@@ -42,6 +47,27 @@ test("a slow start does not set the server's clock back", async () => {
   vi.advanceTimersByTime(20_000)
   await consumePrefetch(answers)
   expect(ServerDate.getTimeShift()).toBe(0)
+})
+
+test.each([
+  { last: 'drew a lock', icons: ['lock', 'gone'], drawn: ['icon-lock'] },
+  { last: 'was that of an older version', icons: undefined, drawn: [] },
+])('where the last start $last, this one draws $drawn under the splash', async ({ icons, drawn }) => {
+  await setUpApp()
+  vi.stubGlobal('__appGitCommit', 'abc')
+  document.body.innerHTML = '<svg id="icon-sprite"></svg><div id="splash"></div>'
+  const memory = { build: 'abc', visitor: '1', theme: 'DARK', questions: [], icons }
+  localStorage.setItem(START_MEMORY_KEY, JSON.stringify(memory))
+  for (const name of ['lock', 'star']) {
+    useIconsRegistry().icons.set(name, `#icon-${name}`)
+    offerIconSymbol(`#icon-${name}`, `<symbol id="icon-${name}"></symbol>`)
+  }
+
+  drawAhead()
+  expect(Array.from(document.querySelectorAll('symbol'), ({ id }) => id)).toEqual(drawn)
+  expect(document.querySelector('#splash img')?.className).toBe('start-screen__sample')
+  // The page shows none of them, so the next start need not draw them.
+  expect(getDrawnIcons()).toEqual([])
 })
 
 test('what nobody catches reaches the bus: our errors as they are, others wrapped and silent', async () => {

@@ -28,6 +28,8 @@ export interface StartMemory {
   visitor: string
   theme: string
   questions: Question[]
+  /** The names of those that it drew. */
+  icons: string[]
 }
 
 const LINE_PATH = /^\/api-2\/(betline|matches-of-the-day)\b(?!.*(\.\.|login|favorite))[\w/?&=,%.-]*$/
@@ -46,12 +48,13 @@ export function isHarmless(question: unknown): question is Question {
 
 function isStartMemory(value: unknown): value is StartMemory {
   if (!isRecord(value) || value.build !== __appGitCommit) return false
-  const { visitor, theme, questions } = value
+  const { visitor, theme, questions, icons } = value
   const isSigned = isString(visitor) && isString(theme) && /^\w+$/.test(theme)
-  return isSigned && isArray(questions) && questions.length <= MAX_QUESTIONS && questions.every(isHarmless)
+  const areQuestions = isArray(questions) && questions.length <= MAX_QUESTIONS && questions.every(isHarmless)
+  return isSigned && areQuestions && isArray(icons) && icons.every(isString)
 }
 
-function readMemory(): StartMemory | undefined {
+export function readStartMemory(): StartMemory | undefined {
   try {
     const memory: unknown = JSON.parse(useLocalStorageManager().getItem(START_MEMORY_KEY) ?? '')
     return isStartMemory(memory) ? memory : undefined
@@ -77,7 +80,7 @@ export function askAhead(client: ApplicationGraphqlClient): void {
   const origin = client.getOrigin()
   const getVisitor = (headers = client.getCustomHeaders()) => describeVisitor() + JSON.stringify(headers)
 
-  const memory = readMemory()
+  const memory = readStartMemory()
   const theme = { [themeHeaderName]: memory?.theme }
   const isSameVisitor = memory?.visitor === hashString(getVisitor({ ...client.getCustomHeaders(), ...theme }))
   const questions = isSameVisitor && isSessionSettled(origin) ? memory.questions : []

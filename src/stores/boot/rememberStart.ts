@@ -6,9 +6,10 @@ import { START_MEMORY_KEY } from '@/stores/storage/customerKeys'
 import { isHarmless, MAX_QUESTIONS, type StartMemory } from './askAhead'
 
 const MAX_LENGTH = 30_000
+const MAX_ICONS = 50
 
-/** Keeps what this start has asked for, so that the next one can ask it ahead. */
-export function rememberStart(): void {
+/** Keeps what this start has asked for and the icons that it has drawn, so that the next one can do so ahead. */
+export function rememberStart(icons: readonly string[] = []): void {
   const client = requireRestClient()
   const { earlyAnswers } = client
   if (!earlyAnswers) return
@@ -20,6 +21,7 @@ export function rememberStart(): void {
     questions: Array.from(earlyAnswers.questions, (text): unknown => JSON.parse(text))
       .filter(isHarmless)
       .slice(0, MAX_QUESTIONS),
+    icons: icons.slice(0, MAX_ICONS),
   }
   const text = JSON.stringify(memory)
   const storage = useLocalStorageManager()

@@ -7,20 +7,17 @@ function reuseUnchanged(held: unknown, fresh: unknown): unknown {
   const isList = Array.isArray(fresh)
   const before = isObject(held) && Array.isArray(held) === isList ? held : undefined
 
-  const entries = Object.entries(fresh)
-    .filter(([, value]) => value != null)
-    .map(([name, value], index): [string, unknown] => {
-      const key = isList ? String(index) : name
-      return [key, reuseUnchanged(before?.[key], value)]
-    })
-
-  if (
-    before &&
-    Object.keys(before).length === entries.length &&
-    entries.every(([key, value]) => before[key] === value)
-  ) {
-    return before
+  const entries: [string, unknown][] = []
+  let isUnchanged = !!before
+  for (const [name, value] of Object.entries(fresh)) {
+    if (value == null) continue
+    const key = isList ? String(entries.length) : name
+    const kept = reuseUnchanged(before?.[key], value)
+    isUnchanged &&= before?.[key] === kept
+    entries.push([key, kept])
   }
+
+  if (before && isUnchanged && Object.keys(before).length === entries.length) return before
   return isList ? entries.map(([, value]) => value) : Object.fromEntries(entries)
 }
 
