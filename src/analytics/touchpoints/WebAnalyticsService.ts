@@ -1,5 +1,7 @@
 import { requireRestClient } from '@/api/connection/apiClients'
+import { requestIdleCallback } from '@/kernel/async/requestIdleCallback'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
+import { SECOND_MS } from '@/kernel/time/durations'
 import { maskAnalyticsPayload } from '@/kernel/url/analyticsMasking'
 import { noop } from '@/kernel/values/functions'
 import { getUuid } from '@/kernel/values/identifiers'
@@ -31,7 +33,8 @@ export class WebAnalyticsService {
   send(metricType: WebAnalyticsEvent, value: string, extra?: TouchpointParams): void {
     const isVisit = metricType === WebAnalyticsEvent.TOUCHPOINT_VISIT
     const fields = isVisit ? { visitId: (this.visitId ??= getUuid()), ...extra } : {}
-    this.post(metricType, value, fields).catch(noop)
+    // The first visit is told of just before the first content is drawn, which must not wait for it.
+    requestIdleCallback(() => void this.post(metricType, value, fields).catch(noop), { timeout: SECOND_MS })
   }
 
   private async getDeviceId(): Promise<string> {
@@ -49,6 +52,7 @@ export class WebAnalyticsService {
       data: maskAnalyticsPayload(record),
       headers: { 'content-type': 'application/json' },
       silent: true,
+      isDetached: true,
       guard: isAnyAnswer,
     })
   }

@@ -4,6 +4,7 @@ import type { GqlClientSettings } from '@/api/graphql/clientSettings'
 import { GqlBatchedClient } from '@/api/graphql/GqlBatchedClient'
 import { readDocument } from '@/api/graphql/operationDocument'
 import type { OperationVariables, RequestOptions, ResultAccessor } from '@/api/graphql/requestOptions'
+import { isSleptOver } from '@/api/graphql/retryPolicy'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { normalizeError } from '@/kernel/errors/normalizeError'
@@ -72,7 +73,9 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
 
     const send = () => super.requestGraphql<Result>(text, { options: variables?.options }, resolver, options, operation)
     const deliver = () =>
-      mutation && options.retry === 0 ? this.sendOnce(send) : this.sendAnywhere(send, mutation, assertStillMeant)
+      mutation && options.retry === 0
+        ? this.sendOnce(send)
+        : this.sendAnywhere(send, { ...options, mutation }, assertStillMeant)
     // During a refresh the call waits anyway, and the refresh opens a session that is surely theirs.
     const isInDoubt = mutation && !options.isForSession && !options.isDetached && this.refreshesUnderWay === 0
     const confirmation = isInDoubt ? this.confirmSession?.() : undefined
@@ -83,22 +86,37 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
     })
   }
 
+  /** For a change that another client carries: rejects unless the session is still that of the customer who wants it. */
+  async assertSession(): Promise<void> {
+    const { sessionNumber } = this
+    await (this.refreshesUnderWay > 0 ? this.sessionRefresh : this.confirmSession?.())
+    if (sessionNumber !== this.sessionNumber) throw new ApiRequestAbortedError({ silent: true })
+  }
+
   /** Follows the client to another origin, and in the end asks the customer. */
   private sendAnywhere<Result>(
     send: () => Promise<Result>,
-    mutation: boolean,
+    options: RequestOptions & { mutation: boolean },
     assertStillMeant: () => void,
   ): Promise<Result> {
     let sentTo: string
+    let created: number
     return sendWithRecovery({
       send: () => {
         assertStillMeant()
         sentTo = this.getOrigin()
+        created = Date.now()
         return send()
       },
       isRecoverable,
-      // A query may also follow a switch made while it was under way. A mutation may have tried that origin already.
-      switchOrigin: () => this.doAttemptConnectionRecovery(mutation ? undefined : sentTo),
+      switchOrigin: async () => {
+        // Then the customer is asked. The connection may be as good as ever.
+        const isForCustomer = () => isSleptOver({ ...options, created })
+        if (isForCustomer()) return false
+        // A query may also follow a switch made while it was under way. A mutation may have tried that origin already.
+        const isReady = await this.doAttemptConnectionRecovery(options.mutation ? undefined : sentTo)
+        return isReady && !isForCustomer()
+      },
       askToRetry: (error) => {
         assertStillMeant()
         return this.askToRetry(error)

@@ -15,15 +15,21 @@ import {
   sendWithRecovery,
 } from './recovery'
 
+interface ApplicationRestClientOptions extends ApplicationClientOptions {
+  /** Rejects when the session is no longer the customer's. Nothing of theirs may then be changed or sent in it. */
+  assertSession?: () => Promise<void> | undefined
+}
+
 /** The REST client that outlives its origin: it moves to a backup one, and in the end asks the customer to retry. */
 export class ApplicationRestClient extends RestClient {
   /** Signs this client's announcements of an origin. Spelled out to survive minifying; a subclass gives its own. */
   protected readonly className: string = 'ApplicationRestClient'
   private readonly bus = useEventsBus()
   private readonly recoverApiOrigin?: RecoverApiOrigin
+  private readonly assertSession: ApplicationRestClientOptions['assertSession']
 
   /** A client for the REST base of the API origin. */
-  static withDefaults(options: ApplicationClientOptions = {}): ApplicationRestClient {
+  static withDefaults(options: ApplicationRestClientOptions = {}): ApplicationRestClient {
     return new this({
       method: 'GET',
       origin: resolveOrigin(),
@@ -36,9 +42,10 @@ export class ApplicationRestClient extends RestClient {
     })
   }
 
-  constructor(options: ApplicationClientOptions = {}) {
+  constructor(options: ApplicationRestClientOptions = {}) {
     super({ ...options, origin: options.origin ?? (isPrerendering() ? '' : undefined) })
     this.recoverApiOrigin = options.recoverApiOrigin
+    this.assertSession = options.assertSession
     if (!this.isConnectionRecoveryEnabled) return
     this.bus.on(BusEvent.API_ORIGIN_UPDATED, ({ origin, source }) => {
       if (source !== this.className) this.setOrigin(origin)
@@ -49,7 +56,8 @@ export class ApplicationRestClient extends RestClient {
     const isRead = (options.method ?? this.getDefaultMethod()).toUpperCase() === 'GET'
     let sentTo: string
     return sendWithRecovery({
-      send: () => {
+      send: async () => {
+        if (!isRead && !options.isDetached) await this.assertSession?.()
         sentTo = this.getOrigin()
         return super.request(options)
       },

@@ -5,6 +5,7 @@ import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { Deferred } from '@/kernel/async/Deferred'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { HOUR_MS } from '@/kernel/time/durations'
 import { setApiClientsCustomHeaders, useGraphqlClient, useRestClient } from './apiClients'
 import { ApplicationGraphqlClient } from './ApplicationGraphqlClient'
 import { ApplicationRestClient } from './ApplicationRestClient'
@@ -196,6 +197,39 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
       expect(arrivals('bet')).toEqual(['first', 'first'])
     },
   )
+
+  test('when the phone has slept during the search for an origin, a login follows by itself, and a bet does not', async () => {
+    bed.backend.addFault({ origin: 'first', drop: 'before' })
+    const search = new Deferred<string>()
+    recoverApiOrigin.mockReturnValue(search.promise)
+    const [bet, login] = [change('bet'), change('login', { isForSession: true })]
+    await until(() => recoverApiOrigin.mock.calls.length === 2)
+    const { now } = Date
+    vi.spyOn(Date, 'now').mockImplementation(() => now() + HOUR_MS)
+    search.resolve(bed.backend.origins.second)
+    await login
+    await until(() => showNotice.mock.calls.length)
+    expect(showNotice).toHaveBeenCalledOnce()
+    expect(arrivals('bet')).not.toContain('second')
+
+    notice.resolve()
+    await bet
+    expect(arrivals('bet').at(-1)).toBe('second')
+  })
+
+  test('a phone that slept over a bet asks the customer when it wakes, and searches for no other origin', async () => {
+    bed.backend.addFault({ hold: true, drop: 'after' })
+    const bet = change('bet')
+    await until(() => bed.backend.heldCount())
+    const { now } = Date
+    vi.spyOn(Date, 'now').mockImplementation(() => now() + HOUR_MS)
+    bed.backend.release()
+    await until(() => showNotice.mock.calls.length)
+    expect(arrivals('bet')).toEqual(['first'])
+    notice.resolve()
+    await bet
+    expect(recoverApiOrigin).not.toHaveBeenCalled()
+  })
 
   test('a mutation moves to an origin that has no session until the refresh logs in there', async () => {
     const client: ApplicationGraphqlClient = new ApplicationGraphqlClient(

@@ -24,6 +24,7 @@ import { setOfflineTimeout } from '@/api/http/offline'
 import { getTimestamp } from '@/api/operations/system/system'
 import { getBuiltinConfig } from '@/kernel/environment/environment'
 import { logger } from '@/kernel/logging/logger'
+import { HOUR_MS } from '@/kernel/time/durations'
 import { GqlBatchedClient } from './GqlBatchedClient'
 import type { RequestOptions } from './requestOptions'
 
@@ -95,6 +96,22 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
   test('one lost answer goes unnoticed', async () => {
     bed.backend.addFault({ drop: 'after', times: 1 })
     expect(await ask()).toEqual({ text: 'a' })
+  })
+
+  test.each([
+    { over: 'a bet', options: {}, sent: ['first'] },
+    { over: 'a login', options: { isForSession: true }, sent: ['first', 'first'] },
+    { over: 'a read mark', options: { silent: true }, sent: ['first', 'first'] },
+    { over: 'a setting', options: { isStillWanted: () => true }, sent: ['first', 'first'] },
+  ])('a phone that slept over $over sends $sent, and nothing that waited behind it', async ({ options, sent }) => {
+    bed.backend.addFault({ hold: true, drop: 'after' })
+    const outcomes = Promise.allSettled([change('first', options), change('deposit', { retry: 0 })])
+    await until(() => bed.backend.heldCount())
+    const { now } = Date
+    vi.spyOn(Date, 'now').mockImplementation(() => now() + HOUR_MS)
+    bed.backend.release()
+    expect((await outcomes).at(-1)).toMatchObject({ reason: expect.any(ApiConnectionError) })
+    expect(bed.backend.inputsOf('doEcho')).toMatchObject(sent.map((text) => ({ text })))
   })
 
   test('each item of an answer stands for itself', async () => {

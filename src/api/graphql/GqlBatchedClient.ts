@@ -25,7 +25,7 @@ import { type MiddlewareOptions, MiddlewareRegistry, type OperationMiddleware } 
 import { readDocument } from './operationDocument'
 import { postBatch } from './postBatch'
 import type { OperationVariables, RequestOptions, ResultAccessor } from './requestOptions'
-import { judgeFailure } from './retryPolicy'
+import { isSleptOver, judgeFailure } from './retryPolicy'
 
 /** One failure reaches every caller of a batch, so each gets a copy that carries the flags of its own call. */
 function toCallerError(failure: unknown, { operationName, silent, mutation }: GqlSubRequest): ApiError {
@@ -248,6 +248,8 @@ export class GqlBatchedClient extends BaseClient {
     let answer: unknown
     try {
       if (this.isIpBlocked) throw new ApiIpBlockedError()
+      // It may have waited behind another mutation, or for its repeat.
+      if (batch.getGqlSubRequests().some(isSleptOver)) throw new ApiConnectionError()
       const entries = this.contentHashes.getRequestData(batch)
       const timeout = batch.getTimeout() ?? this.settings.requestTimeout * 1000
       answer = await postBatch(this, { batch, entries, timeout, abortController })

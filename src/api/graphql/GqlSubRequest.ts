@@ -20,6 +20,7 @@ export class GqlSubRequest {
   readonly isDetached: boolean
   readonly isForSession: boolean
   readonly onFailedAttempt: RequestOptions['onFailedAttempt']
+  readonly isStillWanted: RequestOptions['isStillWanted']
   /** Calls with the same key are one and the same call. */
   readonly cacheKey: string
   readonly created = Date.now()
@@ -46,6 +47,7 @@ export class GqlSubRequest {
     this.isDetached = options.isDetached ?? false
     this.isForSession = options.isForSession ?? false
     this.onFailedAttempt = options.onFailedAttempt
+    this.isStillWanted = options.isStillWanted
     this.priority = options.priority ?? RequestOptionsPriority.NORMAL
     this.cacheKey = JSON.stringify({
       customId: options.id,

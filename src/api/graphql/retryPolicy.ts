@@ -7,9 +7,27 @@ import {
   ApiTechnicalError,
   isInterruptedByOffline,
 } from '@/api/errors/transportErrors'
+import { hasSleptSince } from '@/kernel/time/hasSleptSince'
 import type { GqlSubRequest } from './GqlSubRequest'
+import type { RequestOptions } from './requestOptions'
 
 export type FailureVerdict = 'repeat-as-full-text' | 'repeat-when-online' | 'retry' | 'reject'
+
+/**
+ * Whether the phone has slept over a mutation that only the customer knows to be still meant, such as a bet. It may not leave
+ * by itself. The app knows it of what it sends of its own accord, which is silent, of what sets something (`isStillWanted`),
+ * and of what opens or ends a session: that would be lost, or the customer asked about what they never pressed.
+ */
+export function isSleptOver({
+  mutation,
+  created,
+  silent,
+  isStillWanted,
+  isForSession,
+}: Pick<GqlSubRequest, 'mutation' | 'created'> & RequestOptions): boolean {
+  const isSurelyMeant = silent || isStillWanted || isForSession
+  return mutation && !isSurelyMeant && hasSleptSince(created)
+}
 
 /**
  * What becomes of a sub-request after a failure.

@@ -47,6 +47,8 @@ export interface RestRequestOptions<Answer> {
   abortController?: AbortController
   /** Milliseconds for which the answer serves identical calls. */
   cacheTTL?: number
+  /** For a POST that changes nothing on the customer's account, such as a record for analytics. */
+  isDetached?: boolean
 }
 
 function toBody(data: unknown): BodyInit {

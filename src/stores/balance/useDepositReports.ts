@@ -11,7 +11,7 @@ function reportQualifiedDeposit(login: string): void {
   reportToAnalytics((analytics) =>
     Promise.all([
       analytics.trackDepositQualified({ login }),
-      doAppsFlyerQualifiedDepositsReported(useGraphqlClient(), { options: {} }),
+      doAppsFlyerQualifiedDepositsReported(useGraphqlClient(), { options: {} }, { silent: true }),
     ]).catch((error) => logger.info(`AppsFlyer trackDepositQualified: ${error}`)),
   )
 }

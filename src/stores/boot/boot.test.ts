@@ -2,6 +2,8 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { createApp } from 'vue'
 import { setNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
 import * as failover from '@/native/backup-domains/handleDomainBlock'
+import { changeSessions } from '@/native/sessions/sessionRecord'
+import { createHttpStandIn } from '@/platform/browser/httpStandIn'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useRootStore } from '@/stores/root/useRootStore'
 import { setUpApp } from '@testing/setUpApp'
@@ -53,6 +55,16 @@ test('the server hears of the platform that the start address names', async () =
   const { graphqlClient } = await setUpApp()
   expect(graphqlClient.getHeaders()).toMatchObject({ 'x-app-platform': 'smart%20tv' })
   expect(useRootStore().runtimePlatform).toBe('smart tv')
+})
+
+test("once the shell's client is back, the in-app browser has its session, and not the one that the web view kept", async () => {
+  const setCookie = vi.fn(async () => {})
+  const cookies = { getCookie: async () => '', setCookie, flush: async () => {} }
+  const http = { ...createHttpStandIn(), getCookieString: () => 'JSESSIONID=1' }
+  const { backend } = await setUpApp({ plugins: { cookies, http } })
+  changeSessions(() => ({ isInWebView: true }))
+  await bootPrefetch()
+  expect(setCookie).toHaveBeenCalledExactlyOnceWith(backend.origin, 'JSESSIONID', '1')
 })
 
 test('callers share a search for a backup origin, unless it has hung for a minute or ended', async () => {

@@ -55,6 +55,9 @@ async function produce(client: ApplicationGraphqlClient): Promise<BootPrefetch> 
   if (isInWebView !== Boolean(readSessions().isInWebView)) {
     const { changeCookieJar } = await import('@/native/sessions/changeCookieJar')
     await changeCookieJar(client.getOrigin(), isInWebView)
+    // The in-app browser goes on with the web view's cookies, and would find open what is logged out here.
+    const { updateInappBrowserCookies } = await import('@/stores/cookies/shellCookies')
+    await updateInappBrowserCookies(client.getOrigin())
   }
   settleTransport()
   await endLeftSession(client.getOrigin())

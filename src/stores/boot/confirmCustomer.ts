@@ -7,12 +7,17 @@ import { isLoginAwaited } from '@/native/sessions/sessionEvents'
 import { recogniseCustomer } from '@/stores/auth/phoneOwner'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { askFirst } from '@/stores/press/askFirst'
 
-/** Asks the server whose the session is by now. When it is another customer's, the one on the screen leaves it. */
+/**
+ * For a change that waits to be sent: asks the server whose the session is by now. When it is another customer's, the one
+ * on the screen leaves it.
+ */
 export async function confirmCustomer(): Promise<void> {
   // Under an id of its own the call shares no answer, which could be from before the newcomer's login.
-  const { customerData } = await getUserData(useGraphqlClient(), { options: {} }, { id: getUuid() })
-  const record = readRecord(customerData)
+  const record = await askFirst(async () =>
+    readRecord((await getUserData(useGraphqlClient(), { options: {} }, { id: getUuid() })).customerData),
+  )
   const { login } = useCustomerDataStore()
   // While another tab logs somebody in, the session may be theirs before anything else gets there.
   const isPassingOn = isLoginAwaited() && !isLoginUnderWay()

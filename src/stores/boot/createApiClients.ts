@@ -1,3 +1,4 @@
+import { useGraphqlClient } from '@/api/connection/apiClients'
 import { ApplicationGraphqlClient } from '@/api/connection/ApplicationGraphqlClient'
 import { ApplicationRestClient } from '@/api/connection/ApplicationRestClient'
 import { resolveOrigin } from '@/api/http/apiUrls'
@@ -41,7 +42,8 @@ export function createGraphqlClient({ refreshSession }: { refreshSession?: () =>
 
 /** `useRestClient` adds the platform header of an installed web app. */
 export function createRestClient() {
-  const client = ApplicationRestClient.withDefaults({ recoverApiOrigin })
+  const assertSession = () => useGraphqlClient()?.assertSession()
+  const client = ApplicationRestClient.withDefaults({ recoverApiOrigin, assertSession })
   if (isPerformanceRun()) client.setDefaultCacheTtl(Infinity)
   return client
 }

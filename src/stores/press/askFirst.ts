@@ -8,9 +8,9 @@ import { useI18n } from '@/stores/i18n/useI18n'
 const PATIENCE_MS = 10 * SECOND_MS
 
 /**
- * For what a press must know before it spends, such as the present price. A query waits for the connection, for minutes
- * perhaps, and the purchase must not follow by itself when the customer has long gone on. So a late answer counts as none,
- * and without one it is certain that nothing was bought.
+ * For what a press must know before it spends or changes something, such as the present price or the limits in force. A
+ * query waits for the connection, for minutes perhaps, and nothing may follow by itself when the customer has long gone on.
+ * So a late answer counts as none, and without one it is certain that nothing has changed.
  */
 export async function askFirst<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
   const { $t } = useI18n()

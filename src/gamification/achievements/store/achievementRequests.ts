@@ -92,7 +92,7 @@ export async function doAchievementRewardRequest(rewardId: number): Promise<Achi
 }
 
 export function doAchievementMarkAsViewedRequest(id: number) {
-  return doAchievementMarkAsViewed(useGraphqlClient(), { options: { id } })
+  return doAchievementMarkAsViewed(useGraphqlClient(), { options: { id } }, { silent: true })
 }
 
 export async function setAvatarsAndBackgroundsRequest(

@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from 'vitest'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
+import { HOUR_MS } from '@/kernel/time/durations'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -209,6 +210,20 @@ describe('a card', () => {
     await expect(submit(newCard(TEST_CARDS.paid))).rejects.toMatchObject({ name: 'ApiConnectionError' })
     expect(backend.requests(TOKENIZE).filter(({ method }) => method === 'POST')).toHaveLength(1)
     expect(backend.inputsOf(SUBMIT)).toHaveLength(1)
+  })
+
+  test('over whose token the phone has slept pays nothing when it wakes', async () => {
+    const { backend, submit, openCardStep } = await setUp()
+    await openCardStep()
+    backend.addFault({ path: TOKENIZE, hold: true })
+    const answer = submit(newCard(TEST_CARDS.paid))
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    const { now } = Date
+    vi.spyOn(Date, 'now').mockImplementation(() => now() + HOUR_MS)
+    backend.release()
+
+    await expect(answer).rejects.toThrow('nothing has changed')
+    expect(backend.paymentLedger()).toEqual([])
   })
 
   test('whose token fails after a logout says nothing to whoever comes next', async () => {

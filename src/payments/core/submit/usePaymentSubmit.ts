@@ -1,4 +1,5 @@
 import { OtpCodeRequiredExceptionCode, PinCodeRequiredExceptionCode } from '@/api/enums/errorCodes'
+import { NothingChangedError } from '@/api/errors/NothingChangedError'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
 import type { SubmitPaymentResult } from '@/api/types/finance/payments'
@@ -6,6 +7,7 @@ import { CustomerFormError } from '@/forms/server/CustomerFormError'
 import { AbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { MINUTE_MS } from '@/kernel/time/durations'
+import { hasSleptSince } from '@/kernel/time/hasSleptSince'
 import { noop } from '@/kernel/values/functions'
 import { useCreditCardTokenization } from '@/payments/core/cards/useCreditCardTokenization'
 import type { usePaymentSystemData } from '@/payments/core/form/usePaymentSystemData'
@@ -15,6 +17,7 @@ import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
 import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { useI18n } from '@/stores/i18n/useI18n'
 import { usePress } from '@/stores/press/usePress'
 import { reloadMoney, showPaymentOutcomeUnknown } from './lostPayment'
 import { isFinal, readSubmitAnswer } from './readSubmitAnswer'
@@ -47,6 +50,7 @@ const LEADING_CODES = [
  * means that the caller has nothing to show: nothing was sent, the form was left, or the customer has been told.
  */
 export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: SubmittedForm, steps: SubmitSteps<Answer>) {
+  const { $t } = useI18n()
   const { isFormPending, paymentsProcedureStatus } = form
   const { doTokenize, tokenizePayload, resetToken } = useCreditCardTokenization()
   const unlessLoggedOut = useUnlessLoggedOut()
@@ -57,8 +61,10 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
   )
 
   async function send(request: PaymentSubmitRequest, isShown: () => boolean): Promise<Answer | null> {
+    const pressedAt = Date.now()
     // Outside the press: when this answer is lost, it is certain that nothing was paid.
     await unlessLoggedOut(doTokenize(request.payload, form.creditCards.value))
+    if (isShown() && hasSleptSince(pressedAt)) throw new NothingChangedError({ message: $t('TOVU_NOTHING_CHANGED') })
     const outcome = isShown() ? await press(tokenizePayload.value) : undefined
     if (!outcome) return null
     if (outcome.status === 'refused') throw outcome.error

@@ -3,6 +3,7 @@ import { CashOutStatus } from '@/api/enums/bets'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { doCashOut } from '@/api/operations/bets/bet'
+import { HOUR_MS } from '@/kernel/time/durations'
 import { provideSelectedHistoryItem } from '@/slip/core/analytics/betDetailsForLog'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
@@ -147,6 +148,20 @@ describe('cashing out', () => {
     await confirmation
     expect(new Set(amountsSent())).toEqual(new Set([95]))
     expect(payouts()).toEqual([])
+  })
+
+  test('a phone that slept during the wait sells nothing by itself, and offers the sale anew', async () => {
+    backend.delayCashOut(500)
+    const confirmation = cashout.doCashout()
+    await eventually(() => expect(amountsSent()).toEqual([95]))
+    await release()
+    const { now } = Date
+    vi.spyOn(Date, 'now').mockImplementation(() => now() + HOUR_MS)
+    await confirmation
+    expect(useDialogsStore().currentDialog?.dialog.id).toBe('outcome-unknown')
+    expect([amountsSent(), payouts()]).toEqual([[95], []])
+    await cashout.doCashout()
+    expect(payouts()).toEqual([95])
   })
 
   test('a changed amount needs a new confirmation, and is kept fresh meanwhile', async () => {

@@ -3,6 +3,7 @@ import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CashOutReason, CashOutStatus } from '@/api/enums/bets'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
+import { OutcomeUnknownError } from '@/api/errors/OutcomeUnknownError'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { getCashoutOffer } from '@/api/operations/bets/bet'
 import type { CashoutOffer, CashOutResult } from '@/api/types/bets/pendingBets'
@@ -10,6 +11,7 @@ import { sleep } from '@/kernel/async/sleep'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { SECOND_MS } from '@/kernel/time/durations'
+import { hasSleptSince } from '@/kernel/time/hasSleptSince'
 import { Timer } from '@/kernel/time/Timer'
 import { reportSafely } from '@/slip/core/analytics/reportSafely'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
@@ -166,8 +168,11 @@ export const useCashoutStore = defineStore('cashout', () => {
   async function requestCashout(confirmed: CashoutInit, cashoutAmount: number): Promise<CashOutResult | null> {
     const answer = await requestSale(confirmed, cashoutAmount)
     if (answer.reason !== CashOutReason.WAITING || !answer.remainingDelay) return answer
+    const resendAt = Date.now() + answer.remainingDelay
     await sleep(answer.remainingDelay)
-    return bet.value === confirmed ? requestCashout(confirmed, cashoutAmount) : null
+    if (bet.value !== confirmed) return null
+    if (hasSleptSince(resendAt)) throw new OutcomeUnknownError({ message: $t('TOVU_OUTCOME_UNKNOWN') })
+    return requestCashout(confirmed, cashoutAmount)
   }
 
   function applyResult(confirmed: CashoutInit, result: CashOutResult) {

@@ -52,6 +52,12 @@ async function setUpBet(selections = [liveHome], prepare?: (backend: Backend) =>
   }
 }
 
+function sleepForAnHour() {
+  const { now } = Date
+  document.dispatchEvent(new Event('pause'))
+  vi.spyOn(Date, 'now').mockImplementation(() => now() + HOUR_MS)
+}
+
 /** Changes what the server says of the next placement. */
 function spoilAnswer(spoil: (results: readonly BetResult[]) => readonly BetResult[]) {
   const { requestPlaceBet } = placeBetRequest
@@ -92,16 +98,25 @@ describe('one decision makes at most one bet', () => {
   test('a phone that slept while the prices were checked does not bet by itself when it wakes', async () => {
     const { placing, slip, press, backend } = await setUpBet()
     vi.spyOn(slip, 'needsPriceCheck').mockReturnValueOnce(true)
-    const { now } = Date
     vi.spyOn(slip, 'checkPrices').mockImplementationOnce(async () => {
-      document.dispatchEvent(new Event('pause'))
-      vi.spyOn(Date, 'now').mockImplementation(() => now() + HOUR_MS)
+      sleepForAnHour()
       return true
     })
     await press()
     expect([placing.resultState, backend.betsOf()]).toEqual([INITIAL, []])
     await press()
     expect(placing.resultState).toBe(SUCCESS)
+  })
+
+  test('nor does one that slept while the server was accepting the bet', async () => {
+    const { placing, press, backend, endLongWaits } = await setUpBet()
+    backend.delayAcceptance(200)
+    const placement = press()
+    await eventually(() => expect(placing.resultState).toBe(WAIT_FOR_RETRY))
+    sleepForAnHour()
+    await placement
+    await endLongWaits()
+    expect([placing.resultState, placing.isUnanswered, backend.betsOf()]).toEqual([ERROR, true, []])
   })
 
   test('the retry of another call may not reload the page under a placement', async () => {

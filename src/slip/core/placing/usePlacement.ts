@@ -7,6 +7,7 @@ import { sleep } from '@/kernel/async/sleep'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { logger } from '@/kernel/logging/logger'
 import { MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
+import { hasSleptSince } from '@/kernel/time/hasSleptSince'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { Timer } from '@/kernel/time/Timer'
 import type { DepositReturnOptions } from '@/slip/core/deposit/useDepositReturn'
@@ -189,11 +190,14 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
     placement.mayStand = true
     resultState.value = BetSlipResultState.WAIT_FOR_RETRY
     logger.info('Place bet accept-in-progress', { duration, errorCode: 'betting.accept-in-progress' })
-    if (ServerDate.now() - placement.chainStartTime >= maxAwaitTimeout.value) {
+    const isOverdue = ServerDate.now() - placement.chainStartTime >= maxAwaitTimeout.value
+    const resendAt = Date.now() + duration
+    if (!isOverdue) await sleep(duration)
+    if (running !== placement) return
+    if (isOverdue || hasSleptSince(resendAt)) {
       return scheduleLastResultCheck(placement, 1, $t('TOVU_ERROR_GENERAL_ALERT'))
     }
-    await sleep(duration)
-    if (running === placement) await placeBetAttempt(placement)
+    await placeBetAttempt(placement)
   }
 
   function handleFailedRequest(placement: Placement, failure: unknown) {
@@ -209,11 +213,10 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
 
   async function checkPrices(): Promise<boolean> {
     resultState.value = BetSlipResultState.PENDING
-    const pressedAt = ServerDate.now()
+    const pressedAt = Date.now()
     const isAgreed = await unlessLoggedOut(slip.checkPrices())
     if (isAgreed === undefined) return false
-    // A phone that fell asleep meanwhile must not bet by itself when it wakes.
-    const isMeant = isAgreed && ServerDate.now() - pressedAt < MINUTE_MS
+    const isMeant = isAgreed && !hasSleptSince(pressedAt)
     if (!isMeant) state.returnToCoupon()
     return isMeant
   }
