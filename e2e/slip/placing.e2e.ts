@@ -138,7 +138,11 @@ test('of three singles one is rejected, and only that one is kept', async ({ pag
   expect(backend.balanceOf()).toBe(975)
 })
 
-test('a burst of taps on the slip’s tab places no bet, and a tap after it does', async ({ page, backend, logIn }) => {
+test('a burst of taps places no bet and stakes no more, and a tap after it places', async ({
+  page,
+  backend,
+  logIn,
+}) => {
   const slip = slipSheet(page)
   await logIn()
   await slip.openLivePage()
@@ -152,9 +156,18 @@ test('a burst of taps on the slip’s tab places no bet, and a tap after it does
   await slip.placeButton.click({ trial: true })
   for (const gap of [320, 640, 960]) await tapAsOf(page, place, start + gap)
 
+  const max = await slip.button('Max').evaluate(getMiddle)
   await slip.placeButton.tap()
   await expect(slip.sheet).toContainText('Bet accepted')
   expect([backend.betsOf().length, backend.inputsOf('makeBatchSlip').length]).toEqual([1, 1])
+
+  // "Max" comes to lie under the finger that keeps the selections.
+  await slip.button('Keep selections').click({ trial: true })
+  const keptAt = Date.now()
+  await tapAsOf(page, max, keptAt)
+  await slip.button('Max').click({ trial: true })
+  await tapAsOf(page, max, keptAt + 550)
+  await expect(slip.stake).toHaveValue('10')
 })
 
 test('the second of a double tap neither removes the next selection nor closes a result unread', async ({

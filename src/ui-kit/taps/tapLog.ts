@@ -3,6 +3,9 @@ import { useEventListener } from '@vueuse/core'
 /** A pause that tells one meant tap from the next. Within it, taps are one burst. */
 export const TAP_PAUSE_MS = 600
 
+/** Nobody answers sooner to what they see. Until then, a tap is still meant for what lay there before. */
+export const REACTION_MS = 250
+
 /** A finger that moves further than this scrolls or drags. */
 const DRAG_DISTANCE = 15
 /** A finger does not hit the same point twice. */
@@ -59,9 +62,12 @@ export const getLastTap = (): Tap | undefined => taps[0]
 export const getTapOf = ({ clientX: x, clientY: y, timeStamp }: MouseEvent): Tap =>
   taps.find(({ start }) => start <= timeStamp) ?? { x, y, start: timeStamp, end: timeStamp }
 
-/** Whether a tap goes on with a burst that began on the same spot, when something else may have lain there. */
-export function isBurst(latest: Tap, element: Element, appearedAt: number): boolean {
-  const place = element.getBoundingClientRect()
+/**
+ * Whether a tap goes on with a burst that was meant for something else on that spot: for what lay there before
+ * `appearedAt`, or for whatever a button has been that stands for ever new things.
+ */
+export function isBurst(latest: Tap, appearedAt: number, button?: Element): boolean {
+  const place = button?.getBoundingClientRect()
   let tap = latest
   for (const before of taps) {
     // The tap itself, and those since.
@@ -69,7 +75,7 @@ export function isBurst(latest: Tap, element: Element, appearedAt: number): bool
     if (tap.start - before.end >= TAP_PAUSE_MS) return false
     if (!isNear(tap, before, SPOT_RADIUS)) continue
     // A tap beside the button was meant for something else there, unless the button has come up only since.
-    if (isOn(before, place) || before.start < appearedAt) return true
+    if (before.start < appearedAt || (place && isOn(before, place))) return true
     tap = before
   }
   return false

@@ -33,7 +33,7 @@ async function mountButton(openedAt?: number) {
   const button = mount(Button, { attachTo: document.body })
   vi.unstubAllGlobals()
   vi.spyOn(button.element, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 500, 100, 50))
-  const changedAt = openedAt === undefined ? appearedAt : appearedAt - 600
+  const changedAt = openedAt === undefined ? appearedAt : appearedAt - 400
   await vi.waitFor(() => expect(button.attributes('data-spends')).toBe(String(changedAt)))
 
   function send(event: Event, at: number, target: Element) {
@@ -132,10 +132,10 @@ test('a price that changes by itself takes no press until it has been on the scr
   await setPrice(40, 1000)
   // The finger came down before the change, and a busy page hears of it only now.
   press(900)
-  press(1599)
-  pressWithoutFinger(1599)
+  press(1399)
+  pressWithoutFinger(1399)
   expect(onClick).not.toHaveBeenCalled()
-  pressWithoutFinger(1600)
+  pressWithoutFinger(1400)
   expect(onClick).toHaveBeenCalledTimes(1)
   press(2200)
   expect(onClick).toHaveBeenCalledTimes(2)
@@ -152,6 +152,31 @@ test('the keyboard and screen readers may press at once what has just come up, m
   await move(120, 1000)
   pressWithoutFinger(1001)
   expect(onClick).toHaveBeenCalledTimes(2)
+})
+
+test.each([
+  { after: 249, isObeyed: false },
+  { after: 250, isObeyed: true },
+])('a finger that has waited for the first price is obeyed after $after ms: $isObeyed', async ({ after, isObeyed }) => {
+  const { press, setPrice, onClick } = await mountButton()
+  await setPrice(0, 0)
+  await setPrice(40, 1000)
+  press(1000 + after)
+  expect(onClick).toHaveBeenCalledTimes(Number(isObeyed))
+})
+
+test.each([
+  { name: 'another price went', had: 90 },
+  { name: 'the button moved', had: 0 },
+])('the first price does not shorten the pause that has begun as $name', async ({ had }) => {
+  const { press, setPrice, move, onClick } = await mountButton()
+  await setPrice(had, 0)
+  await (had ? setPrice(0, 1000) : move(120, 1000))
+  await setPrice(40, 1050)
+  press(1399)
+  expect(onClick).not.toHaveBeenCalled()
+  press(2000)
+  expect(onClick).toHaveBeenCalledTimes(1)
 })
 
 test('a space bar pays when it is let go, unless it went down elsewhere or for another price', async () => {

@@ -2,10 +2,12 @@ import type { ObjectDirective } from 'vue'
 import { useEventListener } from '@vueuse/core'
 import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import { findMovedButtons, forgetPlace, getSpendingButtons, rememberPlace } from './buttonPlaces'
-import { getTapOf, isBurst, TAP_PAUSE_MS } from './tapLog'
+import { getTapOf, isBurst, REACTION_MS } from './tapLog'
 
 /** A tap that the page hears of later than this has waited for something else. */
 const LATE_MS = 100
+/** A finger that was on its way when the button changed comes down within this. Whoever waited for it is hardly quicker. */
+const CHANGE_PAUSE_MS = 400
 
 /** What the customer does is drawn before their event ends. What comes later has come by itself. */
 function isCustomersDoing(): boolean {
@@ -16,17 +18,22 @@ function isCustomersDoing(): boolean {
 const repricedAt = new WeakMap<HTMLElement, number>()
 const getRepricedAt = (button: HTMLElement) => repricedAt.get(button) ?? -Infinity
 
-/** The attribute "data-spends" tells when the button last changed by itself: never before the screen shows it. */
-async function noteUnaskedChange(button: HTMLElement) {
+/**
+ * The attribute "data-spends" tells when the button last changed by itself: never before the screen shows it. After a
+ * change that asks for a shorter pause it names an earlier time, unless that would cut short a pause that still runs.
+ */
+async function noteUnaskedChange(button: HTMLElement, pause = CHANGE_PAUSE_MS) {
+  const before = Number(button.dataset.spends)
   button.dataset.spends = 'Infinity'
   await nextAnimationFrame()
-  button.dataset.spends = String(performance.now())
+  const now = performance.now()
+  button.dataset.spends = String(Math.min(Math.max(before, now - CHANGE_PAUSE_MS + pause), now))
 }
 
-function noteChange(button: HTMLElement) {
-  if (!isCustomersDoing()) return void noteUnaskedChange(button)
+function noteChange(button: HTMLElement, pause?: number) {
+  if (!isCustomersDoing()) return void noteUnaskedChange(button, pause)
   // What the customer changes may be pressed at once, but not by a finger that was already down.
-  const latest = Math.max(Number(button.dataset.spends), performance.now() - TAP_PAUSE_MS)
+  const latest = Math.max(Number(button.dataset.spends), performance.now() - CHANGE_PAUSE_MS)
   button.dataset.spends = String(latest)
 }
 
@@ -51,11 +58,11 @@ export function noteUncovering(cover: Element) {
 
 function isMeant(click: MouseEvent, button: HTMLElement, appearedAt: number): boolean {
   // The keyboard and screen readers press without a tap, and mean this button wherever it lies.
-  if (click.detail === 0) return click.timeStamp - getRepricedAt(button) >= TAP_PAUSE_MS
+  if (click.detail === 0) return click.timeStamp - getRepricedAt(button) >= CHANGE_PAUSE_MS
   const tap = getTapOf(click)
   // A busy page gets the tap before it has drawn what it did to the button.
   if (shifts?.takeRecords().length || performance.now() - tap.end > LATE_MS) noteMoves()
-  return tap.start - Number(button.dataset.spends) >= TAP_PAUSE_MS && !isBurst(tap, button, appearedAt)
+  return tap.start - Number(button.dataset.spends) >= CHANGE_PAUSE_MS && !isBurst(tap, appearedAt, button)
 }
 
 /**
@@ -94,9 +101,10 @@ export const vSpends: ObjectDirective<HTMLElement, string | number | false | und
   },
   updated(button, { value, oldValue }) {
     if (value === oldValue) return
-    // Without a price there was nothing to press, so the first one changes nothing for the keyboard.
+    // Without a price there was nothing to press. So the first one changes nothing for the keyboard, and a finger that has
+    // waited for it only needs to see it.
     if (oldValue && !isCustomersDoing()) repricedAt.set(button, performance.now())
-    noteChange(button)
+    noteChange(button, oldValue ? CHANGE_PAUSE_MS : REACTION_MS)
   },
   beforeUnmount: forgetPlace,
 }

@@ -16,13 +16,21 @@ async function setUpButton(policy: PriceChangePolicy) {
   })
   await setUpRouter(bed.app, addSampleRoutes)
   const { mainButtonProps } = useSlipMainButton()
-  await bed.add(SELECTIONS.liveHome)
+  const adding = bed.add(SELECTIONS.liveHome)
+  const termsBeforePrice = mainButtonProps.value.terms
+  await adding
   const movePrice = async (price: number) => {
     bed.backend.setPrice(SELECTIONS.liveHome, price)
     await bed.resync()
   }
-  return { ...bed, movePrice, getTerms: () => mainButtonProps.value.terms }
+  return { ...bed, movePrice, termsBeforePrice, getTerms: () => mainButtonProps.value.terms }
 }
+
+test('a press agrees to nothing until the first stake is on offer', async () => {
+  const { termsBeforePrice, getTerms } = await setUpButton(PriceChangePolicy.ALLOW_CHANGES)
+  expect(termsBeforePrice).toBe('')
+  expect(getTerms()).toMatch(/10/)
+})
 
 test('odds that the customer lets change leave the terms of the press as they are', async () => {
   const { getTerms, movePrice } = await setUpButton(PriceChangePolicy.ALLOW_CHANGES)

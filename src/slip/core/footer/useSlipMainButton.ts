@@ -13,7 +13,7 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 export interface SlipMainButtonProps {
   /** What a press does. */
   mode: BetSlipMainButtonMode
-  /** All that a press agrees to, as a text to compare. */
+  /** All that a press agrees to, as a text to compare. Empty while there is nothing to agree to. */
   terms: string
   disabled: boolean
   /** The sum of the stakes of several singles. */
@@ -37,6 +37,8 @@ function useSlipTerms() {
 
   return computed(() => {
     const stake = slip.isMultiSinglesMode ? slip.multiSinglesTotalPrice : slip.selectedStakeValue
+    // Before a stake is on offer, a press could agree to nothing.
+    if (!stake && root.mainButtonMode === BetSlipMainButtonMode.READY_TO_PLACE_BET) return ''
     const payer = freebets.activeFreeBetId ?? wallet.isUsingBonusWallet
     return [describePress(root.mainButtonMode), slip.slipEventsCount, stake, payer, slip.unaskedMoveCount].join()
   })
