@@ -20,6 +20,7 @@ export default {
   TOVU_BCAMPAIGN_OPT_OUT_FREEBET_CANCEL: 'Free bets worth {amount} will be cancelled.',
   TOVU_BCAMPAIGN_OPT_OUT_FREESPIN_CANCEL: 'Your remaining free spins ({amount}) will be cancelled.',
   TOVU_BCAMPAIGN_OPT_OUT_NONE: 'You will not be able to take it again.',
+  TOVU_BONUSES_REFUSE_COST_CHANGED: 'The amount has changed.',
   TOVU_BONUSES_REFUSE_SUCCESS_TITLE: 'Bonus refused',
   TOVU_BONUSES_REFUSE_SUCCESS_DESCRIPTION: 'It has been removed from your account.',
   TOVU_BONUSES_REFUSE_FAILED_TITLE: 'The bonus was not refused',

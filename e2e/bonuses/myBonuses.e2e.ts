@@ -45,7 +45,8 @@ test('a bonus is collected once up to its limit, an offer is taken, and another 
   await answer(page, 'Close')
   await expect(card(page, 'Season opener bonus')).toHaveCount(0)
   await expect(cardButton(page, 'Derby free bets', 'Play')).toBeEnabled()
-  expect(backend.inputsOf('doRefuseBonus')).toMatchObject([{ preview: true }, { preview: true }, { preview: false }])
+  const previews = Array.from({ length: 3 }, () => ({ preview: true }))
+  expect(backend.inputsOf('doRefuseBonus')).toMatchObject([...previews, { preview: false }])
 })
 
 test('a bonus that the server does not count as wagered is not collected', async ({ page, backend }) => {

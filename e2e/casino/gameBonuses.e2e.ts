@@ -28,6 +28,22 @@ test('free spins are announced, played and closed with one restart', async ({ pa
   expect(backend.balanceOf()).toBe(1000)
 })
 
+test('free spins that expire during their game leave no page that offers them', async ({ page, backend }) => {
+  const { game, open, button, gameButton, spin } = gamePage(page, backend)
+  backend.grantBonus('Three on the house', { kind: 'free-spins', count: 3, amount: 1 })
+  await open()
+  await button('Play').click()
+  await button('Start spinning').click()
+  await isListening(backend, 'onBonusClosed')
+  await spin(0)
+  await expect(gameButton('Free spin (2 left)')).toBeVisible()
+
+  backend.patchBonus('Three on the house', { expiredAt: 0 })
+  await expect(page.getByRole('dialog')).toContainText('Your bonus has expired', { timeout: 15_000 })
+  await expect(game.getByLabel(/^Balance/)).toHaveText('$1,000.00')
+  await expect(gameButton(/^Spin$/)).toBeVisible()
+})
+
 test('a wagered bonus is grabbed once, for the amount that was shown', async ({ page, backend }) => {
   const { game, open, button, spin, toggle } = gamePage(page, backend)
   backend.grantBonus('Lantern bonus', { kind: 'casino-money', amount: 10, wagerTimes: 1, releaseLimit: 30 })

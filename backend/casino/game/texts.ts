@@ -107,6 +107,7 @@ export default {
   TOVU_GP_SINGLE_BONUS_WAGER_CLOSE_TITLE: 'Your bonus wallet is empty',
   TOVU_GP_SINGLE_BONUS_WAGER_CLOSE_TEXT: 'The game goes on with your main balance in',
   TOVU_GP_SINGLE_BONUS_WAGER_CLOSE_BTN: 'Switch now',
+  TOVU_GP_BONUS_EXPIRED: 'Your bonus has expired. Spins are now paid with your own money.',
   TOVU_GP_LOW_DEPOSIT_MODAL_TITLE_V2: 'Your balance is down to',
   TOVU_GP_LOW_DEPOSIT_MODAL_TEXT_V2: 'Make a deposit to go on playing.',
   TOVU_GP_LOW_DEPOSIT_MODAL_CONFIRM_BTN_V2: 'Deposit',

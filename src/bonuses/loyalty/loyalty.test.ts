@@ -5,7 +5,8 @@ import type { EncashBonusDataResult } from '@/api/types/bonuses/bonuses'
 import type { ShopOffersResult } from '@/api/types/bonuses/loyaltyPoints'
 import { Deferred } from '@/kernel/async/Deferred'
 import { sleep } from '@/kernel/async/sleep'
-import { MINUTE_MS } from '@/kernel/time/durations'
+import { MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -72,6 +73,20 @@ test('an offer whose price has risen since its page was opened is not bought, an
   expect([backend.inputsOf('doRegisterCustomerOrder'), page.offer.value?.price]).toEqual([[], price])
   await page.buy()
   expect(backend.inputsOf('doRegisterCustomerOrder')).toHaveLength(1)
+})
+
+test('an order that was found after its answer was lost does not pass for the next one', async () => {
+  const { backend } = await setUpPayments()
+  const shop = useLoyaltyShopStore()
+  await shop.fetchCustomerOffers()
+  // As after a slow answer.
+  ServerDate.setServerTime(Date.now() - 8 * SECOND_MS)
+  const buy = () => shop.doCustomerOrder({ orderId: SHOP_OFFERS.freeSpins.id })
+  backend.addFault({ operation: 'doRegisterCustomerOrder', times: 1, drop: 'after' })
+  expect(await buy()).toBeDefined()
+  backend.addFault({ operation: 'doRegisterCustomerOrder', drop: 'before' })
+  expect(await buy()).toBeUndefined()
+  expect(useDialogsStore().currentDialog?.dialog.id).toBe('outcome-unknown')
 })
 
 test('an order whose price is still being asked for is not paid by the next customer', async () => {

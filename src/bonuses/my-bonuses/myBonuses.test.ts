@@ -203,6 +203,24 @@ test('a refusal reads as a success also when the list cannot be read after it', 
   expect(dataLayerEntries('promoBonusDecline')).toMatchObject([{ event_label: 'Success', reward_description: 'Gift' }])
 })
 
+test('a wallet that grows while its refusal is asked about is lost only after a yes to what it holds now', async () => {
+  const { backend, tap } = await openPage((it) => it.grantBonus('Gift', { kind: 'casino-money', amount: 9 }))
+  const dialogs = useDialogsStore()
+  const question = () => `${dialogs.currentDialog?.dialog.confirmMessage}`
+  const held = () => backend.bonusesOf().filter(({ campaignName }) => campaignName === 'Gift').length
+  await tap('Refuse')
+  await eventually(() => expect(question()).toMatch(/9\D*in its wallet/))
+  backend.patchBonus('Gift', { availableBalance: 500 })
+  dialogs.callAction('bonus-refuse', DialogAction.CONFIRM)
+  await eventually(() => expect(question()).toMatch(/^The amount has changed\..*500/))
+  expect(held()).toBe(1)
+
+  backend.patchBonus('Gift', { availableBalance: 400 })
+  dialogs.callAction('bonus-refuse', DialogAction.CONFIRM)
+  await eventually(() => expect(dialogs.currentDialog?.dialog.dataTestId).toBe('bonus-refuse-success'))
+  expect(held()).toBe(0)
+})
+
 test('with a delay the list is read only after it, and the buttons wait until then', async () => {
   const { backend, store, page, tap } = await openPage(
     (it) => it.patchSiteConfig({ bonuses: { delayBeforeNewBonusesListRequest: 5, bonusesPolling: 0 } }),

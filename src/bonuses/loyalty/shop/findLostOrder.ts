@@ -11,7 +11,8 @@ import { readHistoryList } from '@/history/store/historyAnswers'
  */
 export async function findLostOrder(price: number, since: number): Promise<RegisterShopOrderResult | undefined> {
   const latest = { filter: HistoryFilter.ZERADURO, page: 0, rows: 1, splitEventName: true }
-  const options = { ...latest, dateType: CustomerHistoryFilterType.HOUR, dateRange: 1 }
+  // The phone may have slept before it heard that the answer was lost.
+  const options = { ...latest, dateType: CustomerHistoryFilterType.DAY, dateRange: 1 }
   const answer = await getCustomerHistoryList(useGraphqlClient(), { options })
   const [row] = readHistoryList(answer).data
   const { objectId: orderId, credit, date } = row ?? {}

@@ -125,23 +125,17 @@ export const useLoyaltyShopStore = defineStore(LOYALTY_SHOP_STORE_ID, () => {
     throw new AbstractError({ message: $t('TOVU_SHOP_PRICE_RISEN') })
   }
 
-  /** The server's time is known only roughly, so an order from just before the press must not pass for the lost one. */
-  let knownOrderId: number | undefined
-
   const { press, isPending: isOrdering } = usePress(
     async (options: RegisterShopOrderInput) => {
       const offer = offers.value.find(({ id }) => id === options.orderId)
       const price = offer ? await checkPrice(offer) : 0
       const startedAt = ServerDate.now()
       return sendAndFind(
-        async () => {
-          const order = readRecord(await doRegisterCustomerOrder(useGraphqlClient(), { options }), { orderId: isId })
-          knownOrderId = order.orderId
-          return order
-        },
+        async () => readRecord(await doRegisterCustomerOrder(useGraphqlClient(), { options }), { orderId: isId }),
         async () => {
           const order = await findLostOrder(price, startedAt)
-          return order?.orderId === knownOrderId ? undefined : order
+          // The server's time is known only roughly, so the order from just before the press must not pass for the lost one.
+          return order?.orderId === lastOrder.value?.orderId ? undefined : order
         },
       )
     },

@@ -2,7 +2,7 @@ import { onBeforeUnmount, type Ref } from 'vue'
 import type { CustomerBonus } from '@/api/types/bonuses/bonuses'
 import { type ActiveButton, ButtonActionType } from '@/bonuses/my-bonuses/cards/cardRecords'
 import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
-import { useRefuseBonusTranslations } from '@/bonuses/my-bonuses/useRefuseBonusTranslations'
+import { type RefusalTexts, useRefusalQuestion } from '@/bonuses/my-bonuses/useRefusalQuestion'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { readRecord } from '@/kernel/guards/readAnswer'
@@ -26,7 +26,7 @@ export function useBonusRefusal(activeButton: Ref<ActiveButton | undefined>) {
   const { $t } = useI18n()
   const store = useProfileBonusesStore()
   const { showDialog, closeDialog } = useDialogs()
-  const { getRefuseTranslations } = useRefuseBonusTranslations()
+  const { agreeToRefusal } = useRefusalQuestion()
   const { checkAndHideNotification } = useFomoBonusNotification()
   let isShown = true
 
@@ -78,20 +78,10 @@ export function useBonusRefusal(activeButton: Ref<ActiveButton | undefined>) {
     },
   })
 
-  const showPreviewFailure = (error: Error, bonus: CustomerBonus) => isShown && showFailure(error, bonus)
-  const { press: preview } = usePress((bonus: CustomerBonus) => refuse(bonus, true), {
-    onRefused: showPreviewFailure,
-    onUnknown: showPreviewFailure,
-  })
-
-  async function askToRefuse(bonus: CustomerBonus): Promise<boolean> {
-    const outcome = await preview(bonus)
-    if (outcome?.status !== 'done' || !isShown) return false
-    const texts = getRefuseTranslations(outcome.result)
+  function ask(bonus: CustomerBonus, texts: RefusalTexts): Promise<boolean> {
     reportRefusalView(bonus, texts.confirmMessage)
     const buttons = [{ label: $t('TOVU_BONUSES_REFUSE_BUTTON') }]
-    const options = { ...texts, buttons, dataTestId: 'bonus-refuse' }
-    return askToConfirm(options, QUESTION_ID)
+    return askToConfirm({ ...texts, buttons, dataTestId: 'bonus-refuse' }, QUESTION_ID)
   }
 
   async function showRefuseConfirmModal(bonus: CustomerBonus) {
@@ -99,7 +89,13 @@ export function useBonusRefusal(activeButton: Ref<ActiveButton | undefined>) {
     activeButton.value = { id: bonus.bonusId, type: ButtonActionType.REFUSE }
     store.switchOnboardingTopBarIcon(false)
 
-    if (await askToRefuse(bonus)) {
+    const isAgreed = await agreeToRefusal({
+      preview: () => refuse(bonus, true),
+      isStillHere: () => isShown,
+      ask: (texts) => ask(bonus, texts),
+      onFailure: (error) => showFailure(error, bonus),
+    })
+    if (isAgreed) {
       reportRefusalClick(CommonEvent.CTA_BUTTON, bonus, $t('TOVU_MODAL_CONFIRM'))
       await refuseForGood(bonus)
     }

@@ -103,6 +103,12 @@ export function useCasinoGameActions() {
     void launch.launchGame(store.isDemo)
   }
 
+  /** For a game that is known to be out of date, however lately it was started. */
+  function restartAnyway(): void {
+    lastRestartAt = 0
+    restartGame()
+  }
+
   async function onToggleFavorite(): Promise<void> {
     const toggling = store.activeGame && useEgsFavoriteGamesStore().toggleFavoriteGame(store.activeGame)
     report(gameEvents.addGameToFavouriteAnalytics)
@@ -120,9 +126,8 @@ export function useCasinoGameActions() {
 
   function refresh(): void {
     refreshCount.value += 1
-    lastRestartAt = 0
     store.setIsGamePreview(false)
-    restartGame()
+    restartAnyway()
   }
 
   function showProviders() {
@@ -148,6 +153,7 @@ export function useCasinoGameActions() {
     onPlay,
     onRealPlay: () => onClickSwitch(true),
     restartGame,
+    restartAnyway,
     onToggleFavorite,
     onToggleFullscreen,
     onClose,

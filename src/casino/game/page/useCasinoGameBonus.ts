@@ -7,18 +7,27 @@ import { Timer } from '@/kernel/time/Timer'
 import { offersBonusClose } from '@/casino/game/wallet-modals/lowBalanceOffer'
 import { onBeforeUnmount, watch } from 'vue'
 import { useAuthorizedLifecycleWebSockets } from '@/stores/subscriptions/useWebSockets'
-import { WagerResultType } from '@/api/enums/accountEvents'
+import { BonusCloseReason, WagerResultType } from '@/api/enums/accountEvents'
+import type { CasinoGameActions } from './useCasinoGameActions'
 
 const ZERO_BALANCE_RELOAD_MS = 10_000
 
+/** Of free spins that were played to the end, which have a notice of their own. */
+const PLAYED_REASONS = [BonusCloseReason.SUCCESSFUL, BonusCloseReason.FREESPIN_LOST]
+
 /** A game learns which wallet pays only when it starts, so it is started again when that changes. */
-export function useCasinoGameBonus(restartGame: () => void): void {
+export function useCasinoGameBonus({
+  restartGame,
+  restartAnyway,
+}: Pick<CasinoGameActions, 'restartGame' | 'restartAnyway'>): void {
   const store = useCasinoGameStore()
   const bonuses = useBonusStore()
   const siteConfig = useSiteConfigStore()
   const sockets = useWebSocketsConfig()
   const { isLoggedIn } = useIsLoggedIn()
   let timer: number | undefined
+  /** The start whose free spins have been played. What ends later is another bonus, and the game goes on. */
+  let playedStart: typeof store.startGameData
 
   const cancelReload = () => Timer.clearTimeout(timer)
 
@@ -51,6 +60,18 @@ export function useCasinoGameBonus(restartGame: () => void): void {
       if (wager && !isLeftToNotice) restartGame()
     },
   )
+
+  // Free spins are in no wallet. The provider's page would go on offering them, and take the customer's own money.
+  useAuthorizedLifecycleWebSockets({
+    method: 'onBonusClosed',
+    isEnabled: true,
+    onMessage({ onBonusClosed: event }) {
+      const start = store.startGameData
+      if (!event || !start?.freeSpinInfo?.left || start === playedStart) return
+      if (PLAYED_REASONS.includes(event.closeReason)) playedStart = start
+      else restartAnyway()
+    },
+  })
 
   useAuthorizedLifecycleWebSockets({
     method: 'onWagerResult',

@@ -2,7 +2,7 @@ import { setUpGamePage } from '@testing/casino/setUpGamePage'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { useCasinoGameRoutePage } from './useCasinoGameRoutePage'
 import { flushPromises } from '@vue/test-utils'
-import { eventually, logIn } from '@testing/customerApp'
+import { eventually, logIn, startSubscriptions } from '@testing/customerApp'
 import { describe, expect, test, vi } from 'vitest'
 import { useEgsApi } from '@/casino/lobby/data/useEgsApi'
 import { gamePathOf, GAMES } from '@backend/casino/catalogue/fixtures'
@@ -15,7 +15,10 @@ import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
 import { getHistoryState } from '@/routing/history/historyState'
 import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
+import { BonusCloseReason } from '@/api/enums/accountEvents'
 import { WagerSourceWalletType } from '@/api/enums/bonuses'
+import { useActiveGameBonusModals } from '@/casino/game/wallet-modals/useActiveGameBonusModals'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { blankPage } from '@testing/routing/setUpRouter'
 
@@ -151,6 +154,28 @@ test('a restart within three seconds of the last is ignored', async () => {
     await eventually(() => expect(page.isLoading.value).toBe(false))
     expect(starts()).toHaveLength(count)
   }
+})
+
+test.each([
+  { events: [BonusCloseReason.EXPIRED], startCount: 2, notices: 1 },
+  { events: [BonusCloseReason.FREESPIN_LOST, BonusCloseReason.EXPIRED], startCount: 1, notices: 0 },
+])('a game with free spins starts $startCount times when bonuses end as $events', async (row) => {
+  const { backend, page, play, starts } = await openPage()
+  mountKeptAlive(useActiveGameBonusModals)
+  const bonuses = useBonusStore()
+  await startSubscriptions()
+  await eventually(() => expect(JSON.stringify(backend.receivedFrames())).toContain('onBonusCreated'))
+  backend.grantBonus('Three on the house', { kind: 'free-spins', count: 3, amount: 1 })
+  await play()
+
+  backend.patchBonus('Three on the house', { spinsUsed: 3 })
+  bonuses.bonusCreatedAt = 0
+  for (const closeReason of row.events) backend.publish('onBonusClosed', { closeReason })
+  backend.publish('onBonusCreated', {})
+  await eventually(() => expect(bonuses.bonusCreatedAt).toBeGreaterThan(0))
+  await eventually(() => expect(page.isLoading.value).toBe(false))
+  expect(starts()).toHaveLength(row.startCount)
+  expect(useDialogsStore().queue).toHaveLength(row.notices)
 })
 
 test.each([

@@ -71,7 +71,7 @@ export function useCasinoGameRoutePage() {
   useCasinoGameFullscreen()
   useCasinoGameSyncState()
   useVipLevel()
-  useCasinoGameBonus(restartGame)
+  useCasinoGameBonus(actions)
   useEgsGameStartPostMessage({ backToLobbyLocation, onClose, restartGame })
 
   useSeoMetaParameters(() => {

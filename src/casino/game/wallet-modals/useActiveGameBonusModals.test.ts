@@ -1,5 +1,7 @@
+import { BonusCloseReason } from '@/api/enums/accountEvents'
+import { BonusStep } from '@/api/enums/bonuses'
 import { ModalType } from '@/api/enums/casino'
-import { eventually } from '@testing/customerApp'
+import { eventually, startSubscriptions } from '@testing/customerApp'
 import { setUpGamePage } from '@testing/casino/setUpGamePage'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
@@ -98,6 +100,33 @@ test.each([
   expect((await mountDialog()).text()).toMatch(/00:5\d/)
   await useBonusStore().fetchBonusWagers()
   expect(refusals()).toEqual([])
+})
+
+test.each([
+  { ending: 'expires', state: { expiredAt: 0 }, notices: 1 },
+  { ending: 'is collected', state: { step: BonusStep.TRANSFER }, notices: 0 },
+])('a bonus that $ending during its game leaves $notices notices of who pays now', async ({ state, notices }) => {
+  const { backend, store } = await setUpOffers()
+  const bonuses = useBonusStore()
+  await startSubscriptions()
+  await eventually(() => expect(JSON.stringify(backend.receivedFrames())).toContain('onBonusClosed'))
+  store.setIsGamePreview(false)
+  backend.patchBonus('Lantern bonus', state)
+  await (notices ? bonuses.getBonusWalletTransferAmount() : bonuses.doWithdrawBonusCBC())
+  await eventually(() => expect(bonuses.bonusCbc).toBeUndefined())
+  await flushPromises()
+  expect(useDialogsStore().queue).toHaveLength(notices)
+})
+
+test('an expired bonus whose wallet is gone before its event comes is told of once', async () => {
+  const { backend, store } = await setUpOffers()
+  const bonuses = useBonusStore()
+  store.setIsGamePreview(false)
+  backend.patchBonus('Lantern bonus', { expiredAt: 0 })
+  await bonuses.fetchBonusWagers()
+  expect([bonuses.bonusCbc, useDialogsStore().queue.length]).toEqual([undefined, 0])
+  for (const reason of [BonusCloseReason.EXPIRED, null, BonusCloseReason.EXPIRED]) bonuses.bonusCloseReason = reason
+  expect(useDialogsStore().queue).toHaveLength(1)
 })
 
 test('a win that comes after the game was left keeps its bonus', async () => {

@@ -13,6 +13,7 @@ import { ref, shallowRef } from 'vue'
 import { isBonusCloseType, type LowBalanceOffer } from './lowBalanceOffer'
 import { useDepositOrBonusOffer } from './useDepositOrBonusOffer'
 import { useEmptiedBonusOffer } from './useEmptiedBonusOffer'
+import { useLapsedBonusNotice } from './useLapsedBonusNotice'
 import { ModalType } from '@/api/enums/casino'
 
 async function explainMissingBonus(): Promise<void> {
@@ -41,6 +42,7 @@ export function useActiveGameBonusModals() {
   const depositOrBonus = useDepositOrBonusOffer({ bonusId, offer })
   const emptiedBonus = useEmptiedBonusOffer({ bonusId, offer })
   const runDown = useRunDownOffers({ bonusId, offer })
+  useLapsedBonusNotice()
 
   function openLowBalanceOffer(type?: ModalType | null): void {
     if (type === ModalType.DEPOSIT_OR_BONUS) depositOrBonus.open()

@@ -4,7 +4,7 @@ import { BonusCampaignType } from '@/api/enums/bonuses'
 import { CategoryType, PromoActionType } from '@/api/enums/promotions'
 import type { Promotion } from '@/api/types/promotions/promotions'
 import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
-import { useRefuseBonusTranslations } from '@/bonuses/my-bonuses/useRefuseBonusTranslations'
+import { type RefusalTexts, useRefusalQuestion } from '@/bonuses/my-bonuses/useRefusalQuestion'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { useFomoBonusNotification } from '@/notifications/front/useFomoBonusNotification'
@@ -12,7 +12,6 @@ import { getBonusRewardPayload } from '@/promotions/details/rewardPayloads'
 import type { PromotionAnalyticsData } from '@/promotions/details/usePromotionDetailsCore'
 import { getPromotionRewardAnalyticsPayload } from '@/promotions/store/promotionStatus'
 import { usePromotionsStore } from '@/promotions/store/usePromotionsStore'
-import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -39,9 +38,8 @@ export function usePromotionRefuseButton(props: { analyticsData?: PromotionAnaly
   const store = usePromotionsStore()
   const bonuses = useProfileBonusesStore()
   const navigation = useNavigationStore()
-  const unlessLoggedOut = useUnlessLoggedOut()
   const { showDialog } = useDialogs()
-  const { getRefuseTranslations } = useRefuseBonusTranslations()
+  const { agreeToRefusal } = useRefusalQuestion()
   const { checkAndHideNotification } = useFomoBonusNotification()
 
   const refuseButtonLoading = ref(false)
@@ -92,10 +90,7 @@ export function usePromotionRefuseButton(props: { analyticsData?: PromotionAnaly
     })
   }
 
-  async function ask(refusal: Refusal, promotion: Promotion): Promise<boolean> {
-    const preview = await unlessLoggedOut(refuse(refusal, true))
-    if (!preview || store.openedActionUrl !== promotion.actionUrl) return false
-    const texts = getRefuseTranslations(preview)
+  async function ask(texts: RefusalTexts, promotion: Promotion): Promise<boolean> {
     if (await askToRefuse({ ...texts, isTopBarHidden: true })) return true
     analytics.pushDL(CommonEvent.ACTION_BUTTON, {
       event_action: 'Promo alert refuse modal click',
@@ -114,7 +109,13 @@ export function usePromotionRefuseButton(props: { analyticsData?: PromotionAnaly
     const refusal = { bonusId, campaignType: campaignType.value }
     refuseButtonLoading.value = true
     try {
-      if (!(await ask(refusal, promotion).catch((error) => showFailure(error, promotion)))) return
+      const isAgreed = await agreeToRefusal({
+        preview: () => refuse(refusal, true),
+        isStillHere: () => store.openedActionUrl === openedActionUrl,
+        ask: (texts) => ask(texts, promotion),
+        onFailure: (error) => showFailure(error, promotion),
+      })
+      if (!isAgreed) return
       analytics.push(YandexEvent.Z_CAMPAIGN_REJECTION, { campaignRejection: true })
       reportPopup(CommonEvent.CTA_BUTTON, 'Promo alert popup modal click')
       const outcome = await refuseForGood(refusal)
