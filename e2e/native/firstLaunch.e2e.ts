@@ -71,12 +71,13 @@ test('the welcome page shows its steps in order and ends on the configured scree
   await expectPlainStart(page)
 })
 
-test('without plugins their steps are left out, and Skip opens the link that launched the app', async ({
+test('without plugins, or with silent ones, their steps are left out, and Skip opens the launching link', async ({
   page,
   backend,
   supplyPlugins,
 }) => {
   backend.patchSiteConfig({ onboarding: WELCOME })
+  await supplyPlugins(() => ({ biometrics: { isAvailable: () => new Promise(() => {}), prompt: async () => {} } }))
   await supplyPlugins(createLaunchLink, { path: '/live' })
   await openApp(page)
   await pass(page, 'Welcome to Mirk')

@@ -3,8 +3,10 @@ import { CustomerFormError } from '@/forms/server/CustomerFormError'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { getAuthData, setAuthData } from '@/stores/storage/authData'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import type { Backend } from '@backend/startBackend'
 import { eventually } from '@testing/customerApp'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
@@ -39,12 +41,13 @@ test.each([
   expect(store.profileSchema?.uiSchema.fields?.SUBSCRIBE?.hidden).toBe(true)
 })
 
-test('a save takes back nothing that was changed elsewhere since the form was loaded', async () => {
-  const { backend, store } = await openForm((backend) => backend.patchCustomerData({ address: 'Quay 1' }))
-  backend.patchCustomerData({ address: 'Quay 2' })
+test('a save takes back nothing that was changed or filled in elsewhere since the form was loaded', async () => {
+  const { backend, store } = await openForm((backend) => backend.patchCustomerData({ address: 'Quay 1', nickname: '' }))
+  backend.patchCustomerData({ address: 'Quay 2', nickname: 'Nightjar' })
   await store.updateCustomerData({ formData: { ...formData, ADDRESS: 'Quay 1' } })
   const [{ formParams }] = backend.inputsOf('updateCustomerProfileFields') as [{ formParams: unknown[] }]
   expect(formParams).toContainEqual({ key: 'ADDRESS', value: 'Quay 2' })
+  expect(formParams).toContainEqual({ key: 'NICKNAME', value: 'Nightjar' })
   expect(formParams).toContainEqual({ key: 'CITY', value: 'Halifax' })
 })
 
@@ -180,8 +183,9 @@ test.each(['after', 'while'])('a refusal that comes %s the page is left is told 
   expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toBe('This needs at least one letter')
 })
 
-test('the steps remember one step back, and an accepted code reloads the customer', async () => {
+test('the steps remember one step back, and an accepted code reloads the customer, who logs in by it from now on', async () => {
   const { backend } = await setUpProfile()
+  await setAuthData({ login: DEMO_CUSTOMER.email, password: DEMO_CUSTOMER.password })
   const stage = usePersonalDataStageStore()
   const email = 'new@example.org'
   stage.startEmailChange()
@@ -193,7 +197,7 @@ test('the steps remember one step back, and an accepted code reloads the custome
   ).result
   const verificationCode = backend.lastSent(email)?.secret ?? ''
   await step.onSubmit({ formData: { verificationCode }, errors: null, customErrors: null, field: '' })
-  expect(useCustomerDataStore().email).toBe(email)
+  expect([useCustomerDataStore().email, (await getAuthData()).login]).toEqual([email, email])
   expect(stage.currentStage).toBe(Stage.EMAIL_CHANGE)
   stage.goToPreviousStage()
   expect(stage.currentStage).toBe(Stage.VIEW)

@@ -24,10 +24,12 @@ export function holdsValues(form: ProfileForm, data: FormDataObject): boolean {
 
 /** Takes what the customer has left as it was `shown` from the `current` form: it may have been changed elsewhere. */
 export function renewUntouched(data: FormDataObject, shown: ProfileForm, current: ProfileForm): FormDataObject {
-  const isUntouched = ({ id, defaultValue }: UiFormField) =>
-    id !== 'TOKEN' && id in data && isSameValue(id, defaultValue, data[id])
+  const isUntouched = ({ id, defaultValue }: UiFormField) => id !== 'TOKEN' && isSameValue(id, defaultValue, data[id])
   const untouchedIds = new Set(getFields(shown).flatMap((field) => (isUntouched(field) ? field.id : [])))
-  const renewed = getFields(current).filter(({ id }) => untouchedIds.has(id))
+  // The data leave an empty field out.
+  const renewed = getFields(current).filter(
+    ({ id, defaultValue }) => untouchedIds.has(id) && (id in data || defaultValue),
+  )
   return { ...data, ...Object.fromEntries(renewed.map(({ id, defaultValue }) => [id, defaultValue ?? null])) }
 }
 

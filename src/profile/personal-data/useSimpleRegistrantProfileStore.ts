@@ -21,6 +21,7 @@ import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
+import { askFirst } from '@/stores/press/askFirst'
 import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { getFields, holdsValues, lockAcceptedFields, readProfileForm, renewUntouched } from './profileForm'
 import { useProfileSchema } from './useProfileSchema'
@@ -66,18 +67,19 @@ export const useSimpleRegistrantProfileStore = defineStore('simple-registrant-pr
 
   async function send(formData: FormDataObject, isAcceptEmail: boolean): Promise<RegistrationForm | undefined> {
     const isStillWanted = saves.start()
-    const isSent = (id: string) => !disabledFields.value.includes(id) || (isAcceptEmail && id === EMAIL)
-    const typed = Object.fromEntries(Object.entries(formData).filter(([id]) => isSent(id)))
-    const token = isString(typed.TOKEN) ? typed.TOKEN : undefined
+    const disabled = disabledFields.value
+    const isSent = ([id]: [string, unknown]) => !disabled.includes(id) || (isAcceptEmail && id === EMAIL)
+    const token = isString(formData.TOKEN) ? formData.TOKEN : undefined
     const shown = form.value
     let current: ProfileForm | undefined
     const readCurrent = async () =>
       (current = readRecord(await getCustomerProfileFields(client, { options: { token } })))
 
     // The server takes the whole form. After a logout it would be the next customer's.
-    const renew = async () => (shown ? renewUntouched(typed, shown, await readCurrent()) : typed)
-    const data = await unlessLoggedOut(renew())
-    if (!data) return undefined
+    const renew = async () => (shown ? renewUntouched(formData, shown, await readCurrent()) : formData)
+    const renewed = await unlessLoggedOut(askFirst(renew))
+    if (!renewed) return undefined
+    const data = Object.fromEntries(Object.entries(renewed).filter(isSent))
     const formParams = mapFormData({ ...data, [SUBSCRIBE]: customer.emailSubscription !== 0 })
     // The server may write a value in its own way, so a difference proves nothing.
     const isSaved = async () => holdsValues(await readCurrent(), data) || undefined

@@ -9,6 +9,7 @@ import { noop } from '@/kernel/values/functions'
 import { generateRandomValue } from '@/kernel/values/random'
 import { getUniqueDeviceID } from '@/native/identity/deviceIdentity'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
+import { answerInTime } from '@/platform/answerInTime'
 import { findPlugin, getPlugin } from '@/platform/shellPlugins'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -47,7 +48,11 @@ export const useNativeBiometricAuthStore = defineStore('native-biometric-auth', 
     const biometrics = findPlugin('biometrics')
     if (!biometrics) return
     try {
-      const [available, { login }, token] = await Promise.all([biometrics.isAvailable(), getAuthData(), readToken()])
+      const [available, { login }, token] = await Promise.all([
+        answerInTime('start', biometrics.isAvailable()),
+        getAuthData(),
+        readToken(),
+      ])
       isAvailable.value = available
       hasAuthData.value = Boolean(login)
       isEnabled.value = Boolean(token)

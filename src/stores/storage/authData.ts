@@ -3,6 +3,7 @@ import { logger } from '@/kernel/logging/logger'
 import { getAppGUID, getUniqueDeviceID } from '@/native/identity/deviceIdentity'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
 import { isNameOf, isOwnerOfPhone } from '@/native/sessions/sessionEvents'
+import { getLoginType } from '@/stores/user/getLoginType'
 import { forgetBiometricLogin } from './biometricToken'
 
 /** Survives a logout: biometric login needs it. */
@@ -52,6 +53,16 @@ export async function removeAuthData(): Promise<void> {
 export async function updateAuthPassword(password: string): Promise<void> {
   const { login } = await getAuthData()
   if (login) setAuthData({ login, password }).catch((error) => logger.error('Failed to store the new password', error))
+}
+
+/** For a new e-mail address or phone number: replaces the stored login if it is of that kind. Never fails. */
+export async function updateAuthLogin(login: string): Promise<void> {
+  try {
+    const held = await getAuthData()
+    if (held.login && getLoginType(held.login) === getLoginType(login)) await setAuthData({ ...held, login })
+  } catch (error) {
+    logger.warn('Unable to store the new login', error)
+  }
 }
 
 /** Whether the stored login is the account that goes by this name, as far as the phone knows. */

@@ -1,9 +1,8 @@
-import { isWebViewStandingIn } from '@/api/http/nativeTransport'
 import { getNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
 import { logger } from '@/kernel/logging/logger'
 import { useLocalStorage } from '@/kernel/storage/storageManagers'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
-import { LOGGED_IN_KEY } from '@/native/sessions/sessionRecord'
+import { LOGGED_IN_KEY, readSessions } from '@/native/sessions/sessionRecord'
 import { getPlugin } from '@/platform/shellPlugins'
 import { parseCookieString } from '@/stores/cookies/parseCookieString'
 
@@ -18,7 +17,7 @@ export function doNativeLogin(): void {
   useLocalStorage().setItem(LOGGED_IN_KEY, '1')
   const { JSESSIONID } = parseCookieString(getPlugin('http').getCookieString(getNativeAppOrigin()))
   // The shell's client may still know a former customer's.
-  if (JSESSIONID && !isWebViewStandingIn())
+  if (JSESSIONID && !readSessions().isInWebView)
     SecuredKeyStoreManager.getInstance().set(SESSION_ID_KEY, JSESSIONID).catch(logFailure)
 }
 

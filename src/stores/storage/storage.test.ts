@@ -3,7 +3,7 @@ import { isNumber } from '@/kernel/guards/guards'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
 import { createHttpStandIn } from '@/platform/browser/httpStandIn'
 import { setUpApp } from '@testing/setUpApp'
-import { getAuthData, setAuthData, updateAuthPassword } from './authData'
+import { getAuthData, setAuthData, updateAuthLogin, updateAuthPassword } from './authData'
 import { doNativeLogin, doNativeLogout } from './nativeLoginMarks'
 import { Storage } from './Storage'
 import { useStorageManagerStore } from './useStorageManagerStore'
@@ -34,6 +34,16 @@ test('a written value is served from memory until it is cleared', async () => {
   expect(storage.getItem().value).toBe(5)
   await storage.clear()
   expect(await storage.get()).toEqual({ exists: false })
+})
+
+test.each([
+  { held: 'ann@example.com', login: 'ann@example.org' },
+  { held: '+14165550101', login: '+14165550101' },
+])('a new e-mail address makes the stored login $held $login', async ({ held, login }) => {
+  await setUpApp({ plugins: { keyStore } })
+  await setAuthData({ login: held, password: 'secret' })
+  await updateAuthLogin('ann@example.org')
+  expect(await getAuthData()).toEqual({ login, password: 'secret' })
 })
 
 test('a new password replaces only that of a stored login, and corrupt credentials are not quoted', async () => {

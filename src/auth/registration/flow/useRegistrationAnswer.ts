@@ -69,7 +69,11 @@ export function useRegistrationAnswer(current: CurrentRegistrationForm, state: S
     DeviceCustomerLoginStorage.setLogin(login)
 
     await recogniseCustomer(customerData)
-    const password = getPasswordFromFormData(formData) || getPasswordFromFormData(state.prevFormData.value)
+    // Without the one that the server has made, the first change of origin would log a new customer out.
+    const password =
+      useRegistrationGeneratedPassword().value ||
+      getPasswordFromFormData(formData) ||
+      getPasswordFromFormData(state.prevFormData.value)
     await saveNativeRegData({ login, password })
   }
 

@@ -257,7 +257,7 @@ describe('the main form', () => {
 })
 
 describe('the code', () => {
-  test('a wrong one stays on its field; the right one drops the credentials of the last customer', async () => {
+  test("a wrong one stays on its field; the right one puts the new account's credentials in place of the last", async () => {
     const { enterCode, page, store } = await openCodeScreen()
     await setAuthData({ login: DEMO_CUSTOMER.email, password: DEMO_CUSTOMER.password })
     await enterCode('000000')
@@ -265,7 +265,7 @@ describe('the code', () => {
 
     await enterCode()
     await eventually(() => expect(store.stage).toBe(RegistrationStage.Success))
-    expect(await getAuthData()).toEqual({ login: '', password: '' })
+    expect(await getAuthData()).toEqual({ login: expect.stringMatching(/^\d+$/), password: store.generatedPassword })
     expect(sessionStorage.getItem(REGISTRATION_PERSISTED_STATE_KEY)).toBeNull()
   })
 

@@ -27,6 +27,7 @@ import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { usePress } from '@/stores/press/usePress'
+import { updateAuthLogin } from '@/stores/storage/authData'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { showFailedStateDialog, showLinkedContactDialog } from './contactDialogs'
@@ -102,9 +103,12 @@ export function useVerificationStage(props: VerificationStageProps, onSuccess: (
   async function verify(code: string): Promise<'accepted' | 'documents' | undefined> {
     const reasonId = CONTACT_CHANGE_REASON[props.verificationType]
     const send = () => check(code)
-    const answer = await stage.unlessLoggedOut(stage.isContactNew ? changeLogin('contact', send) : send())
+    const { isContactNew } = stage
+    const answer = await stage.unlessLoggedOut(isContactNew ? changeLogin('contact', send) : send())
     if (!answer) return undefined
     if (answer.status !== ContactChangeStatus.NEEDS_VERIFICATION) {
+      const phone = getPhone()
+      if (isContactNew) await updateAuthLogin(phone ? getPhoneString(phone) : (props.email ?? ''))
       await user.loadCustomerData(true).catch(reportQuietly)
       return 'accepted'
     }
