@@ -16,6 +16,7 @@ import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { askToConfirm } from '@/stores/dialogs/askDialog'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { askFirst } from '@/stores/press/askFirst'
 import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useUserStore } from '@/stores/user/useUserStore'
 
@@ -51,7 +52,7 @@ export function useResponsibleGamblingBreakPage() {
   async function takeBack(asked: PlannedAction): Promise<void> {
     const planChanged = () => new AbstractError({ message: $t('TOVU_RG_PLAN_CHANGED') })
     // The server is not told which action, and another may have taken its place since the question.
-    if (!(await record.refresh())) throw new AbstractError({ message: $t('TOVU_RG_NOT_SAVED') })
+    if (!(await askFirst(() => record.refresh()))) throw new AbstractError({ message: $t('TOVU_RG_NOT_SAVED') })
     if (!plan.value) return
     if (!isPlanned(asked) || !canTakeBack(plan.value, ServerDate.now())) throw planChanged()
 

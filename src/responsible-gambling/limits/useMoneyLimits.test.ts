@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { setBetLimits } from '@/api/operations/customer/limits'
-import { DAY_MS } from '@/kernel/time/durations'
+import { DAY_MS, MINUTE_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import type { Fault } from '@backend/core/faults'
 import { setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
@@ -42,6 +42,17 @@ test.each<[string, Fault[]]>([
   expect(backend.inputsOf('setBetLimits').at(-1)).toEqual({ dailyLimit: 20, weeklyLimit: 50, monthlyLimit: null })
 })
 
+test('a change whose press the phone has slept over is not sent', async () => {
+  const { backend, page, saveWeekly } = await openForm()
+  backend.addFault({ operation: 'getBetLimits', hold: true })
+  await saveWeekly('50')
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  ServerDate.setServerTime(Date.now() + MINUTE_MS)
+  backend.release()
+  await eventually(() => expect(page.text()).toContain('nothing has changed'))
+  expect(backend.inputsOf('setBetLimits')).toEqual([])
+})
+
 test('a limit that was changed elsewhere shows as it stands once it refuses another amount', async () => {
   const { page, getField, saveWeekly, setElsewhere } = await openForm()
   await setElsewhere({ weeklyLimit: 100 })
@@ -64,8 +75,10 @@ test('a page that stays open when a period ends shows what is left of the next o
   onTestFinished(() => void vi.restoreAllMocks())
   ServerDate.setServerTime(Date.now())
   await eventually(() => expect(backend.inputsOf('getBetLimits')).toHaveLength(asked + 1))
-  await eventually(() => expect(day()).toMatch(/left/))
-  expect(day()).not.toBe(firstDay)
+  await eventually(() => {
+    expect(day()).toMatch(/left/)
+    expect(day()).not.toBe(firstDay)
+  })
 })
 
 test.each(['.5', '1,000', '1e3', '-5'])('"%s" is refused under its field', async (text) => {

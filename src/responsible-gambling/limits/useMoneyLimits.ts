@@ -15,6 +15,7 @@ import { useProtectedChange } from '@/responsible-gambling/useProtectedChange'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { askFirst } from '@/stores/press/askFirst'
 import { sendAndFind } from '@/stores/press/sendAndFind'
 import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { areInForce, changeLimits, type LimitKind, type PeriodLimit, readPeriodLimits } from './periodLimits'
@@ -62,7 +63,7 @@ export function useMoneyLimits(kind: LimitKind) {
 
   async function send(changes: Partial<LimitAmounts>): Promise<PeriodLimit[]> {
     // Another limit may have been set elsewhere since this page was opened, and must not be taken back.
-    const held = await limits.refresh()
+    const held = await askFirst(() => limits.refresh())
     if (!held) throw new AbstractError({ message: $t('TOVU_RG_NOT_SAVED') })
     return sendAndFind(
       (travel) => submit(changeLimits(held, changes), travel),

@@ -5,6 +5,7 @@ import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStor
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
+import { askFirst } from '@/stores/press/askFirst'
 import type { ModalButtonClick } from '@/ui-kit/modals/dialogs/useBaseModalActions'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
@@ -64,7 +65,7 @@ export function useCompanyFeeCheck() {
     const typed = withdrawal.amountAsNumber || 0
     const amount = Math.max(typed, withdrawal.paymentSystemData?.minAmountCommission?.amount ?? 0)
 
-    const fee = await withdrawal.getCompanyFee({ amount: typed, paymentSystemId })
+    const fee = await askFirst(() => withdrawal.getCompanyFee({ amount: typed, paymentSystemId }))
     if (!fee) return undefined
     if (!fee.companyFee) return request
     // The modal must show the figures of the amount that will be sent.

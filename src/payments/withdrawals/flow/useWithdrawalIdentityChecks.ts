@@ -14,6 +14,7 @@ import { askDialog } from '@/stores/dialogs/askDialog'
 import { DialogAction, ModalWidth } from '@/stores/dialogs/dialogEnums'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
+import { askFirst } from '@/stores/press/askFirst'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { PaymentEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
@@ -72,7 +73,7 @@ export function useWithdrawalIdentityChecks() {
   async function isPinOfferDue(): Promise<boolean> {
     const isAllowed = pin.pinCodeModalCounter < (siteConfig.pinCodeModalShowLimit ?? 0)
     if (!isAllowed || !siteConfig.pinCodeRequestedPlaces?.includes(PinCodePlace.WITHDRAWAL)) return false
-    const status = await pin.refreshPinCodeStatus()
+    const status = await askFirst(pin.refreshPinCodeStatus)
     if (status && status !== PinCodeState.RESET) return false
     return !!Number(storage.getItem(IS_PIN_CODE_MODAL_CREATE_AVAILABLE))
   }
