@@ -7,12 +7,12 @@ export default defineConfig({
   testMatch: '**/*.e2e.ts',
   outputDir: outputFolders.testResults,
   fullyParallel: true,
-  workers: '75%',
+  workers: '100%',
   forbidOnly: Boolean(process.env.CI),
   // A journey that passes only on its second run is reported as flaky.
   retries: process.env.CI ? 1 : 0,
   reporter: 'list',
-  // Generous, because the type check and the unit tests run at the same time.
+  // Generous, for a slow or busy machine.
   timeout: 90_000,
   expect: { timeout: 20_000 },
   use: { ...phone, launchOptions, actionTimeout: 20_000, screenshot: 'only-on-failure' },

@@ -17,6 +17,8 @@ export interface Step {
   env?: Record<string, string>
   /** Steps that must pass first. */
   needs?: Step[]
+  /** Steps that must have ended first, passed or not, because both would be slower side by side. */
+  after?: Step[]
 }
 
 interface RunningStep {
@@ -65,6 +67,7 @@ export async function runSteps(steps: Step[]): Promise<boolean> {
   const outcomes = new Map<Step, Promise<boolean>>()
   async function runWhenReady(step: Step): Promise<boolean> {
     const needs = await Promise.all((step.needs ?? []).map(outcomeOf))
+    await Promise.all((step.after ?? []).map(outcomeOf))
     if (needs.every(Boolean)) return runStep(step, running)
     console.log(`✗ ${step.name} (not run: a step that it needs failed)`)
     return false

@@ -19,8 +19,8 @@ export const fullTypes: Step = {
   node: ['--max-old-space-size=8192', 'node_modules/vue-tsc/bin/vue-tsc.js', '-p', 'tsconfig.json'],
 }
 
-/** The other half of the processors is the browsers'. A single worker would run all files in one context. */
-const unitTestWorkers = Math.max(2, Math.floor(availableParallelism() / 2))
+/** A single worker would run all files in one context. */
+const unitTestWorkers = Math.max(2, availableParallelism() - 1)
 
 export const unitTests: Step = {
   name: 'unit tests',
@@ -42,4 +42,6 @@ export const journeys: Step = {
   name: 'journeys',
   node: [PLAYWRIGHT, 'test', '--reporter=dot'],
   needs: [buildApp, buildTestPages, installBrowser],
+  // Browsers and unit tests drive each other out of the processors' caches: side by side both take twice the work.
+  after: [unitTests, fullTypes],
 }
