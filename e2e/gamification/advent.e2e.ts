@@ -169,7 +169,8 @@ test('the end of the day closes the prizes, and the next day becomes today', asy
     await expect(button(page, 'Collect')).toHaveCount(left)
   }
 
-  backend.endFestivalDay(TODAY)
+  // The server's clock moves too: the page asks for it when its own jumps.
+  backend.playLine(5 * HOUR)
   await page.clock.fastForward(5 * HOUR)
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await expect(gift(page, TODAY + 1)).toHaveAttribute('aria-current', 'date')

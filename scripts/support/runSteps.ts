@@ -17,7 +17,7 @@ export interface Step {
   env?: Record<string, string>
   /** Steps that must pass first. */
   needs?: Step[]
-  /** Steps that must have ended first, passed or not, because both would be slower side by side. */
+  /** Steps that must have ended first, passed or not, because they would starve each other side by side. */
   after?: Step[]
 }
 

@@ -42,6 +42,6 @@ export const journeys: Step = {
   name: 'journeys',
   node: [PLAYWRIGHT, 'test', '--reporter=dot'],
   needs: [buildApp, buildTestPages, installBrowser],
-  // Browsers and unit tests drive each other out of the processors' caches: side by side both take twice the work.
+  // Side by side they starve each other: it takes as long, but a broken unit test is heard of ten minutes later.
   after: [unitTests, fullTypes],
 }
