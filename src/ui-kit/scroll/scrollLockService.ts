@@ -10,7 +10,7 @@ function apply() {
   getContentScrollElement().style.overflow = owners.size > 0 ? 'hidden' : ''
 }
 
-/** Stops the page from scrolling for as long as any owner holds a lock. */
+/** Stops the page from scrolling while at least one owner holds a lock. */
 export const scrollLockService = {
   lock(owner: string): void {
     owners.add(owner)

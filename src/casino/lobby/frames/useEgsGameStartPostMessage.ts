@@ -42,7 +42,7 @@ export function useEgsGameStartPostMessage({ backToLobbyLocation, onClose, resta
   let isExiting = false
   let otherAppUrl: string | undefined
 
-  /** A web page never takes the application's place, where it would have the shell's plugins: it opens as any link does. */
+  /** A web page never takes the application's place, where it would have the shell's plugins: it opens like other links. */
   function openWebPage(url: string): unknown {
     let inside: unknown
     openDocument(url, undefined, (ownUrl) => (inside = router.replace(ownUrl)))
