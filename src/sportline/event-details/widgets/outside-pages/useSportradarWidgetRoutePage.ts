@@ -65,6 +65,8 @@ export function useSportradarWidgetRoutePage({ type }: { type: MaybeRefOrGetter<
   }
 
   async function renewFrame(): Promise<void> {
+    // The next one may never come, and the page must not take itself for loaded then.
+    load.startWaiting()
     isFrameWanted.value = false
     await nextTick()
     isFrameWanted.value = true
