@@ -1,24 +1,9 @@
-import { existsSync } from 'node:fs'
-import { defineConfig, mergeConfig, type Plugin } from 'vitest/config'
+import { defineConfig, mergeConfig } from 'vitest/config'
 import viteConfig from './vite.config.ts'
-
-const isPlainSource = (id: string) => id.endsWith('.ts') && existsSync(id)
-
-/**
- * The cache knows a module by its own text. A component also depends on the types of its props, and a virtual module
- * on whatever its plugin reads, so these would go stale in it.
- */
-const cachePlainSourcesOnly: Plugin = {
-  name: 'cache-plain-sources-only',
-  configureVitest({ experimental_defineCacheKeyGenerator }) {
-    experimental_defineCacheKeyGenerator(({ id }) => (isPlainSource(id) ? undefined : false))
-  },
-}
 
 export default mergeConfig(
   viteConfig,
   defineConfig({
-    plugins: [cachePlainSourcesOnly],
     test: {
       include: ['{src,backend,build,scripts,testing}/**/*.test.ts'],
       environment: './testing/domEnvironment.ts',
@@ -26,7 +11,7 @@ export default mergeConfig(
       pool: 'vmForks',
       // Contexts are not freed, so a worker is replaced before it grows slow.
       vmMemoryLimit: '1GB',
-      experimental: { fsModuleCache: true },
+      execArgv: ['--import', new URL('./testing/runner/rememberModules.mjs', import.meta.url).href],
       silent: 'passed-only',
       restoreMocks: true,
       unstubGlobals: true,

@@ -20,7 +20,7 @@ export const fullTypes: Step = {
 }
 
 /** A single worker would run all files in one context. */
-const unitTestWorkers = Math.max(2, availableParallelism() - 1)
+const unitTestWorkers = Math.max(2, availableParallelism())
 
 export const unitTests: Step = {
   name: 'unit tests',
