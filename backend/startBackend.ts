@@ -2,6 +2,7 @@ import { once } from 'node:events'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { getRequestListener } from '@hono/node-server'
+import { createAssetServer } from './core/assets'
 import { createApp } from './core/createApp'
 import { joinTables, type Subject } from './core/defineSubject'
 import { acceptSocket } from './core/sockets'
@@ -90,11 +91,14 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   })
 
   const app = createApp({ ...options, subjects: allSubjects, currentWorld: () => current.world, controls })
+  const serveAsset = options.distDir && !options.isCompressing ? createAssetServer(options.distDir) : () => false
   for (const originName of ['first', 'second'] satisfies OriginName[]) {
     const listener = getRequestListener((request, env) => app.fetch(request, { ...env, originName }), {
       overrideGlobalObjects: false,
     })
-    servers[originName].on('request', listener)
+    servers[originName].on('request', (request, response) => {
+      if (!serveAsset(current.world, request, response)) void listener(request, response)
+    })
     servers[originName].on('upgrade', (...upgrade) => acceptSocket(current.world, originName, ...upgrade))
   }
 

@@ -1,5 +1,8 @@
 import { once } from 'node:events'
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { request } from 'node:http'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from './accounts/demoCustomers'
@@ -140,6 +143,11 @@ describe('faults', () => {
     expect((await answer).getBalance.data.queries.it.data.balance).toBe(1000)
   })
 
+  test('a rewritten answer is what the client gets', async () => {
+    backend.addFault({ path: '/api-2/time', rewrite: (answer, { method }) => [method, typeof answer] })
+    expect(await (await fetch(`${backend.origin}/api-2/time`)).json()).toEqual(['GET', 'number'])
+  })
+
   test('controls are served over HTTP too', async () => {
     const fault = { path: '/api-2/time', error: { errorCode: 'IP_BLOCKED' } }
     await fetch(`${backend.origin}/__control/addFault`, { method: 'POST', body: JSON.stringify([fault]) })
@@ -158,6 +166,38 @@ describe('faults', () => {
     const [answer] = await once(sent, 'response')
     expect(answer.resume().statusCode).toBe(status)
     expect((await ask([balance], { cookie: sessionCookie() })).getBalance.data.queries.it.data.balance).toBe(left)
+  })
+})
+
+describe('files of a build', () => {
+  const distDir = mkdtempSync(join(tmpdir(), 'build-'))
+  mkdirSync(join(distDir, 'assets'))
+  writeFileSync(join(distDir, 'secret.txt'), 'secret')
+  writeFileSync(join(distDir, 'assets/a-1.js'), 'let é')
+  const server = startBackend({ distDir })
+  const get = async (path: string, headers: HeadersInit = {}) => fetch((await server).origin + path, { headers })
+  afterAll(async () => {
+    await (await server).close()
+    rmSync(distDir, { recursive: true })
+  })
+
+  test('an asset comes from memory exactly as from the disk', async () => {
+    const headers = { origin: 'http://localhost:5173' }
+    const fromMemory = await get('/assets/a-1.js', headers)
+    const fromDisk = await get('/assets/a-1.js?', headers)
+    expect(await fromMemory.text()).toBe('let é')
+    expect(await fromDisk.text()).toBe('let é')
+    const headersOf = ({ headers }: Response) => [...headers].filter(([name]) => name !== 'date')
+    expect(headersOf(fromMemory)).toEqual(headersOf(fromDisk))
+  })
+
+  test('a fault hits it all the same, and no name leads out of its folder', async () => {
+    const { addFault } = await server
+    addFault({ path: '/assets/a-1', times: 1, status: 503 })
+    const paths = ['/assets/a-1.js', '/assets/a-1.js', '/assets/b.js', '/assets/..%2fsecret.txt']
+    const statuses: number[] = []
+    for (const path of paths) statuses.push((await get(path)).status)
+    expect(statuses).toEqual([503, 200, 404, 404])
   })
 })
 

@@ -32,7 +32,7 @@ for (const visitor of ['guest', 'customer']) {
       test.slow()
       backend.patchCustomerData({ isPrevip: true })
       if (visitor === 'customer') await logIn()
-      await openApp(page)
+      await openApp(page, '/403')
       const addresses = await listAddresses(page)
       expect(addresses.length).toBeGreaterThan(150)
 

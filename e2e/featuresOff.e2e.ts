@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { Backend } from '@backend/startBackend'
 import { expectSettledPage } from './resilience/pageHealth'
+import { goOn } from './support/goOn'
 import { openApp } from './support/openApp'
 import { openSideMenu } from './support/sideMenu'
 import { expect, test } from './support/test'
@@ -89,11 +90,15 @@ for (const visitor of ['guest', 'customer']) {
   })
 }
 
-for (const address of ['/profile', '/profile/settings']) {
-  test(`with every feature off, each row of ${address} leads to a sound page`, async ({ page, logIn }) => {
-    test.slow()
-    await logIn()
-    await openApp(page, address)
+test('with every feature off, each row of the profile and of its settings leads to a sound page', async ({
+  page,
+  logIn,
+}) => {
+  test.slow()
+  await logIn()
+  await openApp(page, '/403')
+  for (const address of ['/profile', '/profile/settings']) {
+    await goOn(page, address)
     await expectSoundPage(page)
     const rows = page.getByRole('main').locator('.list-row[role="button"]').filter({ visible: true })
     const names = await rows.allInnerTexts()
@@ -101,11 +106,11 @@ for (const address of ['/profile', '/profile/settings']) {
     for (const [index, name] of names.entries()) {
       if (IN_PLACE.test(name)) continue
       await test.step(name, async () => {
-        await openApp(page, address)
+        await goOn(page, address)
         await rows.nth(index).tap()
         await expect(page).not.toHaveURL(new RegExp(`#${address}$`))
         await expectSoundPage(page)
       })
     }
-  })
-}
+  }
+})

@@ -6,9 +6,11 @@ import { getCookie, setCookie } from 'hono/cookie'
 import { cors } from 'hono/cors'
 import { html } from 'hono/html'
 import { outsidePage } from '@backend/pages/outsidePage'
+import { isNamedByContent, KEEP_FOR_EVER } from './assets'
 import { answerBatch, findDocument, isBatch } from './batch'
 import type { RouteEnv, Routes, Subject } from './defineSubject'
 import { type Fault, isApiPath, keepBack, takeFaults } from './faults'
+import { isLoopback } from './isLoopback'
 import { type RecordedRequest, remember, reportProblem, useJournal } from './journal'
 import { OperationError } from './OperationError'
 import { keepSession, openSession, SESSION_COOKIE } from './sessions'
@@ -60,6 +62,7 @@ async function handleRequest(world: World, c: RequestContext, next: Next): Promi
 
   const batch = await readBatch(c)
   const operations = (batch ?? []).map((entry) => ({
+    id: entry.id,
     name: entry.operationName ?? '',
     input: entry.variables?.options,
   }))
@@ -79,6 +82,11 @@ async function handleRequest(world: World, c: RequestContext, next: Next): Promi
   else if (error) c.res = c.json({ message: error.errorCode, ...error })
   else await next()
 
+  const rewrites = faults.flatMap(({ rewrite }) => rewrite ?? [])
+  if (rewrites.length > 0 && c.res.ok && c.res.headers.get('content-type')?.includes('json')) {
+    c.res = c.json(rewrites.reduce((answer, rewrite) => rewrite(answer, request), await c.res.json()))
+  }
+
   // Only a change opens a session: the first queries travel side by side, and each would bring a cookie of its own.
   const isChange = batch
     ? batch.some((entry) => /\bmutations\b/.test(findDocument(call, entry) ?? ''))
@@ -94,11 +102,6 @@ async function handleRequest(world: World, c: RequestContext, next: Next): Promi
   await keepBack(world, faults)
   return faults.some(({ drop }) => drop === 'after') ? dropConnection(c) : c.res
 }
-
-const isLoopback = (origin: string) => /^http:\/\/(127\.0\.0\.1|localhost)(:\d+)?$/.test(origin)
-
-/** A new build gives these files new names. */
-const isNamedByContent = (path: string) => path.startsWith('/assets/')
 
 export function createApp(options: AppOptions): Routes {
   const { subjects, currentWorld, controls, distDir, pagesDir } = options
@@ -133,7 +136,7 @@ export function createApp(options: AppOptions): Routes {
       serveStatic({
         root: distDir,
         onFound(_path, c) {
-          if (isNamedByContent(c.req.path)) c.header('cache-control', 'public, max-age=31536000, immutable')
+          if (isNamedByContent(c.req.path)) c.header('cache-control', KEEP_FOR_EVER)
         },
       }),
     )

@@ -23,6 +23,8 @@ export interface Fault {
   body?: string
   /** With `status` or `body`: the batch is carried out all the same, and only its answer is lost. */
   isHandled?: true
+  /** Gives what a successful JSON answer becomes. Only a caller in the same process can hand over a function. */
+  rewrite?: (answer: unknown, request: RecordedRequest) => unknown
   /** Fails the operation alone, or answers a REST request with an error. The members become the `extensions`. */
   error?: { errorCode: string; message?: string; [member: string]: unknown }
   /** Refuses the whole batch. `requestId` defaults to the first sub-request's id. */

@@ -9,7 +9,7 @@ export interface RecordedRequest {
   query: Record<string, string>
   headers: Record<string, string>
   /** The sub-requests of a batch; empty for other requests. */
-  operations: { name: string; input: unknown }[]
+  operations: { id: string; name: string; input: unknown }[]
 }
 
 export const useJournal = defineState(() => ({

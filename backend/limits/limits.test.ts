@@ -3,6 +3,7 @@ import { SelfExclusionTimeUnitType } from '@/api/enums/customer'
 import { doSelfExclusion, doSelfExclusionFlex, setBetLimits } from '@/api/operations/customer/limits'
 import { doPlayTimeControl } from '@/api/operations/customer/playTimeControl'
 import { DAY_MS, HOUR_MS } from '@/kernel/time/durations'
+import { useClock } from '@backend/core/world'
 import { eventually } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
 
@@ -21,7 +22,7 @@ test('unsound limits are refused, and a changed period is locked for a day while
   await save(10)
   await expect(save(null)).rejects.toThrow('24 hours')
   await save(10, 50)
-  backend.playLine(DAY_MS + HOUR_MS)
+  useClock(backend.world).shift += DAY_MS + HOUR_MS
   expect((await save(null, 50))?.limits).toMatchObject({ dailyLimit: null, weeklyLeft: 50 })
 })
 

@@ -116,14 +116,14 @@ test.describe('logged in', () => {
     await expect(page).toHaveURL(new RegExp(EVENTS.prematch.path))
   })
 
-  for (const { place, address, button } of [
-    { place: 'its row', address: HISTORY, button: 'Cancel' },
-    { place: 'its details', address: detailsOf('payment', SEEDED.withdrawal), button: 'Cancel withdrawal' },
+  for (const { place, addressOf, button } of [
+    { place: 'its row', addressOf: () => HISTORY, button: 'Cancel' },
+    { place: 'its details', addressOf: (id: number) => detailsOf('payment', id), button: 'Cancel withdrawal' },
   ]) {
     const cancelButton = (page: Page) => page.getByRole('main').getByRole('button', { name: button, exact: true })
 
     test(`a withdrawal is cancelled from ${place}, and the money returns`, async ({ page, backend }) => {
-      await openApp(page, address)
+      await openApp(page, addressOf(SEEDED.withdrawal))
       await cancelButton(page).tap()
       await answer(page, 'No, keep it')
       expect(backend.inputsOf('doWithdrawalCancel')).toEqual([])
@@ -136,47 +136,47 @@ test.describe('logged in', () => {
       await expectHeaderBalance(page, '1,150')
     })
 
-    for (const { drop, message, balance } of [
-      { drop: 'after', message: 'Withdrawal cancelled', balance: 1150 },
-      { drop: 'before', message: 'We do not know whether it went through', balance: 1000 },
-    ] as const) {
-      test(`a cancellation from ${place} that is dropped ${drop} is judged by its row`, async ({ page, backend }) => {
-        await openApp(page, address)
-        await cancelButton(page).tap()
+    test(`a cancellation from ${place} tells why it is refused, and is judged by its row when the answer is lost`, async ({
+      page,
+      backend,
+    }) => {
+      async function confirm(message: string, balance: number) {
+        await answer(page, 'Yes, cancel it')
+        await expect(dialog(page)).toContainText(message)
+        expect(backend.balanceOf()).toBe(balance)
+        await answer(page, /^(Close|Done)$/)
+      }
+
+      const newer = backend.addTransaction({ debit: 150, withdrawCancellable: true })
+      await openApp(page, addressOf(SEEDED.withdrawal))
+      await cancelButton(page).last().tap()
+      backend.processWithdrawal(SEEDED.withdrawal)
+      await confirm('This withdrawal can no longer be cancelled', 1000)
+
+      await page.goto('/#/live')
+      await expect(cancelButton(page)).toHaveCount(0)
+      await page.goto(`/#${addressOf(newer)}`)
+      for (const { drop, message, balance } of [
+        { drop: 'before', message: 'We do not know whether it went through', balance: 1000 },
+        { drop: 'after', message: 'Withdrawal cancelled', balance: 1150 },
+      ] as const) {
+        await cancelButton(page).first().tap()
         // The browser itself repeats a request whose kept-alive connection breaks, so the page's own is failed.
         await page.route(/\/api-1/, async (route) => {
           if (!route.request().postData()?.includes('doWithdrawalCancel')) return route.continue()
           if (drop === 'after') await route.fetch()
           return route.abort()
         })
-        await answer(page, 'Yes, cancel it')
-        await expect(dialog(page)).toContainText(message)
-        expect(backend.balanceOf()).toBe(balance)
-      })
-    }
-
-    test(`a refused cancellation from ${place} shows the server's message`, async ({ page, backend }) => {
-      await openApp(page, address)
-      await cancelButton(page).tap()
-      backend.processWithdrawal(SEEDED.withdrawal)
-      await answer(page, 'Yes, cancel it')
-      await expect(dialog(page)).toContainText('This withdrawal can no longer be cancelled')
-      expect(backend.balanceOf()).toBe(1000)
+        await confirm(message, balance)
+      }
     })
   }
 
-  test('a slow answer for a tab that was left changes nothing', async ({ page, backend }) => {
-    await openApp(page, HISTORY)
-    await expect(tab(page, 'Shop')).toBeAttached()
-    backend.addFault({ operation: LIST, hold: true, times: 1 })
-    await tab(page, 'Bets').tap()
-    await expect.poll(() => backend.heldCount()).toBe(1)
-    await tab(page, 'Casino').tap()
-    backend.release()
-    await expect(rows(page)).toHaveText([/Moonlit Reels/, /Night Roulette/])
-  })
-
-  test('a failed list and a failed page each load on the next try', async ({ page, backend, allowProblems }) => {
+  test('a late answer for a tab that was left changes nothing, and what fails loads on the next try', async ({
+    page,
+    backend,
+    allowProblems,
+  }) => {
     allowProblems(/busy/)
     const failOnce = () =>
       backend.addFault({ operation: LIST, error: { errorCode: 'BUSY', message: 'The archive is busy' }, times: 1 })
@@ -187,6 +187,15 @@ test.describe('logged in', () => {
     }
     await openApp(page, HISTORY)
     await expect(tab(page, 'Shop')).toBeAttached()
+    backend.addFault({ operation: LIST, hold: true, times: 1 })
+    await tab(page, 'Bets').tap()
+    await expect.poll(() => backend.heldCount()).toBe(1)
+    await tab(page, 'Casino').tap()
+    backend.release()
+    await expect(rows(page)).toHaveText([/Moonlit Reels/, /Night Roulette/])
+
+    await tab(page, 'All').tap()
+    await expect(row(page, 'Bank transfer')).toBeVisible()
     failOnce()
     await period(page).selectOption('Last year')
     await retry()
@@ -199,25 +208,26 @@ test.describe('logged in', () => {
     expect(backend.inputsOf(LIST).slice(-3)).toMatchObject([{ page: 0 }, { page: 1 }, { page: 1 }])
   })
 
-  test('an unknown id returns to the list, and an unknown group is not found', async ({ page, allowProblems }) => {
+  test('an unknown id leads to the list, a lottery purchase there to its ticket, and an unknown group nowhere', async ({
+    page,
+    context,
+    allowProblems,
+  }) => {
     allowProblems(/was not found/)
+    await context.grantPermissions(['clipboard-read', 'clipboard-write'])
     await openApp(page, detailsOf('bet', 1))
     await expect(dialog(page)).toContainText('This transaction was not found')
     await answer(page, 'Close')
     await expect(row(page, 'Bank transfer')).toBeVisible()
 
-    await page.goto(`/#${detailsOf('foo', 1)}`)
-    await expect(page).toHaveURL(/404/)
-  })
-
-  test('a lottery purchase leads to its ticket, whose own number is copied', async ({ page, context }) => {
-    await context.grantPermissions(['clipboard-read', 'clipboard-write'])
-    await openApp(page, HISTORY)
     await row(page, 'Ticket purchase').tap()
     await row(page, '4417-2093-0001').tap()
     await expect(page.getByText('Small prizes go straight to your balance.')).toBeVisible()
     await row(page, 'Ticket number').tap()
     await expect(page.getByText('Number copied')).toBeVisible()
     expect(await page.evaluate('navigator.clipboard.readText()')).toBe('4417-2093-0001')
+
+    await page.goto(`/#${detailsOf('foo', 1)}`)
+    await expect(page).toHaveURL(/404/)
   })
 })

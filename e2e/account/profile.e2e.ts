@@ -12,7 +12,10 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('main').get
 const latest = (page: Page) => page.getByRole('region', { name: 'Last 24 hours' })
 const openProfile = (page: Page) => page.getByRole('navigation').getByRole('link', { name: 'Profile' }).tap()
 
-test('a placed bet shows in the header and the profile, and its row opens the details', async ({ page, loginPage }) => {
+test('a placed bet shows in the header, the profile and the history, and the profile sells it and logs out', async ({
+  page,
+  loginPage,
+}) => {
   const slip = slipSheet(page)
   await openApp(page, '/live')
   await loginPage.logIn()
@@ -26,33 +29,28 @@ test('a placed bet shows in the header and the profile, and its row opens the de
   await openProfile(page)
   await expect(page.getByRole('heading', { name: DEMO_CUSTOMER.fullName })).toBeVisible()
   await expect(page.getByTitle(/^Balance/)).toHaveText(money('975'))
-  await latest(page).getByText(EVENTS.live.away).first().tap()
-  await expect(page).toHaveURL(/\/customer\/history\/transaction\/bet\//)
-  await expect(page.getByRole('main')).toContainText(money('25'))
-})
-
-test('the profile and the history take turns with one store, and the profile sells a bet and logs out', async ({
-  page,
-  backend,
-  logIn,
-}) => {
-  backend.placeBet({ selections: [SELECTIONS.liveHome], stake: 10 })
-  await logIn()
-  await openApp(page, '/profile')
+  // The profile and the history take turns with one store.
   await expect(latest(page).getByRole('listitem')).toHaveCount(5)
   await button(page, 'History').tap()
   await expect(page.getByRole('main').getByText('Ticket purchase')).toBeVisible()
   await page.goBack()
   await expect(latest(page).getByRole('listitem')).toHaveCount(5)
 
+  await latest(page).getByText(EVENTS.live.away).first().tap()
+  await expect(page).toHaveURL(/\/customer\/history\/transaction\/bet\//)
+  await expect(page.getByRole('main')).toContainText(money('25'))
+  await page.goBack()
+
   const sale = page.getByRole('dialog').filter({ hasText: 'Cash out' })
-  await button(page, /^Cash out/).tap()
-  await expect(sale).toContainText('9.50')
+  await latest(page)
+    .getByRole('button', { name: /^Cash out/ })
+    .tap()
+  await expect(sale).toContainText('23.75')
   await sale.getByRole('button', { name: /^Cash out/ }).tap()
   await expect(sale).toContainText('Bet cashed out')
   await sale.getByRole('button', { name: 'Close' }).last().tap()
   await expect(latest(page)).toContainText('Cashed out')
-  await expect(page.getByTitle(/^Balance/)).toHaveText(money('999.50'))
+  await expect(page.getByTitle(/^Balance/)).toHaveText(money('998.75'))
   await expect(page).toHaveURL(/#\/profile$/)
 
   await button(page, 'Log out').tap()

@@ -7,25 +7,21 @@ import { expect, test } from '../support/test'
 const countEntries = (page: Page, event: string) =>
   page.evaluate(`(window.dataLayer ?? []).filter((entry) => entry.event === ${JSON.stringify(event)}).length`)
 
-test('each page reports one visit and has its own title', async ({ page, backend }) => {
+test("each page reports one visit and has its own title, and a partner's link leaves one touchpoint", async ({
+  page,
+  backend,
+}) => {
   backend.enableCounters(['tag-manager'])
-  await openApp(page, EVENTS.live.path)
+  await openApp(page, `${EVENTS.live.path}?retid=15&utm_source=partner-x`)
   await expect(page).toHaveTitle(`${EVENTS.live.name}: odds | Mirk`)
   await expect.poll(() => countEntries(page, 'pageVisit')).toBe(1)
+  await expect.poll(() => backend.touchpoints()).toHaveLength(1)
 
   await page.goto('/#/live')
   await expect(page).toHaveTitle('Live betting | Mirk')
   await expect.poll(() => countEntries(page, 'pageVisit')).toBe(2)
   expect(await countEntries(page, 'parentDomain')).toBe(1)
   expect(await countEntries(page, 'sportEvent')).toBe(1)
-})
-
-test("a partner's link leaves one touchpoint", async ({ page, backend }) => {
-  await openApp(page, '/?retid=15&utm_source=partner-x')
-  await expect.poll(() => backend.touchpoints()).toHaveLength(1)
-
-  await page.goto('/#/live')
-  await expect(page).toHaveTitle('Live betting | Mirk')
   expect(backend.touchpoints()).toHaveLength(1)
   expect(JSON.stringify(backend.touchpoints())).toMatch(/^(?=.*\b15\b)(?=.*partner-x)/)
 })

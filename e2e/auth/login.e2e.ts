@@ -52,25 +52,6 @@ test('nothing of a customer is left for the next one', async ({ page, backend, l
   await expect(page.locator('body')).not.toContainText(/777\.00|Ada Lindqvist/)
 })
 
-test('a biometric check logs the last customer in again', async ({
-  page,
-  context,
-  backend,
-  loginPage,
-  supplyPlugins,
-}) => {
-  await supplyPlugins(() => ({ biometrics: { isAvailable: async () => true, prompt: async () => {} } }))
-  await loginPage.logIn()
-  await page.getByRole('button', { name: 'Switch on' }).click()
-  await expect(page.getByText('Biometric login is on')).toBeVisible()
-  await context.clearCookies()
-  await page.reload()
-
-  await header(page).getByRole('button', { name: 'Log in' }).click()
-  await expect(header(page)).toContainText('1,000')
-  expect(backend.inputsOf('doLoginFingerprint')).toMatchObject(backend.inputsOf('enableFingerprintLogin'))
-})
-
 test('single sign-on saves a password and offers the login again', async ({ page, backend, loginPage }) => {
   backend.enableSingleSignOn()
   await loginPage.logIn()

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { PIN_CUSTOMER } from '@backend/auth/seededAccounts'
 import type { LoginPage } from '../support/loginPage'
-import { openApp } from '../support/openApp'
+import { goOn } from '../support/goOn'
 import { expect, test } from '../support/test'
 import { buttonOf, enterCode, pathOf } from './codeScreens'
 
@@ -47,15 +47,6 @@ test('wrong PINs reach the countdown; a reset by code gives a new PIN, which log
   )
 })
 
-test('a PIN login ends on the address that the guest was stopped at', async ({ page, loginPage }) => {
-  const wanted = '/profile/settings/two-factor-authentication'
-  await openApp(page, wanted)
-  await loginPage.submit(PIN_CUSTOMER)
-  await loginPage.enterPin(PIN_CUSTOMER.pinCode)
-  await expect(page.locator('input[name="code"]')).toBeVisible()
-  expect(pathOf(page)).toBe(wanted)
-})
-
 test('a dropped connection while sending the PIN link shows an error; the link then works after a login', async ({
   page,
   backend,
@@ -89,20 +80,25 @@ test('a dropped connection while sending the PIN link shows an error; the link t
   await expectLoggedIn(page)
 })
 
-test('a reload during a PIN login leads back to the filled login form', async ({ page, loginPage }) => {
+test('a PIN login ends where the guest was stopped; a reload leads back to the filled form, or from a new PIN to the settings', async ({
+  page,
+  loginPage,
+}) => {
+  const wanted = '/profile/settings/two-factor-authentication'
   await loginPage.logIn(PIN_CUSTOMER)
   await expectTitle(page, 'Enter your PIN')
   await page.reload()
-  await expect(loginPage.root.locator('input[name="login"]')).toHaveValue(PIN_CUSTOMER.email)
-  await loginPage.submit(PIN_CUSTOMER)
-  await loginPage.enterPin(PIN_CUSTOMER.pinCode)
-  await expectLoggedIn(page)
-})
+  await expect(loginPage.login).toHaveValue(PIN_CUSTOMER.email)
 
-test('a reload while the PIN is being changed leads back to the settings', async ({ page, loginPage }) => {
-  await openApp(page, '/profile/settings')
+  await goOn(page, wanted)
   await loginPage.submit(PIN_CUSTOMER)
   await loginPage.enterPin(PIN_CUSTOMER.pinCode)
+  await expect(page.locator('input[name="code"]')).toBeVisible()
+  expect(pathOf(page)).toBe(wanted)
+  await page.goto('/#/live')
+  await expectLoggedIn(page)
+
+  await page.goto('/#/profile/settings')
   await page.getByText('Change PIN').click()
   await expect.poll(() => pathOf(page)).toBe('/pin-code-profile')
   await page.reload()

@@ -65,27 +65,23 @@ test('a guest registers by phone over a reload, chooses a password, and logs in 
   await otherPhone.close()
 })
 
-test('a known e-mail address leads to the login, which has it filled in', async ({ page, loginPage }) => {
-  await openApp(page, '/registration')
-  await button(page, 'E-mail').click()
-  await field(page, 'EMAIL').fill(DEMO_CUSTOMER.email)
-  await field(page, 'PASSWORD').fill('Lantern-42')
-  await field(page, 'TERMS_CHECKBOX').press('Space')
-  await submitMainForm(page)
-
-  await page.getByRole('dialog').getByRole('button', { name: 'Log in' }).click()
-  await expect(loginPage.login).toHaveValue(DEMO_CUSTOMER.email)
-  await expect(loginPage.password).toHaveValue('')
-})
-
-test('a number typed at the login is carried over, corrected, and confirmed by a call', async ({
+test('a known e-mail leads to the login, and a number typed there is carried over, corrected, and confirmed by a call', async ({
   page,
   backend,
   loginPage,
 }) => {
   backend.setRegistrationRules({ isCodeByCall: true })
   await openApp(page)
-  await button(page, 'Log in').click()
+  await button(page, 'Register').click()
+  await button(page, 'E-mail').click()
+  await field(page, 'EMAIL').fill(DEMO_CUSTOMER.email)
+  await field(page, 'PASSWORD').fill('Lantern-42')
+  await field(page, 'TERMS_CHECKBOX').press('Space')
+  await submitMainForm(page)
+  await page.getByRole('dialog').getByRole('button', { name: 'Log in' }).click()
+  await expect(loginPage.login).toHaveValue(DEMO_CUSTOMER.email)
+  await expect(loginPage.password).toHaveValue('')
+
   await loginPage.tab('PHONE').click()
   await loginPage.login.fill('4165550188')
   await button(page, 'Create an account').click()
@@ -139,23 +135,31 @@ test('forms that failed to load can be asked for again; an excluded country is p
   await expect(page).toHaveURL(/#\/terms/)
 })
 
-for (const chunk of ['findFormErrors', 'createRegistrationSender']) {
-  test(`when ${chunk} cannot be loaded nothing is sent, and Retry brings a form that works`, async ({
-    page,
-    backend,
-  }) => {
-    await page.route(`**/${chunk}-*.js`, (route) => route.abort())
-    await openApp(page, '/registration')
+test('when a part of the form cannot be loaded nothing is sent, and Retry brings a form that works', async ({
+  page,
+  backend,
+}) => {
+  const retry = () => Promise.all([page.waitForEvent('load'), button(page, 'Retry').click()])
+  async function submitNumber() {
     await field(page, 'PHONE_INPUT').fill(NUMBER)
     await submitMainForm(page)
+  }
+
+  for (const [chunk, load] of [
+    ['findFormErrors', () => openApp(page, '/registration')],
+    ['createRegistrationSender', retry],
+  ] as const) {
+    await page.unrouteAll()
+    await page.route(`**/${chunk}-*.js`, (route) => route.abort())
+    await load()
+    await submitNumber()
     await expect(button(page, 'Retry')).toBeVisible()
     expect(backend.inputsOf('doRegistration')).toEqual([])
+  }
 
-    await page.unrouteAll()
-    await Promise.all([page.waitForEvent('load'), button(page, 'Retry').click()])
-    await field(page, 'PHONE_INPUT').fill(NUMBER)
-    await submitMainForm(page)
-    await expect(page).toHaveURL(/#\/registration\/phone-check$/)
-    expect(backend.inputsOf('doRegistration')).toHaveLength(1)
-  })
-}
+  await page.unrouteAll()
+  await retry()
+  await submitNumber()
+  await expect(page).toHaveURL(/#\/registration\/phone-check$/)
+  expect(backend.inputsOf('doRegistration')).toHaveLength(1)
+})

@@ -18,14 +18,21 @@ async function askForLink(page: Page) {
   await buttonOf(page, 'Continue').click()
 }
 
-test('a password is restored by a link, which then shows its refusal and a way on', async ({
+test('a password is restored by a link, sent after a captcha, which then shows its refusal and a way on', async ({
   page,
   backend,
   loginPage,
 }) => {
+  backend.setRecoveryRules({ captchaType: CaptchaType.TENCENT })
+  backend.patchSiteConfig({ login: { isPhoneTabEnabledOnPasswordRestorePage: false } })
   await loginPage.open()
   await page.getByRole('link', { name: 'Forgot your password?' }).click()
   await askForLink(page)
+  await buttonOf(page, 'Solve the puzzle').click()
+  await expect(page.getByRole('heading', { name: 'Check your inbox' })).toBeVisible()
+  expect(backend.outbox()).toHaveLength(1)
+
+  backend.setRecoveryRules({ captchaType: undefined })
   // Each further letter would make the links before it useless.
   await buttonOf(page, 'Send the link again.').dblclick()
   await expect(page.getByText('Link sent')).toBeVisible()
@@ -84,16 +91,6 @@ test('a password is restored by a code: wrong ones reach the limit, and a call c
   await page.getByRole('dialog').getByRole('button', { name: 'Log in' }).click()
   await loginPage.submit({ email, password: NEW_PASSWORD })
   await expect(loginPage.root).toHaveCount(0)
-})
-
-test('a demanded captcha is solved and the link sent with its answer', async ({ page, backend }) => {
-  backend.setRecoveryRules({ captchaType: CaptchaType.TENCENT })
-  backend.patchSiteConfig({ login: { isPhoneTabEnabledOnPasswordRestorePage: false } })
-  await openApp(page, '/login/restore')
-  await askForLink(page)
-  await buttonOf(page, 'Solve the puzzle').click()
-  await expect(page.getByRole('heading', { name: 'Check your inbox' })).toBeVisible()
-  expect(backend.outbox()).toHaveLength(1)
 })
 
 test('the link about an unknown device logs out and takes a new password, once', async ({

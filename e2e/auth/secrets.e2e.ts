@@ -51,8 +51,16 @@ test('a login keeps the password, the PIN and the two-factor code to itself', as
   await expectKept(PASSWORD, WRONG_CODE, PIN_CUSTOMER.password, PIN_CUSTOMER.pinCode, TWO_FACTOR_CUSTOMER.tfaCode)
 })
 
-test('a registration by e-mail keeps the password to itself', async ({ page, backend }) => {
+test('registrations by e-mail and by phone keep the code and all passwords to themselves', async ({
+  page,
+  backend,
+}) => {
   const expectKept = await watchForSecrets(page, backend)
+  async function confirm(code = '') {
+    for (const [index, digit] of code.split('').entries()) await field(page, `code-${index}`).fill(digit)
+    await buttonOf(page, 'Confirm').click()
+  }
+
   await openApp(page, '/registration')
   await buttonOf(page, 'E-mail').click()
   await field(page, 'EMAIL').fill('newcomer@example.com')
@@ -64,16 +72,7 @@ test('a registration by e-mail keeps the password to itself', async ({ page, bac
   await buttonOf(page, 'Create account').click()
   await expect(field(page, 'EMAIL')).toHaveCount(0)
 
-  await expectKept(PASSWORD)
-})
-
-test('a registration by phone keeps the code and both passwords to itself', async ({ page, backend }) => {
-  const expectKept = await watchForSecrets(page, backend)
-  async function confirm(code = '') {
-    for (const [index, digit] of code.split('').entries()) await field(page, `code-${index}`).fill(digit)
-    await buttonOf(page, 'Confirm').click()
-  }
-
+  await callApp(page, (app) => app.user.logout())
   await openApp(page, '/registration')
   await field(page, 'PHONE_INPUT').fill('4165550198')
   await expect(page.locator('select[name="CURRENCY_SELECT"]')).toHaveValue('CAD')

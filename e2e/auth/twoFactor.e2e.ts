@@ -54,46 +54,12 @@ test('once two-factor is on, a login asks for a code: five wrong ones lead back,
   await expect(page).not.toHaveURL(/login/)
 })
 
-test('the key goes to the authenticator app by link, or by hand', async ({ page, context, logIn }) => {
-  await logIn()
-  await context.addInitScript(() => {
-    const opened: unknown[] = []
-    Object.assign(window, { opened, open: (url: string) => void opened.push(url) })
-  })
-  await openApp(page, SETTINGS)
-  await page.getByRole('button', { name: 'Add key' }).click()
-  await page.getByRole('button', { name: 'Add the key by hand' }).click()
-  await page.getByRole('button', { name: 'Copy' }).last().click()
-  await expect(page.getByText('Key copied')).toBeVisible()
-
-  const secret = await readClipboard(page)
-  await expect(page.locator('.ym-hide-content', { hasText: secret.replace(/.{4}(?!$)/g, '$& ') })).toBeVisible()
-  expect(await page.evaluate(() => Reflect.get(window, 'opened'))).toEqual([
-    `otpauth://totp/Mirk:${encodeURIComponent(DEMO_CUSTOMER.email)}?secret=${secret}&issuer=Mirk`,
-  ])
-})
-
-test('a dropped connection while switching off shows an error and leaves two-factor on', async ({
+test('new backup codes replace the old ones, and a dropped connection while switching off leaves two-factor on', async ({
   page,
   backend,
   logIn,
   loginPage,
 }) => {
-  await logIn(email)
-  await openApp(page, SETTINGS)
-  backend.addFault({ operation: 'disableCustomerMode', drop: 'before' })
-  await loginPage.enterTwoFactorCode(tfaCode)
-  await closeDialog(page, 'nothing has changed')
-  await expect(getOnNotice(page)).toBeVisible()
-  await expect(getCodeField(page)).toBeFocused()
-  await expect(getCodeField(page)).toHaveValue('')
-
-  backend.clearFaults()
-  await loginPage.enterTwoFactorCode(tfaCode)
-  await expect(page.getByRole('button', { name: 'Switch on' })).toBeVisible()
-})
-
-test('new backup codes replace the old ones', async ({ page, logIn, loginPage }) => {
   async function renewWith(code: string) {
     await loginPage.enterTwoFactorCode(code)
     await expect(page.getByRole('dialog').getByRole('listitem')).toHaveCount(6)
@@ -113,6 +79,16 @@ test('new backup codes replace the old ones', async ({ page, logIn, loginPage })
 
   await page.getByRole('button', { name: 'Switch two-factor authentication off' }).click()
   await expect(getOnNotice(page)).toBeVisible()
+  backend.addFault({ operation: 'disableCustomerMode', drop: 'before' })
+  await loginPage.enterTwoFactorCode(tfaCode)
+  await closeDialog(page, 'nothing has changed')
+  await expect(getOnNotice(page)).toBeVisible()
+  await expect(getCodeField(page)).toBeFocused()
+  await expect(getCodeField(page)).toHaveValue('')
+
+  backend.clearFaults()
+  await loginPage.enterTwoFactorCode(tfaCode)
+  await expect(page.getByRole('button', { name: 'Switch on' })).toBeVisible()
 })
 
 test('the code page keeps what is typed while its time runs, then returns to the login', async ({
@@ -132,16 +108,30 @@ test('the code page keeps what is typed while its time runs, then returns to the
   await expect(loginPage.root).toBeVisible()
 })
 
-test('when the origin takes the answer and the session along, the login says to keep the key', async ({
+test('the key goes to the authenticator app; when the origin takes the answer and the session along, the login says to keep it', async ({
   page,
+  context,
   backend,
   loginPage,
 }) => {
   const warning = page.getByText('Keep the key in your authenticator app')
+  await context.addInitScript(() => {
+    const opened: unknown[] = []
+    Object.assign(window, { opened, open: (url: string) => void opened.push(url) })
+  })
   backend.patchRootSettings({ isNT: true })
   await loginPage.logIn()
   await openApp(page, SETTINGS)
-  await expect(page.getByRole('button', { name: 'Add key' })).toBeEnabled()
+  await page.getByRole('button', { name: 'Add key' }).click()
+  await page.getByRole('button', { name: 'Add the key by hand' }).click()
+  await page.getByRole('button', { name: 'Copy' }).last().click()
+  await expect(page.getByText('Key copied')).toBeVisible()
+  const secret = await readClipboard(page)
+  await expect(page.locator('.ym-hide-content', { hasText: secret.replace(/.{4}(?!$)/g, '$& ') })).toBeVisible()
+  expect(await page.evaluate(() => Reflect.get(window, 'opened'))).toEqual([
+    `otpauth://totp/Mirk:${encodeURIComponent(DEMO_CUSTOMER.email)}?secret=${secret}&issuer=Mirk`,
+  ])
+
   backend.addFault({ origin: 'first', path: '/api', drop: 'after' })
   await loginPage.enterTwoFactorCode(backend.authenticatorCode())
   await page.getByRole('dialog').getByRole('button', { name: 'Log in' }).click()

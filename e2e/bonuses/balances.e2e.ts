@@ -13,24 +13,7 @@ const amounts = (page: Page) => page.getByTitle(/^Balance/)
 
 test.beforeEach(({ logIn }) => logIn(email))
 
-test('the profile shows every wallet, and a double tap collects a casino bonus once, up to its limit', async ({
-  page,
-  backend,
-}) => {
-  await openApp(page, '/profile')
-  await expect(amounts(page)).toHaveText(['$ 500', '$ 200', '$ 64.50'])
-  await expect(page.getByText('$ 12.40')).toBeAttached()
-  await expectAccessible(page, { within: ['#app'] })
-
-  backend.addFault({ operation: 'withdrawBonusCBC', delay: 300 })
-  await page.getByRole('button', { name: 'Grab' }).dblclick()
-  await expect(dialog(page)).toContainText('$ 200')
-  await answer(page, 'Close')
-  await expect(amounts(page)).toHaveText(['$ 700', '$ 64.50'])
-  expect([backend.balanceOf(email), backend.inputsOf('withdrawBonusCBC').length]).toEqual([700, 1])
-})
-
-test('in the casino the header adds the bonus, and its gift opens the balances with the waiting withdrawal', async ({
+test('the gift in the casino’s header opens the balances; the profile shows every wallet, and pays a bonus once', async ({
   page,
   backend,
 }) => {
@@ -55,18 +38,19 @@ test('in the casino the header adds the bonus, and its gift opens the balances w
   await answer(page, 'Continue')
   await expect(header).toContainText('$ 840')
   expect(backend.balanceOf(email)).toBe(580)
-})
 
-test('an option of a complex bonus opens the deposit with its campaign and sum', async ({ page }) => {
-  await openApp(page, '/bonuses')
-  await page.getByRole('button', { name: 'Choose a bonus' }).tap()
-  await page.getByRole('button', { name: /25 free spins/ }).tap()
-  await page.getByRole('main').getByRole('button', { name: 'Deposit', exact: true }).tap()
-  await expect(page).toHaveURL(/deposits\?.*sum=\d+/)
-  const sum = /sum=(\d+)/.exec(page.url())?.[1]
-  await page.getByText('Bank card', { exact: true }).tap()
-  await expect(page).toHaveURL(/depcard\?campaignId=\d+/)
-  await expect(page.getByRole('main').getByRole('button', { name: `Deposit $ ${sum}` })).toBeVisible()
+  await page.goto('/#/profile')
+  await expect(amounts(page)).toHaveText(['$ 580', '$ 200', '$ 64.50'])
+  await expect(page.getByText('$ 12.40')).toBeAttached()
+  await expectAccessible(page, { within: ['#app'] })
+
+  // A double tap collects it once, up to its limit.
+  backend.addFault({ operation: 'withdrawBonusCBC', delay: 300 })
+  await page.getByRole('button', { name: 'Grab' }).dblclick()
+  await expect(dialog(page)).toContainText('$ 200')
+  await answer(page, 'Close')
+  await expect(amounts(page)).toHaveText(['$ 780', '$ 64.50'])
+  expect([backend.balanceOf(email), backend.inputsOf('withdrawBonusCBC').length]).toEqual([780, 1])
 })
 
 test('the next customer sees no points, cashback, offers or bonuses of the first', async ({

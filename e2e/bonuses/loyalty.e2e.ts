@@ -52,15 +52,46 @@ test('points are exchanged within their range, once, also when the answer is los
   expect([backend.pointsOf(), backend.balanceOf()]).toEqual([1500, 1110])
 })
 
-test('free spins are bought once, Play opens their game, and the history lists the order', async ({
+test('of the offers only one that can be bought is, once: Play opens its game, and the history lists the order', async ({
   page,
   backend,
 }) => {
-  await button(page, /^20 free spins/).tap()
-  await expect(button(page, /^Buy for/)).toBeEnabled()
+  await test.step('a too dear, a sold-out and an unknown one cannot be bought', async () => {
+    await expect(button(page, /^Free bet of \$\s10/)).toBeVisible()
+    await expectAccessible(page, { within: ['#app'] })
+    for (const [offer, label] of [
+      [/^High roller/, 'Not enough points'],
+      [/^100 free spins/, 'Sold out'],
+    ] as const) {
+      await button(page, offer).tap()
+      await expect(page).toHaveURL(/shop\/\d/)
+      await page.getByRole('main').getByText(label).tap({ force: true })
+      await page.goBack()
+    }
+    await page.goto('/#/shop/abc')
+    await expect(page).toHaveURL(/loyalty-program/)
+    expect(backend.inputsOf('doRegisterCustomerOrder')).toEqual([])
+  })
+
+  const offer = button(page, /^20 free spins/)
+  const buy = button(page, /^Buy for/)
+  await offer.tap()
+  await expect(buy).toBeEnabled()
   await expectAccessible(page, { within: ['#app'] })
+
+  await test.step('the second of a double tap on an offer does not buy it', async () => {
+    const place = await buy.evaluate(getMiddle)
+    await page.goBack()
+    await expect(offer).toBeVisible()
+    const endFirstMoment = await holdFirstMoment(page)
+    await doubleTap(page, place, () => expect(buy).toBeEnabled())
+    await endFirstMoment()
+    await page.goBack()
+  })
+
+  await offer.tap()
   backend.addFault({ operation: 'doRegisterCustomerOrder', delay: 300 })
-  await button(page, /^Buy for/).dblclick()
+  await buy.dblclick()
   await answer(page, 'Play')
   await expect(page.getByRole('heading', { name: GAMES.slot.name }).first()).toBeVisible()
   expect([backend.pointsOf(), backend.inputsOf('doRegisterCustomerOrder').length]).toEqual([12_000, 1])
@@ -68,37 +99,4 @@ test('free spins are bought once, Play opens their game, and the history lists t
   await page.goto('/#/customer/history')
   await page.getByRole('main').getByText('Shop', { exact: true }).first().tap()
   await expect(page.getByRole('main')).toContainText('20 free spins')
-})
-
-test('the second of a double tap on an offer does not buy it', async ({ page, backend }) => {
-  const offer = button(page, /^20 free spins/)
-  const buy = button(page, /^Buy for/)
-  await offer.tap()
-  await expect(buy).toBeEnabled()
-  const place = await buy.evaluate(getMiddle)
-  await page.goBack()
-  await expect(offer).toBeVisible()
-  const endFirstMoment = await holdFirstMoment(page)
-  await doubleTap(page, place, () => expect(buy).toBeEnabled())
-  await endFirstMoment()
-  await buy.tap()
-  await answer(page, 'Play')
-  expect(backend.inputsOf('doRegisterCustomerOrder')).toHaveLength(1)
-})
-
-test('a too dear, a sold-out and an unknown offer cannot be bought', async ({ page, backend }) => {
-  await expect(button(page, /^Free bet of \$\s10/)).toBeVisible()
-  await expectAccessible(page, { within: ['#app'] })
-  for (const [offer, label] of [
-    [/^High roller/, 'Not enough points'],
-    [/^100 free spins/, 'Sold out'],
-  ] as const) {
-    await button(page, offer).tap()
-    await expect(page).toHaveURL(/shop\/\d/)
-    await page.getByRole('main').getByText(label).tap({ force: true })
-    await page.goBack()
-  }
-  await page.goto('/#/shop/abc')
-  await expect(page).toHaveURL(/loyalty-program/)
-  expect(backend.inputsOf('doRegisterCustomerOrder')).toEqual([])
 })

@@ -73,7 +73,7 @@ test('a collection whose answer is lost is paid once, and the page says that it 
   expect([backend.balanceOf(email), backend.inputsOf('withdrawBonusCBC').length]).toEqual([700, 1])
 })
 
-test('the options of a complex bonus load again after a failure, and Back returns to the list', async ({
+test('the options of a complex bonus load again after a failure, and lead back to the list or to the deposit', async ({
   page,
   backend,
 }) => {
@@ -93,6 +93,15 @@ test('the options of a complex bonus load again after a failure, and Back return
   await expect(deposit).toBeVisible()
   await page.goBack()
   await expect(card(page, 'Midweek spins')).toBeVisible()
+
+  await page.getByRole('button', { name: 'Choose a bonus' }).tap()
+  await page.getByRole('button', { name: /25 free spins/ }).tap()
+  await deposit.tap()
+  await expect(page).toHaveURL(/deposits\?.*sum=\d+/)
+  const sum = /sum=(\d+)/.exec(page.url())?.[1]
+  await page.getByText('Bank card', { exact: true }).tap()
+  await expect(page).toHaveURL(/depcard\?campaignId=\d+/)
+  await expect(page.getByRole('main').getByRole('button', { name: `Deposit $ ${sum}` })).toBeVisible()
 })
 
 test('a wrong code shows the reason under the field; the right one, from a link, starts its bonus', async ({

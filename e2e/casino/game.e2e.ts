@@ -90,15 +90,25 @@ test('the toggle keeps its place for each game, and the strip switches games', a
   await expect.poll(rightEdge).toBe(page.viewportSize()?.width)
 })
 
-test('the way back skips the frame’s entries, and Cashier opens the deposits once', async ({
+test('a game leaves by its own exit and cashier; a stranger’s message and a script address do nothing', async ({
   page,
   backend,
   logIn,
 }) => {
-  const { play, gameButton, runInGame, starts } = gamePage(page, backend)
+  const { play, spin, gameButton, runInGame, starts } = gamePage(page, backend)
   await logIn()
   await openFromLobby(page)
   await play()
+  await page.evaluate(() => {
+    const srcdoc = `<script>top.postMessage({ type: 'game:exit', url: '/live' }, '*')</script>`
+    document.body.append(Object.assign(document.createElement('iframe'), { srcdoc, hidden: true }))
+  })
+  await runInGame(`top.postMessage({ type: 'game:exit', url: 'javascript://%0Awindow.wasRun=1' }, '*')`)
+  await spin(0)
+  await expect(page).toHaveURL(SLOT_ADDRESS)
+  expect(await page.evaluate(() => 'wasRun' in window)).toBe(false)
+
+  // The way back skips the frame's entries.
   await runInGame(`history.pushState({}, '', '#one'); location.href = ${JSON.stringify(Object(starts()[0]).exitUrl)}`)
   await expect(page).toHaveURL(/#\/casino$/)
 
@@ -110,7 +120,11 @@ test('the way back skips the frame’s entries, and Cashier opens the deposits o
   await expect(page).toHaveURL(SLOT_ADDRESS)
 })
 
-test('a game that comes as markup plays, reloads and exits', async ({ page, backend, logIn }) => {
+test('a game that comes as markup plays, reloads and exits, and so does one in a window of its own', async ({
+  page,
+  backend,
+  logIn,
+}) => {
   const { game, open, button, starts } = gamePage(page, backend)
   const inner = game.frameLocator('iframe')
   await logIn()
@@ -125,13 +139,31 @@ test('a game that comes as markup plays, reloads and exits', async ({ page, back
   await expect(inner.getByText('Three of a kind win')).toBeVisible()
   await inner.getByRole('button', { name: 'Exit' }).click()
   await expect(page).toHaveURL(/#\/casino$/)
+
+  await open(GAMES.window)
+  const [gameWindow] = await Promise.all([page.context().waitForEvent('page'), button('Play').click()])
+  backend.setNextWins(0)
+  await gameWindow.getByRole('button', { name: 'Spin' }).click()
+  await expect(gameWindow.getByLabel('Balance')).toHaveText('$998.00')
+  await Promise.all([gameWindow.waitForEvent('close'), gameWindow.getByRole('button', { name: 'Exit' }).click()])
+  await expect(button('Play')).toBeVisible()
 })
 
-test('a refused start offers Refresh, and then all games', async ({ page, backend, logIn }) => {
-  const { open, button } = gamePage(page, backend)
+test('a game that cannot start says so; a refused one offers Refresh, and then all games', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const { open, button, starts } = gamePage(page, backend)
   const refusal = { errorCode: 'PROVIDER_ERROR', message: 'The provider is resting.' }
-  backend.setNextStarts(refusal, refusal)
   await logIn()
+  // A browser has no VPN client.
+  await open(GAMES.vpn)
+  await button('Play').click()
+  await expect(page.getByRole('alert')).toContainText('This game cannot be started at the moment.')
+  expect(starts()).toEqual([])
+
+  backend.setNextStarts(refusal, refusal)
   await open()
   await button('Play').click()
   await expect(page.getByRole('alert')).toContainText(refusal.message)
@@ -140,55 +172,43 @@ test('a refused start offers Refresh, and then all games', async ({ page, backen
   await expect(page).toHaveURL(/#\/casino$/)
 })
 
-test('a lost start returns to the preview, not to the demo before it', async ({
+test('a lost start returns to the preview, whose cross skips what a demo has left in the history', async ({
   page,
   backend,
   logIn,
   allowProblems,
 }) => {
   allowProblems(/ERR_|Failed to fetch|Request error/)
-  const { open, play, button, frame } = gamePage(page, backend)
+  const { game, play, button, frame, runInGame } = gamePage(page, backend)
+  async function loseStartAfterDemo() {
+    await openFromLobby(page)
+    await play('Demo')
+    const lengthBefore = await page.evaluate(() => history.length)
+    await runInGame(`history.pushState({}, '', '#one')`)
+    await expect.poll(() => page.evaluate(() => history.length)).toBeGreaterThan(lengthBefore)
+    backend.addFault({ operation: 'startEgsGame', drop: 'before' })
+    await button('Play for money').click()
+    await expect(button('Play')).toBeVisible()
+    await expect(frame).toHaveCount(0)
+  }
   await logIn()
-  await open()
-  await play('Demo')
-  backend.addFault({ operation: 'startEgsGame', drop: 'before' })
-  await button('Play for money').click()
-  await expect(button('Play')).toBeVisible()
-  await expect(frame).toHaveCount(0)
-
+  await loseStartAfterDemo()
   backend.clearFaults()
   await button('Retry').click()
-  await expect(gamePage(page, backend).game.getByLabel('Balance')).toHaveText('$1,000.00')
-})
+  await expect(game.getByLabel('Balance')).toHaveText('$1,000.00')
 
-test('the cross of a preview also skips what a game has left in the history', async ({
-  page,
-  backend,
-  logIn,
-  allowProblems,
-}) => {
-  allowProblems(/ERR_|Failed to fetch|Request error/)
-  const { play, button, frame, runInGame } = gamePage(page, backend)
-  await logIn()
-  await openFromLobby(page)
-  await play('Demo')
-  const lengthBefore = await page.evaluate(() => history.length)
-  await runInGame(`history.pushState({}, '', '#one')`)
-  await expect.poll(() => page.evaluate(() => history.length)).toBeGreaterThan(lengthBefore)
-  backend.addFault({ operation: 'startEgsGame', drop: 'before' })
-  await button('Play for money').click()
-  await expect(frame).toHaveCount(0)
+  await loseStartAfterDemo()
   const cross = button('Close').first()
   await expect(cross).toHaveAttribute('href', '#/casino')
   await cross.click()
   await expect(page).toHaveURL(/#\/casino$/)
 })
 
-test('a blocked game sends no start; old addresses redirect, and unknown ones end on 404', async ({
+test('a blocked game sends no start; old and exit addresses lead on, and unknown ones end on 404', async ({
   page,
   backend,
 }) => {
-  const { open, starts } = gamePage(page, backend)
+  const { open, play, runInGame, starts } = gamePage(page, backend)
   await open(GAMES.geoBlocked)
   await expect(page.getByText('This game is not offered in your country.')).toBeVisible()
 
@@ -201,26 +221,7 @@ test('a blocked game sends no start; old addresses redirect, and unknown ones en
     await expect(page).toHaveURL(/#\/404$/)
   }
   expect(starts()).toEqual([])
-})
 
-test('another window’s message and a script address from the game do nothing', async ({ page, backend, logIn }) => {
-  const { open, play, spin, runInGame } = gamePage(page, backend)
-  await logIn()
-  await open()
-  await play()
-
-  await page.evaluate(() => {
-    const srcdoc = `<script>top.postMessage({ type: 'game:exit', url: '/live' }, '*')</script>`
-    document.body.append(Object.assign(document.createElement('iframe'), { srcdoc, hidden: true }))
-  })
-  await runInGame(`top.postMessage({ type: 'game:exit', url: 'javascript://%0Awindow.wasRun=1' }, '*')`)
-  await spin(0)
-  await expect(page).toHaveURL(SLOT_ADDRESS)
-  expect(await page.evaluate(() => 'wasRun' in window)).toBe(false)
-})
-
-test('the exit addresses lead on, inside a frame and outside', async ({ page, backend }) => {
-  const { open, play, runInGame } = gamePage(page, backend)
   await open()
   await play('Demo')
   await runInGame(`location.replace('${backend.origin}/#/game-exit?url=%2Flogin')`)

@@ -15,9 +15,12 @@ const createVpnClient = (): SuppliedPlugins => ({
   },
 })
 
-test.beforeEach(({ logIn }) => logIn())
-
-test('a VPN game shows its loader, runs, and stops in the background', async ({ page, backend, supplyPlugins }) => {
+test('a VPN game shows its loader and runs; its VPN stops in the background, and on a reload', async ({
+  page,
+  backend,
+  logIn,
+  supplyPlugins,
+}) => {
   const { open, button, spinButton, starts } = gamePage(page, backend)
   const root = page.locator('html')
   const fire = (name: string) => page.evaluate((type) => document.dispatchEvent(new Event(type)), name)
@@ -25,6 +28,7 @@ test('a VPN game shows its loader, runs, and stops in the background', async ({ 
     casino: { externalGames: { vpnInactiveStopTimeout: 100 }, vpnLoader: { slideSpeed: 300 } },
   })
   await supplyPlugins(createVpnClient)
+  await logIn()
   await open(GAMES.vpn)
   await button('Play').click()
 
@@ -40,38 +44,13 @@ test('a VPN game shows its loader, runs, and stops in the background', async ({ 
   await fire('pause')
   await expect(root).toHaveAttribute('data-vpn', 'off')
   await expect(button('Play')).toBeVisible()
-})
 
-test('a reload during a VPN game stops the VPN before anything is sent', async ({ page, backend, supplyPlugins }) => {
-  const { open, button, spinButton } = gamePage(page, backend)
-  await supplyPlugins(createVpnClient)
-  await open(GAMES.vpn)
+  await fire('resume')
   await button('Play').click()
-  await expect(page.locator('html')).toHaveAttribute('data-vpn', 'connecting')
-  await page.evaluate(() => document.dispatchEvent(new Event('vpn-connects')))
+  await expect(root).toHaveAttribute('data-vpn', 'connecting')
+  await fire('vpn-connects')
   await expect(spinButton).toBeVisible({ timeout: 10_000 })
-
   backend.addFault({ path: '/api-', hold: true })
   await page.reload()
-  await expect(page.locator('html')).toHaveAttribute('data-vpn', 'off')
-})
-
-test('without a VPN client the game is unavailable', async ({ page, backend }) => {
-  const { open, button, starts } = gamePage(page, backend)
-  await open(GAMES.vpn)
-  await button('Play').click()
-  await expect(page.getByRole('alert')).toContainText('This game cannot be started at the moment.')
-  expect(starts()).toEqual([])
-})
-
-test('a window game plays in a window of its own, which closes at the exit page', async ({ page, backend }) => {
-  const { open, button } = gamePage(page, backend)
-  await open(GAMES.window)
-  const [gameWindow] = await Promise.all([page.context().waitForEvent('page'), button('Play').click()])
-
-  backend.setNextWins(0)
-  await gameWindow.getByRole('button', { name: 'Spin' }).click()
-  await expect(gameWindow.getByLabel('Balance')).toHaveText('$999.00')
-  await Promise.all([gameWindow.waitForEvent('close'), gameWindow.getByRole('button', { name: 'Exit' }).click()])
-  await expect(button('Play')).toBeVisible()
+  await expect(root).toHaveAttribute('data-vpn', 'off')
 })

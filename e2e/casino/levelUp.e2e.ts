@@ -9,7 +9,7 @@ test('a new casino level is announced, also on a slow network, and the notice go
 }) => {
   backend.patchSiteConfig({ casino: { isEgsLoyaltyProgramLvlUpModelEnabled: true } })
   await logIn()
-  await openApp(page)
+  await openApp(page, '/about')
   await expect
     .poll(() => backend.receivedFrames().some((frame) => JSON.stringify(frame).includes('onLoyaltyCustomerLevel')))
     .toBe(true)

@@ -39,9 +39,21 @@ test('the profile names the level, and its page describes each level and follows
   )
 })
 
-test('an address opens its level, also after a failed load', async ({ page, backend }) => {
+test('the onboarding comes once, before the first visit; an address opens its level, also after a failed load', async ({
+  page,
+  backend,
+}) => {
+  backend.patchCustomerConfig({ [CustomerConfig.HIDE_EGS_LOYALTY_ON_BOARDING_PAGE]: false })
+  await openApp(page, '/profile')
+  await expect.poll(() => backend.inputsOf('getOnboarding')).not.toEqual([])
+  await page.getByRole('listitem').filter({ hasText: 'Casino level' }).getByText('Ember').tap()
+  await expect(page).toHaveURL(/#\/onboarding\/egs-loyalty-program$/)
+  await page.getByRole('button', { name: 'Skip' }).tap()
+  await expect(page.getByRole('heading', { name: 'My level' })).toBeVisible()
+
   backend.addFault({ operation: 'getCasinoLoyaltyStatus', error: { errorCode: 'TECH' } })
-  await openApp(page, `${PATH}/2`)
+  await page.goto(`/#${PATH}/2`)
+  await page.reload()
   await expect(page.getByText('This could not be loaded')).toBeVisible()
   backend.clearFaults()
   await page.getByRole('button', { name: 'Try again' }).tap()
@@ -50,14 +62,4 @@ test('an address opens its level, also after a failed load', async ({ page, back
   await expect(details.getByRole('listitem').filter({ hasText: '10 free spins' })).toContainText('Received')
   await details.getByRole('button', { name: 'Close' }).tap()
   await expect(page).toHaveURL(new RegExp(`${PATH}$`))
-})
-
-test('the first visit passes through the onboarding, once', async ({ page, backend }) => {
-  backend.patchCustomerConfig({ [CustomerConfig.HIDE_EGS_LOYALTY_ON_BOARDING_PAGE]: false })
-  await openApp(page, '/profile')
-  await expect.poll(() => backend.inputsOf('getOnboarding')).not.toEqual([])
-  await page.getByRole('listitem').filter({ hasText: 'Casino level' }).getByText('Ember').tap()
-  await expect(page).toHaveURL(/#\/onboarding\/egs-loyalty-program$/)
-  await page.getByRole('button', { name: 'Skip' }).tap()
-  await expect(page.getByRole('heading', { name: 'My level' })).toBeVisible()
 })

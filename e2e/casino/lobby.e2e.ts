@@ -94,7 +94,10 @@ test('a grid and a swiper ask for each page once, and a lobby that was left asks
   expect(offsetsOf(/ALL_GAMES/)).toEqual([...new Set(asked)])
 })
 
-test('a failed page waits for its retry, and a broken picture costs only its tile', async ({ page, backend }) => {
+test('a failed page waits for a retry, a failed lobby for the next visit; a broken picture costs its tile only', async ({
+  page,
+  backend,
+}) => {
   const lobby = lobbyScreen(page)
   backend.patchGame(GAMES.slot.id, { images: { preview: { src: '/cdn/casino/gone.svg' } } })
   await openApp(page, '/casino/all/popular')
@@ -108,6 +111,17 @@ test('a failed page waits for its retry, and a broken picture costs only its til
   await lobby.section('Popular').getByRole('button', { name: 'Try again' }).tap()
   await expect(page.getByRole('button', { name: 'Try again' })).toHaveCount(0)
   await expect.poll(() => getAskedOffsets(backend, /POPULAR/i).slice(0, 2)).toEqual([24, 24])
+
+  backend.addFault({ operation: 'getLobbyPhone', error: REFUSAL, times: 1 })
+  await openApp(page, '/casino')
+  await closeDialog(page, REFUSAL.message)
+  await expect(page.getByRole('main').getByText('This could not be loaded')).toBeVisible()
+  await expect(page.getByText('No games here')).toHaveCount(0)
+
+  await page.getByRole('button', { name: 'All providers' }).tap()
+  await expect(page.getByRole('textbox', { name: 'Search providers' })).toBeVisible()
+  await page.goBack()
+  await expect(lobby.game('Popular', GAMES.secondSlot.name)).toBeVisible()
 })
 
 test('a blocked provider has its notice, an unknown address the 404 page, an old one a redirect', async ({ page }) => {
@@ -126,20 +140,6 @@ test('a blocked provider has its notice, an unknown address the 404 page, an old
     await openApp(page, path)
     await expect(page).toHaveURL(end)
   }
-})
-
-test('a lobby that failed says so, and loads on the next visit', async ({ page, backend }) => {
-  const lobby = lobbyScreen(page)
-  backend.addFault({ operation: 'getLobbyPhone', error: REFUSAL, times: 1 })
-  await openApp(page, '/casino')
-  await closeDialog(page, REFUSAL.message)
-  await expect(page.getByRole('main').getByText('This could not be loaded')).toBeVisible()
-  await expect(page.getByText('No games here')).toHaveCount(0)
-
-  await page.getByRole('button', { name: 'All providers' }).tap()
-  await expect(page.getByRole('textbox', { name: 'Search providers' })).toBeVisible()
-  await page.goBack()
-  await expect(lobby.game('Popular', GAMES.slot.name)).toBeVisible()
 })
 
 test('the winners change with their period, and a top match takes a bet and opens its event', async ({
@@ -161,17 +161,21 @@ test('the winners change with their period, and a top match takes a bet and open
   await expect.poll(() => backend.inputsOf('getBatchSlipInfo').length).toBeGreaterThan(0)
 })
 
-for (const { homePageType, path, heading } of [
-  { homePageType: HomePageType.SLOTS, path: '/casino', heading: 'Jackpots' },
-  { homePageType: HomePageType.LIVE_GAMES, path: '/live-casino', heading: 'Roulette' },
-]) {
-  test(`with the home type ${homePageType}, "/" is that lobby, also without the line`, async ({ page, backend }) => {
-    backend.patchSiteConfig({ settings: { homePageType }, sportLine: { sportlineEnabled: false } })
-    await openApp(page, path)
-    await expect(page).toHaveURL(/#\/$/)
-    await expect(page.getByRole('heading', { name: heading })).toBeVisible()
-  })
-}
+test('"/" is the lobby of the home type, also without the line', async ({ page, backend }) => {
+  for (const { homePageType, path, heading } of [
+    { homePageType: HomePageType.SLOTS, path: '/casino', heading: 'Jackpots' },
+    { homePageType: HomePageType.LIVE_GAMES, path: '/live-casino', heading: 'Roulette' },
+  ]) {
+    await test.step(homePageType, async () => {
+      backend.patchSiteConfig({ settings: { homePageType }, sportLine: { sportlineEnabled: false } })
+      // The app learns its configuration as it starts.
+      await page.goto('about:blank')
+      await openApp(page, path)
+      await expect(page).toHaveURL(/#\/$/)
+      await expect(page.getByRole('heading', { name: heading })).toBeVisible()
+    })
+  }
+})
 
 test('a long grid is filled at its end, also with less motion', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' })

@@ -46,12 +46,25 @@ test('a game that a guest marks is in "My games" after the login, and for nobody
   await expect(page.getByText('Nothing played yet')).toBeVisible()
 })
 
-test('"Clear all" empties the recent games after a question', async ({ page, backend, logIn }) => {
+test('"Clear all" empties the recent games after a question, in their list and in the search', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const button = (name: string) => page.getByRole('button', { name })
   backend.setMyGames({ recent: [GAMES.slot.id] })
   await logIn()
   await openApp(page, '/casino/all/recent-games')
-  await page.getByRole('button', { name: 'Clear all' }).tap()
-  await page.getByRole('button', { name: 'Clear the list' }).tap()
+  await button('Clear all').tap()
+  await button('Clear the list').tap()
   await expect(page.getByText('Nothing played yet')).toBeVisible()
+  await expect.poll(() => backend.myGames().recent).toEqual([])
+
+  backend.setMyGames({ recent: [GAMES.slot.id] })
+  await page.goto('/#/search')
+  await page.reload()
+  await button('Clear all').tap()
+  await expect(page.getByRole('heading', { name: 'Popular', exact: true })).toBeHidden()
+  await button('Clear the list').tap()
   await expect.poll(() => backend.myGames().recent).toEqual([])
 })

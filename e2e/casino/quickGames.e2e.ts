@@ -8,11 +8,11 @@ import { lobbyScreen } from './lobbyScreen'
 const REFUSAL = { errorCode: 'REFUSED', message: 'Not <b>just</b> now.' }
 const tell = (message: unknown) => `parent.postMessage(${JSON.stringify(message)}, '*')`
 
-test('a quick game is played and left by its exit; a stranger and a script address move nothing', async ({
+test('a quick game leaves by its exit, and gets its height and reports; a stranger moves nothing', async ({
   page,
   backend,
 }) => {
-  const { spin, gameButton, runInGame, starts } = gamePage(page, backend)
+  const { game, frame, open, spin, spinButton, gameButton, runInGame, starts } = gamePage(page, backend)
   await openApp(page, '/fastgames')
   await lobbyScreen(page).game('Popular', GAMES.quick.name).tap()
   await spin(5)
@@ -25,22 +25,7 @@ test('a quick game is played and left by its exit; a stranger and a script addre
 
   await gameButton('Exit').tap()
   await expect(page.getByRole('heading', { name: 'Quick games', exact: true })).toBeVisible()
-})
 
-test('the address follows a game that the frame opens, without a new start', async ({ page, backend, logIn }) => {
-  const { spinButton, runInGame, starts, spin } = gamePage(page, backend)
-  await logIn()
-  await openApp(page, `/fastgames/${GAMES.quick.id}`)
-  await expect(spinButton).toBeVisible()
-
-  await runInGame(tell({ action: 'game:navigate', value: '', payload: GAMES.quickSport.id }))
-  await expect(page).toHaveURL(new RegExp(`${gamePathOf(GAMES.quickSport)}$`))
-  await spin(0)
-  expect(starts()).toMatchObject([{ id: GAMES.quick.id, isDemo: false }])
-})
-
-test('a game that scrolls with the page gets its height and its reports', async ({ page, backend }) => {
-  const { game, frame, spinButton, runInGame, open } = gamePage(page, backend)
   const say = (type: string, payload?: object) => runInGame(tell(JSON.stringify({ type, payload })))
   const lastReport = async () => JSON.parse((await game.locator('body').getAttribute('data-report')) ?? 'null')
   await open(GAMES.quickSport)
@@ -55,6 +40,18 @@ test('a game that scrolls with the page gets its height and its reports', async 
   await say('subscribeScroll')
   await say('scrollTo', { scrollTo: '300' })
   await expect.poll(lastReport).toMatchObject({ type: 'onScroll', payload: { scrollY: 300 } })
+})
+
+test('the address follows a game that the frame opens, without a new start', async ({ page, backend, logIn }) => {
+  const { spinButton, runInGame, starts, spin } = gamePage(page, backend)
+  await logIn()
+  await openApp(page, `/fastgames/${GAMES.quick.id}`)
+  await expect(spinButton).toBeVisible()
+
+  await runInGame(tell({ action: 'game:navigate', value: '', payload: GAMES.quickSport.id }))
+  await expect(page).toHaveURL(new RegExp(`${gamePathOf(GAMES.quickSport)}$`))
+  await spin(0)
+  expect(starts()).toMatchObject([{ id: GAMES.quick.id, isDemo: false }])
 })
 
 test('a refused start and an unknown game lead to the lobby; switched off, there is none', async ({
@@ -77,8 +74,11 @@ test('a refused start and an unknown game lead to the lobby; switched off, there
   }
 })
 
-test('poker is played; a refusal can be tried again once, and then leads to the casino', async ({ page, backend }) => {
-  const { spin, button } = gamePage(page, backend)
+test('poker is played; a refusal can be tried again once, and without a demo a guest has to log in', async ({
+  page,
+  backend,
+}) => {
+  const { spin, button, starts } = gamePage(page, backend)
   backend.setNextStarts(REFUSAL, REFUSAL)
   await openApp(page, '/poker')
   await expect(page.getByRole('alert')).toContainText(REFUSAL.message)
@@ -93,12 +93,11 @@ test('poker is played; a refusal can be tried again once, and then leads to the 
   backend.release()
   await spin(5)
   expect(backend.inputsOf('getEgsGameById')).toHaveLength(1)
-})
 
-test('poker without a demo asks a guest to log in', async ({ page, backend }) => {
+  const { length } = starts()
   backend.patchGame(GAMES.poker.id, { hasDemo: false })
-  await openApp(page, '/poker')
+  await page.reload()
   await page.getByRole('alert').getByRole('button', { name: 'Log in' }).tap()
   await expect(page).toHaveURL(/#\/login/)
-  expect(backend.inputsOf('startEgsGame')).toEqual([])
+  expect(starts()).toHaveLength(length)
 })

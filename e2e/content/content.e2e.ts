@@ -25,15 +25,19 @@ test('the rules complete their address, and an opened article is open again afte
   await expect(page).toHaveURL(/#\/404$/)
 })
 
-test('without rule books the page shows the betting agreement', async ({ page, backend }) => {
-  backend.setRuleBooks([])
-  await openApp(page, '/rules')
-  await expect(page.getByRole('banner')).toContainText('Betting rules')
-  await expect(page.getByRole('heading', { name: 'Our agreement with you' })).toBeVisible()
-})
-
-test('on the company page the accordion toggles and an in-app link keeps its query', async ({ page }) => {
+test('the company page loads again after a failure, its accordion toggles, and an in-app link keeps its query', async ({
+  page,
+  backend,
+}) => {
+  backend.addFault({ operation: 'getCmsContentTranslations', error: { errorCode: 'TECHNICAL_ERROR' } })
   await openApp(page, '/about')
+  const retry = page.getByRole('button', { name: 'Try again' })
+  await expect(retry).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  backend.clearFaults()
+  await retry.tap()
+  await expect(page.getByRole('heading', { name: 'A clear view of the game' })).toBeVisible()
+
   await expect(page.getByText('Anyone aged 18 or over')).toBeVisible()
   await page.getByRole('button', { name: 'How soon are bets settled?' }).tap()
   await expect(page.getByText('Usually within minutes')).toBeVisible()
@@ -49,31 +53,15 @@ test('on the company page the accordion toggles and an in-app link keeps its que
   await expect(page.getByRole('heading', { name: 'A clear view of the game' })).toBeVisible()
 })
 
-test('a failed article can be loaded again in its place', async ({ page, backend }) => {
-  backend.addFault({ operation: 'getCmsContentTranslations', error: { errorCode: 'TECHNICAL_ERROR' } })
-  await openApp(page, '/about')
-  const retry = page.getByRole('button', { name: 'Try again' })
-  await expect(retry).toBeVisible()
-  await expect(page.getByRole('dialog')).toHaveCount(0)
-
-  backend.clearFaults()
-  await retry.tap()
-  await expect(page.getByRole('heading', { name: 'A clear view of the game' })).toBeVisible()
-})
-
-test("an article's own handlers can call $cmsUtils", async ({ page, backend }) => {
+test('every information page has a title and a text, whose own handlers can call $cmsUtils', async ({
+  page,
+  backend,
+}) => {
+  backend.setRuleBooks([])
   backend.setArticles({
     OFFER: `<span class="button" onclick="$cmsUtils.toggleBlocksVisibility('.more')">Show</span>
       <p class="more" display-if="false">The small print</p>`,
   })
-  await openApp(page, '/infopage/OFFER')
-  await expect(page.getByRole('button', { name: 'Show' })).toBeVisible()
-  await expect(page.getByText('The small print')).toBeHidden()
-  await page.getByRole('button', { name: 'Show' }).tap()
-  await expect(page.getByText('The small print')).toBeVisible()
-})
-
-test('every information page has a title and a text', async ({ page }) => {
   const paths = `/terms /uslovija-bonusnoj-programmy /data-processing-agreement /betting-participation-agreement
     /agree-data-protection-policy /agree-personal-data-processing /agree-recieve-ads /cookie-consents /contacts
     /responsible-gambling /casino-rules /poker-rules /poker-tournament-rules /telegram-bot
@@ -88,4 +76,17 @@ test('every information page has a title and a text', async ({ page }) => {
     await expect(article).toHaveCSS('user-select', path === '/responsible-gambling' ? 'text' : 'none')
     previousText = (await article.textContent()) ?? ''
   }
+  await test.step('without rule books, the betting agreement', async () => {
+    await openApp(page, '/rules')
+    await expect(page.getByRole('banner')).toContainText('Betting rules')
+    await expect(page.getByRole('heading', { name: 'Our agreement with you' })).toBeVisible()
+  })
+
+  await test.step('an article with handlers', async () => {
+    await openApp(page, '/infopage/OFFER')
+    await expect(page.getByRole('button', { name: 'Show' })).toBeVisible()
+    await expect(page.getByText('The small print')).toBeHidden()
+    await page.getByRole('button', { name: 'Show' }).tap()
+    await expect(page.getByText('The small print')).toBeVisible()
+  })
 })

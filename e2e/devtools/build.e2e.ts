@@ -6,11 +6,20 @@ test.beforeEach(({ backend }) => backend.patchRootSettings({ isNT: true }))
 
 const rowOf = (page: Page, file: string) => page.getByRole('row').filter({ hasText: file })
 
-test('the loaded chunks have their names from the map, and without it those of their files', async ({
+test('the build has written its values into the code, and named its chunks in a map, without which their files name them', async ({
   page,
   allowProblems,
 }) => {
-  await openApp(page, '/dev-tools/chunks')
+  await openApp(page, '/dev-tools/templates')
+  for (const value of ['CORDOVA', 'QX', 'MIRK', 'PHONE'])
+    await expect(page.getByText(value, { exact: true })).toHaveCount(2)
+
+  await page.goto('/#/dev-tools/dce')
+  await expect(page.getByText('Flags substituted and output minified.')).toBeVisible()
+  await expect(page.getByRole('cell', { name: 'survived', exact: true })).toHaveCount(6)
+  await expect(rowOf(page, '__DCE_TSUPIS_CONST_ENABLED__')).toContainText('eliminated')
+
+  await page.goto('/#/dev-tools/chunks')
   await expect(page.getByRole('link', { name: 'chunk map' })).toBeVisible()
   // The page itself, which its module loads on demand.
   await expect(rowOf(page, 'DevtoolsRoutePage-')).toContainText('dynamic: DevToolsModule')
@@ -25,15 +34,4 @@ test('the loaded chunks have their names from the map, and without it those of t
   await page.reload()
   await expect(page.getByText(/chunk-map\.json: version 2, expected 1/)).toBeVisible()
   await expect(rowOf(page, 'DevtoolsRoutePage-')).not.toContainText('dynamic:')
-})
-
-test('the build has written its values into the code, and dropped what they switch off', async ({ page }) => {
-  await openApp(page, '/dev-tools/templates')
-  for (const value of ['CORDOVA', 'QX', 'MIRK', 'PHONE'])
-    await expect(page.getByText(value, { exact: true })).toHaveCount(2)
-
-  await page.goto('/#/dev-tools/dce')
-  await expect(page.getByText('Flags substituted and output minified.')).toBeVisible()
-  await expect(page.getByRole('cell', { name: 'survived', exact: true })).toHaveCount(6)
-  await expect(rowOf(page, '__DCE_TSUPIS_CONST_ENABLED__')).toContainText('eliminated')
 })

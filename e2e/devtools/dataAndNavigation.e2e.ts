@@ -19,7 +19,9 @@ test('the customer tab tells that a password is stored, but not which, and forge
   await expect(tabPanel(page)).not.toContainText('•')
 })
 
-test('a search in the site configuration opens the branch and scrolls to the key', async ({ page }) => {
+test('a search in the site configuration scrolls to the key; the index tab lists what a start page holds, and runs none of it', async ({
+  page,
+}) => {
   await openApp(page, '/dev-tools/data')
   const search = tabPanel(page).getByRole('textbox')
   const found = tabPanel(page).getByText('isLandingPrevipEnabled', { exact: true })
@@ -33,9 +35,28 @@ test('a search in the site configuration opens the branch and scrolls to the key
   await expect(search).toHaveValue('')
   await expect(search).toBeInViewport()
   await expect(tabPanel(page).getByRole('status')).toHaveCount(0)
+
+  await page.route('**/other-page', (route) =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: '<meta name="one" content="two"><script>globalThis.hasRun = true</script><img src="x" onerror="hasRun = true">',
+    }),
+  )
+  await page.goto('/#/dev-tools/index')
+  await openInnerTab(page, 'Script')
+  await expect(tabPanel(page).getByRole('table')).toContainText('scripts/config')
+
+  await openInnerTab(page, 'Url')
+  await tabPanel(page).getByRole('textbox').fill('/other-page')
+  await button(page, 'Update').tap()
+  await openInnerTab(page, 'Meta')
+  await expect(tabPanel(page).getByRole('row').nth(1)).toContainText('onetwo')
+  expect(await page.evaluate(() => 'hasRun' in globalThis)).toBe(false)
 })
 
-test('a route opens by name with its parameter typed in, and a missing one is told', async ({ page }) => {
+test('a route opens by name with its parameter, a menu leads to its page, and a landing that is not built says so', async ({
+  page,
+}) => {
   await openApp(page, '/dev-tools/navigation')
   await tabPanel(page).getByRole('combobox').tap()
   await page.getByRole('textbox', { name: 'Search route...' }).fill('cmsKey')
@@ -46,10 +67,8 @@ test('a route opens by name with its parameter typed in, and a missing one is to
   await tabPanel(page).getByRole('textbox', { name: 'cmsKey' }).fill('TOVU_TEST_CMS_CONTENT')
   await button(page, 'Go to route').tap()
   await expect(page.getByRole('heading', { name: 'Test content' })).toBeVisible()
-})
 
-test('the menus lead to their pages, and a landing that is not built says so', async ({ page }) => {
-  await openApp(page, '/dev-tools/navigation')
+  await page.goto('/#/dev-tools/navigation')
   await openInnerTab(page, 'Landings')
   await tabPanel(page).getByRole('combobox').tap()
   await page.getByRole('button', { name: 'Bonus Calendar Prizes' }).tap()
@@ -63,23 +82,4 @@ test('the menus lead to their pages, and a landing that is not built says so', a
   await tabPanel(page).getByRole('button', { name: /^Live/ }).first().tap()
   await button(page, '/live/:family?').tap()
   await expect(page).toHaveURL(/#\/live/)
-})
-
-test('the index tab lists what the start page holds, and runs none of it', async ({ page }) => {
-  await page.route('**/other-page', (route) =>
-    route.fulfill({
-      contentType: 'text/html',
-      body: '<meta name="one" content="two"><script>globalThis.hasRun = true</script><img src="x" onerror="hasRun = true">',
-    }),
-  )
-  await openApp(page, '/dev-tools/index')
-  await openInnerTab(page, 'Script')
-  await expect(tabPanel(page).getByRole('table')).toContainText('scripts/config')
-
-  await openInnerTab(page, 'Url')
-  await tabPanel(page).getByRole('textbox').fill('/other-page')
-  await button(page, 'Update').tap()
-  await openInnerTab(page, 'Meta')
-  await expect(tabPanel(page).getByRole('row').nth(1)).toContainText('onetwo')
-  expect(await page.evaluate(() => 'hasRun' in globalThis)).toBe(false)
 })

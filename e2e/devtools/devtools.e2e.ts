@@ -16,7 +16,10 @@ async function tapLogo(page: Page, times: number) {
   }, times)
 }
 
-test('an ordinary visitor finds no tools, and loads none of their code', async ({ page }) => {
+test('an ordinary visitor finds no tools, and loads none of their code; a developer taps three times, until the server says no', async ({
+  page,
+  backend,
+}) => {
   const scripts: string[] = []
   page.on('request', (request) => void scripts.push(request.url()))
   // What a host page says of the network opens nothing: the server decides.
@@ -30,27 +33,23 @@ test('an ordinary visitor finds no tools, and loads none of their code', async (
   await tapLogo(page, 3)
   await expect(page).toHaveURL(/#\/$/)
   expect(scripts.filter((url) => TOOLS_CHUNK.test(url))).toEqual([])
+
+  backend.patchRootSettings({ isNT: true })
+  await page.reload()
+  await expectStarted(page)
+  await tapLogo(page, 3)
+  const tab = page.getByRole('tabpanel', { name: 'General' })
+  await expect(tab).toContainText('local-proxy-1')
+  await expect(tab).toContainText('local-backend-1')
+  await expect(tab).toContainText('6.148.2')
+
+  backend.patchRootSettings({ isNT: false })
+  await page.reload()
+  await expect(page.getByRole('heading', { name: 'Page not found' })).toBeVisible()
 })
 
 test.describe('as a developer', () => {
   test.beforeEach(({ backend }) => backend.patchRootSettings({ isNT: true }))
-
-  test('three taps on the logo lead to the versions, and the tools close when the server says so', async ({
-    page,
-    backend,
-  }) => {
-    await openApp(page)
-    await tapLogo(page, 3)
-
-    const tab = page.getByRole('tabpanel', { name: 'General' })
-    await expect(tab).toContainText('local-proxy-1')
-    await expect(tab).toContainText('local-backend-1')
-    await expect(tab).toContainText('6.148.2')
-
-    backend.patchRootSettings({ isNT: false })
-    await page.reload()
-    await expect(page.getByRole('heading', { name: 'Page not found' })).toBeVisible()
-  })
 
   test('every tab shows its content, and none a password or the session', async ({
     page,
@@ -102,14 +101,13 @@ test.describe('as a developer', () => {
     await expect(page.getByRole('tabpanel')).toContainText('"operationName": "getTimestamp"')
   })
 
-  test.describe('an emulated failure ends like a real one:', () => {
-    test.beforeEach(async ({ page, logIn }) => {
-      await logIn()
-      await openApp(page, '/dev-tools/errors')
-    })
+  test('an emulated failure ends like a real one', async ({ page, logIn }) => {
+    const alert = page.getByRole('dialog')
+    const openErrors = () => openApp(page, '/dev-tools/errors')
+    await logIn()
+    await openErrors()
 
-    test('a technical error in an alert, unless it is silent', async ({ page }) => {
-      const alert = page.getByRole('dialog')
+    await test.step('a technical error in an alert, unless it is silent', async () => {
       // Requests of the start that travelled with a silent probe would fail with it, and loudly.
       await page.waitForLoadState('networkidle')
       await page.getByText('Silent Error').tap()
@@ -123,28 +121,30 @@ test.describe('as a developer', () => {
 
       await button(page, 'GraphQL: ValidationError').tap()
       await expect(alert).toContainText('ValidationError [DevTools-')
+      await page.keyboard.press('Escape')
     })
 
-    test('an unavailable service on the 503 page', async ({ page }) => {
+    await test.step('an unavailable service on the 503 page', async () => {
       await button(page, 'Api Service Unavailable Error').tap()
       await expect(page.getByRole('heading', { name: 'Our website is temporarily unavailable' })).toBeVisible()
     })
 
-    test('an expired session in a logout, silent or not', async ({ page }) => {
-      await page.getByText('Silent Error').tap()
-      await button(page, 'Api Session Expired Error').tap()
-      await expect(page.getByText('Your session has expired')).toBeVisible()
-      await page.keyboard.press('Escape')
-      await expect(page.getByRole('banner').getByText('Log in')).toBeVisible()
-    })
-
-    test('a failed start on an error screen, from which a reload leads back', async ({ page }) => {
+    await test.step('a failed start on an error screen, from which a reload leads back', async () => {
+      await openErrors()
       await button(page, 'Chunk Load Error').tap()
       await expect(page.getByRole('heading', { name: 'Connection error' })).toBeVisible()
       await expect(page.getByRole('tabpanel')).toHaveCount(0)
       await page.reload()
       await expectStarted(page)
       await expect(button(page, 'Chunk Load Error')).toBeVisible()
+    })
+
+    await test.step('an expired session in a logout, silent or not', async () => {
+      await page.getByText('Silent Error').tap()
+      await button(page, 'Api Session Expired Error').tap()
+      await expect(page.getByText('Your session has expired')).toBeVisible()
+      await page.keyboard.press('Escape')
+      await expect(page.getByRole('banner').getByText('Log in')).toBeVisible()
     })
   })
 })

@@ -44,7 +44,19 @@ test('another API path holds from the next request on, also after a reload, but 
   expect(await readStored()).toEqual(['/other-1', '/api-2', '/api-3'])
 })
 
-test('a VPN and a live update work with their plugins', async ({ page, backend, supplyPlugins }) => {
+test('a VPN and a live update claim no success without their plugins, and work with them', async ({
+  page,
+  backend,
+  supplyPlugins,
+}) => {
+  await openApp(page, '/dev-tools/vpn')
+  await button(page, 'Connect to Shadowsocks VPN').click()
+  await closeDialog(page, 'Shadowsocks Connection Error')
+  await page.goto('/#/dev-tools/appflow')
+  await expect(page.getByText('NativePlugins.liveUpdate is not available')).toBeVisible()
+  await button(page, 'Run sync').click()
+  await closeDialog(page, 'Sync has failed')
+
   backend.patchStartupSettings({ MIRK_TEST_VPN_SHADOWSOCKS: btoa('{"host":"vpn.test","password":"hush"}') })
   await supplyPlugins(() => ({
     tunnelVpn: { connect: async () => {}, disconnect: async () => {} },
@@ -60,7 +72,8 @@ test('a VPN and a live update work with their plugins', async ({ page, backend, 
       sync: async () => {},
     },
   }))
-  await openApp(page, '/dev-tools/vpn')
+  await page.goto('/#/dev-tools/vpn')
+  await page.reload()
   await button(page, 'Connect to Shadowsocks VPN').click()
   const dialog = page.getByRole('dialog').filter({ hasText: 'Shadowsocks Connection Success' })
   // The service gives the system three seconds to settle.
@@ -72,15 +85,4 @@ test('a VPN and a live update work with their plugins', async ({ page, backend, 
   await expect(page.getByText('No remote update')).toBeVisible()
   await button(page, 'Run sync').click()
   await closeDialog(page, 'Sync is over')
-})
-
-test('without the plugins neither claims a success', async ({ page }) => {
-  await openApp(page, '/dev-tools/vpn')
-  await button(page, 'Connect to Shadowsocks VPN').click()
-  await closeDialog(page, 'Shadowsocks Connection Error')
-
-  await page.goto('/#/dev-tools/appflow')
-  await expect(page.getByText('NativePlugins.liveUpdate is not available')).toBeVisible()
-  await button(page, 'Run sync').click()
-  await closeDialog(page, 'Sync has failed')
 })

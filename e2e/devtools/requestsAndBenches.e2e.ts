@@ -11,7 +11,7 @@ const innerTab = (page: Page, name: string) =>
 
 test.beforeEach(({ backend }) => backend.patchRootSettings({ isNT: true }))
 
-test('a request of the line shows its answer or its failure, which another choice clears', async ({
+test('a request of the line shows its answer, which another choice clears; the bonus bench finds a game and opens it', async ({
   page,
   backend,
 }) => {
@@ -33,23 +33,8 @@ test('a request of the line shows its answer or its failure, which another choic
   await select('Get Sports')
   await expect(answer).toHaveCount(0)
   expect(backend.problems()).toEqual([])
-})
 
-test('a missing text, a fetched one and a CMS block are drawn as the application draws them', async ({
-  page,
-  allowProblems,
-}) => {
-  allowProblems(/MISSING_VIZ_KEY/, /_____/)
-  await openApp(page, '/dev-tools/viz')
-  await expect(main(page).getByRole('heading', { name: 'Missing VIZ key:' }).locator('..')).toContainText('_____')
-  await button(page, 'Display').first().click()
-  await expect(main(page).locator('b', { hasText: 'Bold' })).toBeVisible()
-  await button(page, 'Display').last().click()
-  await expect(main(page).getByRole('heading', { name: 'Test content' })).toBeVisible()
-})
-
-test('the bonus bench finds a game by its address, and the card opens it', async ({ page }) => {
-  await openApp(page, '/dev-tools/components')
+  await page.goto('/#/dev-tools/components')
   await innerTab(page, 'Active Bonuses').click()
   await button(page, 'Resolve id from url').click()
   await expect(main(page).getByText('[resolve] microgaming-games/book-of-oz -> 121')).toBeVisible()
@@ -57,9 +42,20 @@ test('the bonus bench finds a game by its address, and the card opens it', async
   await expect(page).toHaveURL(/microgaming-games\/play\/book-of-oz/)
 })
 
-test('the page of tokens has a theme of its own', async ({ page }) => {
+test('texts and a CMS block are drawn as the application draws them, and the page of tokens in a theme of its own', async ({
+  page,
+  allowProblems,
+}) => {
+  allowProblems(/MISSING_VIZ_KEY/, /^\[Text placeholder\] at #\/dev-tools\/viz/)
+  await openApp(page, '/dev-tools/viz')
+  await expect(main(page).getByRole('heading', { name: 'Missing VIZ key:' }).locator('..')).toContainText('_____')
+  await button(page, 'Display').first().click()
+  await expect(main(page).locator('b', { hasText: 'Bold' })).toBeVisible()
+  await button(page, 'Display').last().click()
+  await expect(main(page).getByRole('heading', { name: 'Test content' })).toBeVisible()
+
   const theme = () => page.evaluate(() => /app__theme--(\w+)/i.exec(document.documentElement.className)?.[1])
-  await openApp(page, '/test-tokens')
+  await page.goto('/#/test-tokens')
   const before = await theme()
   await button(page, 'Theme: dark').click()
   await expect(button(page, 'Theme: light')).toBeVisible()

@@ -66,27 +66,6 @@ test('a stale address is corrected, the headline pins, and a similar event repla
   await expect(page).not.toHaveTitle(/odds \| Mirk/)
 })
 
-test('an event that vanishes is paused, then finished without markets', async ({ page, backend }) => {
-  const { topBar, market } = eventPage(page)
-  const notice = page.getByRole('main').getByRole('status').first()
-  backend.patchSiteConfig(FAST_POLLS)
-  await openApp(page, live.path)
-  await expect(market('Match result')).toBeVisible()
-
-  backend.addFault({ path: EVENT_REQUEST, delay: 500 })
-  backend.removeEvent(live.id)
-  await expect(notice).toContainText(/suspended|paused/i)
-  await expect(notice).toContainText('Finished')
-  await expect(topBar).toContainText('Finished')
-  await expect(market('Match result')).toBeHidden()
-})
-
-test('a gone event without statistics leads to its league, which says why', async ({ page }) => {
-  await openApp(page, live.path.replace(/\d+-/, '999999-'))
-  await expect(page).toHaveURL(/\/bets\/soccer\/northland\/\d+-premier-division$/)
-  await expect(page.getByText('This event is no longer available')).toBeVisible()
-})
-
 test('three failed first loads show the connection notice, and leaving ends the requests', async ({
   page,
   backend,

@@ -1,12 +1,13 @@
 import type { Locator, Page } from '@playwright/test'
 import { EVENTS, LEAGUES, leaguePathOf } from '@backend/line/fixtures'
 import { QUERY_REQUESTS, rewriteAnswers } from '../resilience/rewriteAnswers'
+import { goOn } from '../support/goOn'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { EVENT_REQUEST, eventPage, FAST_POLLS } from './eventPage'
 import { expectAccessible } from '../support/expectAccessible'
 
-const { prematch, live, finished } = EVENTS
+const { prematch, live, secondLive, finished } = EVENTS
 
 const sectionOf = (page: Page, name: string) => page.getByRole('main').getByRole('group', { name, exact: true })
 const teamRows = (table: Locator) => table.getByRole('row').filter({ hasText: /\d+-\d+/ })
@@ -62,18 +63,28 @@ test("a coming match shows its teams' statistics, and its league the play-off an
   await expectAccessible(page, { within: ['[aria-label="League statistics"]'] })
 })
 
-test('an event that vanishes ends with its timeline', async ({ page, backend }) => {
+test('an event that vanishes is paused, then finished: without markets, but with its timeline if it has one', async ({
+  page,
+  backend,
+}) => {
+  const { topBar, market } = eventPage(page)
   const notice = page.getByRole('main').getByRole('status').first()
   backend.patchSiteConfig(FAST_POLLS)
-  await openApp(page, live.path)
-  await expect(eventPage(page).market('Match result')).toBeVisible()
-
   backend.addFault({ path: EVENT_REQUEST, delay: 500 })
+  await openApp(page, secondLive.path)
+  await expect(market('Match result')).toBeVisible()
+  backend.removeEvent(secondLive.id)
+  await expect(notice).toContainText(/suspended|paused/i)
+  await expect(notice).toContainText('Finished')
+  await expect(topBar).toContainText('Finished')
+  await expect(market('Match result')).toBeHidden()
+
+  await goOn(page, live.path)
+  await expect(market('Match result')).toBeVisible()
   backend.removeEvent(live.id)
   backend.endEvent(live.id)
   await expect(notice).toContainText(/suspended|paused/i)
   await expect(notice).toContainText('Finished')
-
   await expect(timelineOf(page).first()).toContainText('HT')
   await expect(page.getByText('Final score 2:1').first()).toBeVisible()
   // Only as a part of the post-match view.
@@ -82,8 +93,12 @@ test('an event that vanishes ends with its timeline', async ({ page, backend }) 
   await expect(timelineOf(page)).toHaveCount(1)
 })
 
-test('a gone event is shown by its statistics, with extra time and penalties', async ({ page }) => {
-  await openApp(page, finished.path)
+test('a gone event leads to its league, which says why, unless its statistics can show it', async ({ page }) => {
+  await openApp(page, live.path.replace(/\d+-/, '999999-'))
+  await expect(page).toHaveURL(/\/bets\/soccer\/northland\/\d+-premier-division$/)
+  await expect(page.getByText('This event is no longer available')).toBeVisible()
+
+  await goOn(page, finished.path)
   await expect(page.getByText('Penalties: 4 : 3')).toBeVisible()
   await expect(timelineOf(page)).toContainText(/17’.*HT.*88’.*FT.*114’.*ET/)
 
@@ -95,8 +110,8 @@ test('a gone event is shown by its statistics, with extra time and penalties', a
   await expectAccessible(page, { within: ['main'] })
 })
 
-test("a hint shows its translation's markup, but runs none of it", async ({ page }) => {
-  await rewriteAnswers(page, QUERY_REQUESTS, (answer) =>
+test("a hint shows its translation's markup, but runs none of it", async ({ page, backend }) => {
+  rewriteAnswers(backend, QUERY_REQUESTS, (answer) =>
     JSON.parse(JSON.stringify(answer).replace(/(?<=")Points(?=\\?")/g, '<b>Points</b><img src=data:, onerror=run()>')),
   )
   await openApp(page, leaguePathOf(LEAGUES.premier))

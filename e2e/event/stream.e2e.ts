@@ -85,7 +85,7 @@ test('after a bet from the sidebar over a full-screen stream, the earlier slip i
   expect(backend.betsOf()).toHaveLength(1)
 })
 
-test('a dialog shows over the full-screen picture, and follows the customer out of it', async ({
+test('the full-screen picture has a panel that follows the finger, and dialogs that follow the customer out', async ({
   page,
   backend,
   logIn,
@@ -95,7 +95,12 @@ test('a dialog shows over the full-screen picture, and follows the customer out 
   await logIn()
   await stream.open(EVENTS.live.path)
   await stream.goFullScreen()
+  await eventPage(page).scrollTo(400)
   await stream.button('Got it').click()
+
+  const { x = 0, y = 0 } = (await stream.quickBets.boundingBox()) ?? {}
+  await dragFinger(page, [x + 100, y + 20], [x + 300, y - 130])
+  await expect.poll(() => stream.quickBets.boundingBox()).toMatchObject({ x: x + 200, y: y - 150 })
 
   backend.addFault({ operation: 'getBatchSlipInfo', error: { errorCode: 'TECHNICAL_ERROR' } })
   await stream.quickBets.getByRole('button', { name: /^Harbour City, 1.42/ }).click()
@@ -122,19 +127,6 @@ test('a quick bet whose answer is lost is retried over the full-screen picture',
   await expect(stream.slip.getByRole('button', { name: 'Done' })).toBeVisible()
   expect(await page.evaluate('!!document.fullscreenElement')).toBe(true)
   expect(backend.betsOf()).toHaveLength(1)
-})
-
-test('the panel follows the finger over a scrolled page', async ({ page, logIn }) => {
-  const stream = streamPage(page)
-  await logIn()
-  await stream.open(EVENTS.live.path)
-  await stream.goFullScreen()
-  await eventPage(page).scrollTo(400)
-  await stream.button('Got it').click()
-
-  const { x = 0, y = 0 } = (await stream.quickBets.boundingBox()) ?? {}
-  await dragFinger(page, [x + 100, y + 20], [x + 300, y - 130])
-  await expect.poll(() => stream.quickBets.boundingBox()).toMatchObject({ x: x + 200, y: y - 150 })
 })
 
 test('a guest has 15 seconds, and is asked to log in at once after a reload', async ({ page, backend }) => {
@@ -176,27 +168,26 @@ test('leaving the page from the quick slip ends full screen, and the usual slip 
   await expect(slip.rows).toHaveCount(1)
 })
 
-for (const betsInStreamEnabled of [true, false]) {
-  test(`a custom player goes full screen by itself, bets ${betsInStreamEnabled ? 'on' : 'off'}`, async ({
-    page,
-    backend,
-    logIn,
-  }) => {
-    const stream = streamPage(page)
-    backend.patchSiteConfig({ sportLine: { betsInStreamEnabled } })
-    backend.setStreamAnswer(EVENTS.live.id, { customPlayer: true })
-    await logIn()
-    await stream.open(EVENTS.live.path)
-    await expect(stream.frame).toHaveAttribute('src', /&efs=true&afs=true$/)
-    await expect(stream.button('Full screen')).toHaveCount(0)
+test('a custom player goes full screen by itself, with bets and without', async ({ page, backend, logIn }) => {
+  const stream = streamPage(page)
+  backend.setStreamAnswer(EVENTS.live.id, { customPlayer: true })
+  await logIn()
+  for (const betsInStreamEnabled of [true, false]) {
+    await test.step(`bets: ${betsInStreamEnabled}`, async () => {
+      backend.patchSiteConfig({ sportLine: { betsInStreamEnabled } })
+      await page.goto('about:blank')
+      await stream.open(EVENTS.live.path)
+      await expect(stream.frame).toHaveAttribute('src', /&efs=true&afs=true$/)
+      await expect(stream.button('Full screen')).toHaveCount(0)
 
-    await stream.player.getByRole('button', { name: 'Expand' }).click()
-    await expect(stream.player.getByRole('button', { name: 'Shrink' })).toBeVisible()
-    await expect(stream.quickBets).toBeVisible({ visible: betsInStreamEnabled })
-    await stream.player.getByRole('button', { name: 'Shrink' }).click()
-    await expect(stream.player.getByRole('button', { name: 'Expand' })).toBeVisible()
-  })
-}
+      await stream.player.getByRole('button', { name: 'Expand' }).click()
+      await expect(stream.player.getByRole('button', { name: 'Shrink' })).toBeVisible()
+      await expect(stream.quickBets).toBeVisible({ visible: betsInStreamEnabled })
+      await stream.player.getByRole('button', { name: 'Shrink' }).click()
+      await expect(stream.player.getByRole('button', { name: 'Expand' })).toBeVisible()
+    })
+  }
+})
 
 test('a stream that cannot be played says why, and only the video platform is framed as it is', async ({
   page,

@@ -1,5 +1,6 @@
 import { EVENTS } from '@backend/line/fixtures'
 import { WidgetType } from '@/api/enums/sportline'
+import { goOn } from '../support/goOn'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { eventPage } from './eventPage'
@@ -9,7 +10,12 @@ const TRACKER = 'iframe[name=sportradarLiveMatchTracker]'
 const CAPTION = 'Harbour City 2:1 Aldwick Rovers'
 const FAILURE = 'This could not be loaded'
 
-test('a swipe loads the tracker, which then sets its height', async ({ page }) => {
+test('a swipe loads the tracker, which sets its height; a load error shows the message until a later load', async ({
+  page,
+  backend,
+  allowProblems,
+}) => {
+  allowProblems(/widget load error/, /Failed to load resource/)
   const { topBar, headline } = eventPage(page)
   await openApp(page, EVENTS.live.path)
   await expect(topBar.getByRole('button', { name: 'Match tracker' })).toBeVisible()
@@ -24,56 +30,62 @@ test('a swipe loads the tracker, which then sets its height', async ({ page }) =
 
   await tracker.locator('body').evaluate((body) => (body.style.height = '300px'))
   await expect.poll(async () => (await page.locator(TRACKER).boundingBox())?.height).toBeCloseTo(324, 0)
-})
 
-test('a load error shows the message, and a later load takes it away', async ({ page, allowProblems }) => {
-  allowProblems(/widget load error/, /Failed to load resource/)
-  await page.route(/match-feed\/match\?/, (route) => route.abort())
-  await openApp(page, EVENTS.live.path)
+  backend.addFault({ path: '/iframe-widgets/match-feed/match', drop: 'before' })
+  await goOn(page, EVENTS.secondLive.path)
   await streamPage(page).showSlide('Match tracker')
   await expect(page.getByRole('status').filter({ hasText: FAILURE })).toBeVisible()
   await expect(page.locator(TRACKER)).toBeHidden()
 
   const message = { isSendWithPostMessageBus: true, eventName: 'sir-widget-loaded', initiator: 'test', clientId: '1' }
-  await page
-    .frameLocator(TRACKER)
-    .locator('body')
-    .evaluate((_body, data) => parent.postMessage(data, '*'), message)
+  await tracker.locator('body').evaluate((_body, data) => parent.postMessage(data, '*'), message)
   await expect(page.locator(TRACKER)).toBeVisible()
   await expect(page.getByText(FAILURE)).toHaveCount(0)
 })
 
-for (const [fault, widgets] of Object.entries({
-  'no entry for the sport': [],
-  'a broken configuration': [{ active: true, sport: 'soccer', name: 'pitch', config: '{' }],
-})) {
-  test(`a tracker with ${fault} ends in the message`, async ({ page, backend, allowProblems }) => {
-    allowProblems(/invalid configuration/, /Error parsing JSON/)
-    backend.patchTrackerConfig({ widgets })
-    await openApp(page, EVENTS.live.path)
-    await streamPage(page).showSlide('Match tracker')
-    await expect(page.getByRole('status').filter({ hasText: FAILURE })).toBeVisible()
-  })
-}
+test('a tracker without an entry for the sport, or with a broken configuration, ends in the message', async ({
+  page,
+  backend,
+  allowProblems,
+}) => {
+  allowProblems(/invalid configuration/, /Error parsing JSON/)
+  backend.patchTrackerConfig({ widgets: [{ active: true, sport: 'soccer', name: 'pitch', config: '{' }] })
+  await openApp(page, '/403')
+  for (const event of [EVENTS.tennis, EVENTS.live]) {
+    await test.step(event.name, async () => {
+      await goOn(page, event.path)
+      await expect(page.getByText(FAILURE)).toHaveCount(0)
+      await streamPage(page).showSlide('Match tracker')
+      await expect(page.getByRole('status').filter({ hasText: FAILURE })).toBeVisible()
+    })
+  }
+})
 
-for (const [type, name, query] of [
-  [WidgetType.BETGENIUS, 'betgenius', 'id=1001&culture=en-GB'],
-  [WidgetType.LSPORTS, 'lsports', 'id=1001&language=en'],
-] as const) {
-  test(`the ${name} tracker gets its address encoded once`, async ({ page, backend }) => {
-    const frame = page.locator(`iframe[name=${name}]`)
-    backend.setTracker(EVENTS.live.id, type)
-    await openApp(page, EVENTS.live.path)
-    await streamPage(page).showSlide('Match tracker')
+test("the other providers' trackers get their address encoded once", async ({ page, backend }) => {
+  await openApp(page, '/403')
+  for (const [type, name, query] of [
+    [WidgetType.BETGENIUS, 'betgenius', 'id=1001&culture=en-GB'],
+    [WidgetType.LSPORTS, 'lsports', 'id=1001&language=en'],
+  ] as const) {
+    await test.step(name, async () => {
+      const frame = page.locator(`iframe[name=${name}]`)
+      backend.setTracker(EVENTS.live.id, type)
+      await goOn(page, EVENTS.live.path)
+      await streamPage(page).showSlide('Match tracker')
 
-    const url = encodeURIComponent(`${backend.origin}/iframe-widgets/match-feed/match?${query}`)
-    await expect(frame).toHaveAttribute('src', `${backend.origin}/iframe-widgets/${name}?auto-height=1&url=${url}`)
-    await expect(frame.contentFrame().getByRole('heading')).toHaveText(CAPTION)
-    await expect.poll(async () => (await frame.boundingBox())?.height).toBeGreaterThan(200)
-  })
-}
+      const url = encodeURIComponent(`${backend.origin}/iframe-widgets/match-feed/match?${query}`)
+      await expect(frame).toHaveAttribute('src', `${backend.origin}/iframe-widgets/${name}?auto-height=1&url=${url}`)
+      await expect(frame.contentFrame().getByRole('heading')).toHaveText(CAPTION)
+      await expect.poll(async () => (await frame.boundingBox())?.height).toBeGreaterThan(200)
+      await goOn(page, '/403')
+    })
+  }
+})
 
-test('the live scores and the statistics open in frames of their own height', async ({ page, backend }) => {
+test('live scores and statistics open in frames of their own height, offer another try, or are not found', async ({
+  page,
+  backend,
+}) => {
   const scores = page.locator('iframe[name=sportradarLiveScore]')
   await openApp(page, '/livescore')
   await expect(scores.contentFrame().getByRole('row', { name: /Harbour City/ })).toContainText('2:1')
@@ -83,26 +95,16 @@ test('the live scores and the statistics open in frames of their own height', as
     .evaluate((body: HTMLElement) => body.offsetHeight)
   await expect(scores).toHaveAttribute('height', String(content + 10))
 
-  await openApp(page, '/statistics')
-  await page.frameLocator('iframe[name=sportradarStatistics]').getByText('Premier Division').click()
-  await page.goBack()
-  await expect(scores).toBeVisible()
-  expect(backend.inputsOf('getSportradarLiveScoreConfiguration')).toHaveLength(1)
-})
-
-test('without its configuration the statistics page offers another try, not an empty frame', async ({
-  page,
-  backend,
-}) => {
   backend.addFault({ operation: 'getSportradarStatisticsConfiguration', times: 1, error: { errorCode: 'UNEXPECTED' } })
   await openApp(page, '/statistics')
   await expect(page.getByText(FAILURE)).toBeVisible()
   await page.getByRole('button', { name: 'Try again' }).tap()
-  await expect(page.frameLocator('iframe[name=sportradarStatistics]').getByText('Premier Division')).toBeVisible()
-})
+  await page.frameLocator('iframe[name=sportradarStatistics]').getByText('Premier Division').click()
+  await page.goBack()
+  await expect(scores).toBeVisible()
+  expect(backend.inputsOf('getSportradarLiveScoreConfiguration')).toHaveLength(1)
 
-test('the live scores are not found while they are switched off', async ({ page, backend }) => {
   backend.patchSiteConfig({ widgets: { isSportradarLiveScoreEnabled: false } })
-  await openApp(page, '/livescore')
+  await page.reload()
   await expect(page.getByText(/not found/i).first()).toBeVisible()
 })

@@ -14,6 +14,7 @@ async function readOutput(page: Page, label: string): Promise<unknown> {
 async function fillSignUp(page: Page, email: string) {
   await getField(page, 'Your e-mail').fill(email)
   await getField(page, 'Your password').fill('lantern77')
+  await getField(page, 'Birthday').clear()
   await getField(page, 'Birthday').pressSequentially('05031990')
   await page.getByRole('checkbox', { name: /accept the terms/ }).check()
 }
@@ -21,6 +22,15 @@ async function fillSignUp(page: Page, email: string) {
 test('an empty form shows what is missing and goes to the first gap; filled, Enter sends it once', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 300 })
   await page.goto(`${FORMS_PAGE}#/sign-up-form`)
+  await test.step('the terms unfold to their full text without being ticked', async () => {
+    await page.getByRole('button', { name: 'Show more' }).tap()
+    await expect(
+      page.getByRole('checkbox', { name: /the data processing agreement and the betting rules/ }),
+    ).not.toBeChecked()
+    await page.getByRole('button', { name: 'Show less' }).tap()
+    await expect(page.getByText('betting rules')).toBeHidden()
+  })
+
   const email = getField(page, 'Your e-mail')
   await page.getByRole('button', { name: 'Sign up' }).tap()
   await expect(page.getByText(REQUIRED)).toHaveCount(4)
@@ -36,7 +46,9 @@ test('an empty form shows what is missing and goes to the first gap; filled, Ent
     .toEqual([{ formData, errors: null, customErrors: null, field: '' }])
 })
 
-test('password rules tick off; a 17-year-old and a day that never was are refused', async ({ page }) => {
+test("a form tells which rules a password or a birthday breaks, and a server's error returns with its value", async ({
+  page,
+}) => {
   await page.goto(`${FORMS_PAGE}#/sign-up-form`)
   const password = getField(page, 'Your password')
   await password.pressSequentially('lanterns')
@@ -55,10 +67,7 @@ test('password rules tick off; a 17-year-old and a day that never was are refuse
     await birthday.blur()
     await expect(birthday).toHaveAccessibleDescription(message)
   }
-})
 
-test("a server's error shows on its field, goes on typing and returns with the same value", async ({ page }) => {
-  await page.goto(`${FORMS_PAGE}#/sign-up-form`)
   const email = getField(page, 'Your e-mail')
   await fillSignUp(page, 'taken@example.com')
   await page.getByRole('button', { name: 'Sign up' }).tap()
@@ -77,16 +86,6 @@ test("a server's error shows on its field, goes on typing and returns with the s
   await expect(getField(page, 'Daily limit')).toHaveValue('12345')
 })
 
-test('the terms unfold to their full text without being ticked', async ({ page }) => {
-  await page.goto(`${FORMS_PAGE}#/sign-up-form`)
-  await page.getByRole('button', { name: 'Show more' }).tap()
-  await expect(
-    page.getByRole('checkbox', { name: /the data processing agreement and the betting rules/ }),
-  ).not.toBeChecked()
-  await page.getByRole('button', { name: 'Show less' }).tap()
-  await expect(page.getByText('betting rules')).toBeHidden()
-})
-
 test('a form without a button is sent by Enter and by a whole code, with the phone in its parts', async ({ page }) => {
   await page.goto(`${FORMS_PAGE}#/phone-check-form`)
   const phone = getField(page, 'Mobile')
@@ -103,14 +102,6 @@ test('a form without a button is sent by Enter and by a whole code, with the pho
       { errors: { phone: { suffix: 'Enter a valid phone number' } } },
       { formData: { phone: { prefix: '7', suffix: '9001234567', countryCode: 'RU' }, code: '123456' }, errors: null },
     ])
-})
-
-test('radio buttons are chosen by their text and by the arrow keys', async ({ page }) => {
-  await page.goto(`${FORMS_PAGE}#/radio-buttons`)
-  await page.getByText('American').tap()
-  await expect(page.getByRole('radio', { name: 'American' })).toBeChecked()
-  await page.keyboard.press('ArrowUp')
-  await expect(page.getByRole('radio', { name: 'Decimal' })).toBeChecked()
 })
 
 test('in the app, a document named in the terms opens from them', async ({ page }) => {

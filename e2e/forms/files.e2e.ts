@@ -13,7 +13,9 @@ async function choose(button: Locator, ...files: ReturnType<typeof file>[]) {
 
 test.beforeEach(({ page }) => page.goto(`${FORMS_PAGE}#/files-form`))
 
-test('wrong and repeated files are marked, and one is removed after a question', async ({ page }) => {
+test('wrong and repeated files are marked; files are removed, replaced, cleared and listed up to a limit', async ({
+  page,
+}) => {
   const output = page.getByLabel('Attached files')
   await choose(page.getByRole('button', { name: 'Add a file' }), file('id.pdf'), file('id.pdf', 'xx'), file('run.exe'))
   await expect(page.getByText('This file has already been added: id.pdf')).toBeVisible()
@@ -26,6 +28,25 @@ test('wrong and repeated files are marked, and one is removed after a question',
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).tap()
   await expect(output).toContainText('"documents":["id.pdf:2","run.exe:1"]')
   await expect(page.getByText('This file has already been added')).toBeHidden()
+
+  const statement = page.getByRole('button', { name: 'Statement' })
+  await choose(statement, file('march.pdf'))
+  await expect(output).toContainText('"statement":["march.pdf:1"]')
+  await choose(statement, file('march.pdf', 'longer'))
+  await expect(output).toContainText('"statement":["march.pdf:6"]')
+  await page.getByRole('button', { name: 'Clear' }).tap()
+  await expect(statement).toHaveText('Choose a file')
+  await expect(output).not.toContainText('march.pdf')
+
+  const add = page.getByRole('button', { name: 'Receipt, Add one' })
+  await choose(add, file('a.pdf'))
+  await choose(add, file('b.pdf'))
+  await expect(add).toBeHidden()
+  await choose(page.getByRole('button', { name: 'Receipt, a.pdf' }), file('c.pdf'))
+  await expect(output).toContainText('"receipts":["c.pdf:1","b.pdf:1"]')
+
+  await page.getByLabel('Add a photo').setInputFiles(file('me.png'))
+  await expect(page.getByRole('img', { name: 'photo' })).toBeVisible()
 })
 
 test('a picture opens over the whole screen, holds the focus, and closes by its cross or Escape', async ({ page }) => {
@@ -58,28 +79,4 @@ test('a picture opens over the whole screen, holds the focus, and closes by its 
   await preview.press('Escape')
   await expect(preview).toBeHidden()
   await expect(zoom).toBeFocused()
-})
-
-test('a single file is replaced by another of the same name, and cleared', async ({ page }) => {
-  const output = page.getByLabel('Attached files')
-  const statement = page.getByRole('button', { name: 'Statement' })
-  await choose(statement, file('march.pdf'))
-  await expect(output).toContainText('"statement":["march.pdf:1"]')
-  await choose(statement, file('march.pdf', 'longer'))
-  await expect(output).toContainText('"statement":["march.pdf:6"]')
-  await page.getByRole('button', { name: 'Clear' }).tap()
-  await expect(statement).toHaveText('Choose a file')
-  await expect(output).not.toContainText('march.pdf')
-})
-
-test('a list of inputs grows to its limit, and a photo fills its frame', async ({ page }) => {
-  const add = page.getByRole('button', { name: 'Receipt, Add one' })
-  await choose(add, file('a.pdf'))
-  await choose(add, file('b.pdf'))
-  await expect(add).toBeHidden()
-  await choose(page.getByRole('button', { name: 'Receipt, a.pdf' }), file('c.pdf'))
-  await expect(page.getByLabel('Attached files')).toContainText('"receipts":["c.pdf:1","b.pdf:1"]')
-
-  await page.getByLabel('Add a photo').setInputFiles(file('me.png'))
-  await expect(page.getByRole('img', { name: 'photo' })).toBeVisible()
 })

@@ -14,7 +14,7 @@ async function chooseCountry(page: Page, name: string) {
   await page.getByRole('dialog').getByRole('button', { name }).tap()
 }
 
-test('a drop list at the bottom opens upwards, pages, searches and works by keyboard', async ({ page }) => {
+test('drop lists open where there is room, and are searched and used by keyboard', async ({ page }) => {
   await page.goto(`${FORMS_PAGE}#/selects`)
   const bank = page.getByRole('combobox', { name: 'Your bank' })
   const rows = page.getByRole('option')
@@ -39,19 +39,15 @@ test('a drop list at the bottom opens upwards, pages, searches and works by keyb
   await expect(rows).toHaveCount(0)
   await expect(bank).toHaveText('Bank 70')
   await expect(bank).toBeFocused()
-})
 
-test('a drop list in a modal collects several values', async ({ page }) => {
-  await page.goto(`${FORMS_PAGE}#/selects`)
-  await page.getByRole('combobox', { name: 'Show payments by' }).tap()
-  await page.getByRole('option', { name: 'Transfer' }).tap()
-  await page.getByRole('button', { name: 'Apply' }).tap()
-  await expect(page.getByRole('dialog')).toBeHidden()
-  await expect(page.getByLabel('Chosen values')).toContainText('"wallets":["card","transfer"]')
-})
+  await test.step('one in a modal collects several values', async () => {
+    await page.getByRole('combobox', { name: 'Show payments by' }).tap()
+    await page.getByRole('option', { name: 'Transfer' }).tap()
+    await page.getByRole('button', { name: 'Apply' }).tap()
+    await expect(page.getByRole('dialog')).toBeHidden()
+    await expect(page.getByLabel('Chosen values')).toContainText('"wallets":["card","transfer"]')
+  })
 
-test('a dropdown is searched, and closed by its cross or a press outside', async ({ page }) => {
-  await page.goto(`${FORMS_PAGE}#/selects`)
   const country = page.getByRole('combobox', { name: 'Home country' })
   await country.tap()
   await expect(page.getByRole('option').first()).toHaveText('Germany')
@@ -68,7 +64,10 @@ test('a dropdown is searched, and closed by its cross or a press outside', async
   await expect(page.getByRole('listbox')).toBeHidden()
 })
 
-test('a country is found in the list of a phone field, and the number stays', async ({ page }) => {
+test('a country is found in the list of a phone field, a city in its modal, and the street in that city', async ({
+  page,
+  backend,
+}) => {
   await page.goto(`${FORMS_PAGE}#/residence-form`)
   await page.getByRole('textbox', { name: 'Contact number' }).fill('7011234567')
   await page.getByRole('button', { name: '+1' }).tap()
@@ -88,6 +87,22 @@ test('a country is found in the list of a phone field, and the number stays', as
     suffix: '7011234567',
     countryCode: 'KZ',
   })
+
+  await page.getByRole('button', { name: 'City' }).tap()
+  await expect(page.getByRole('button', { name: 'Toronto' })).toBeVisible()
+  await page.getByRole('textbox', { name: 'Search' }).fill('<b>monc</b>')
+  await page.getByRole('button', { name: 'Moncton' }).tap()
+  await expect(page.getByRole('button', { name: 'City, Moncton' })).toBeFocused()
+
+  await page.getByRole('textbox', { name: 'Street' }).fill('harb')
+  await page.getByRole('option', { name: '48 Harbour Road, Moncton' }).tap()
+  await expect(page.getByLabel('Residence', { exact: true })).toContainText('"street":"48 Harbour Road"')
+  expect(backend.inputsOf('autocompleteAddress')).toEqual(
+    expect.arrayContaining([
+      expect.objectContaining({ address: 'monc', countryCode: 'ca', types: '(cities)' }),
+      expect.objectContaining({ address: 'Moncton, harb', countryCode: 'ca', types: 'address' }),
+    ]),
+  )
 })
 
 test('a slow answer about the first country leaves the currency of the second', async ({ page, backend }) => {
@@ -108,23 +123,4 @@ test('a slow answer about the first country leaves the currency of the second', 
   await currency.selectOption('USD')
   await expect(page.getByLabel('Residence', { exact: true })).toContainText('"currency":"USD"')
   await expect(currency.getByRole('option')).toHaveText(['Kazakhstani tenge', '—', 'US dollar'])
-})
-
-test('a city is chosen in its modal, and the street is searched in that city', async ({ page, backend }) => {
-  await page.goto(`${FORMS_PAGE}#/residence-form`)
-  await page.getByRole('button', { name: 'City' }).tap()
-  await expect(page.getByRole('button', { name: 'Toronto' })).toBeVisible()
-  await page.getByRole('textbox', { name: 'Search' }).fill('<b>monc</b>')
-  await page.getByRole('button', { name: 'Moncton' }).tap()
-  await expect(page.getByRole('button', { name: 'City, Moncton' })).toBeFocused()
-
-  await page.getByRole('textbox', { name: 'Street' }).fill('harb')
-  await page.getByRole('option', { name: '48 Harbour Road, Moncton' }).tap()
-  await expect(page.getByLabel('Residence', { exact: true })).toContainText('"street":"48 Harbour Road"')
-  expect(backend.inputsOf('autocompleteAddress')).toEqual(
-    expect.arrayContaining([
-      expect.objectContaining({ address: 'monc', countryCode: 'ca', types: '(cities)' }),
-      expect.objectContaining({ address: 'Moncton, harb', countryCode: 'ca', types: 'address' }),
-    ]),
-  )
 })

@@ -31,7 +31,7 @@ test('a bet unlocks an achievement, whose reward is claimed once and becomes a b
   await expect(button(page, 'Share')).toHaveCount(1)
   await button(page, 'Claim').dblclick()
   await expect(page.getByText('Claimed')).toBeVisible()
-  await expect(button(page, 'Share')).toHaveText('Share')
+  await expect(button(page, 'Share')).toHaveText(['Share'])
   expect(backend.inputsOf('doAchievementReward')).toEqual([{ id: 21 }])
   expect(backend.inputsOf('doAchievementMarkAsViewed')).toEqual([{ id: 2 }])
   await expectAccessible(page, { within: ['#app'] })
@@ -41,31 +41,26 @@ test('a bet unlocks an achievement, whose reward is claimed once and becomes a b
   await expect(page.getByText('Achievement: Regular').first()).toBeVisible()
 })
 
-test('an open achievement counts down and leads to its league; an unknown one says so', async ({ page, logIn }) => {
-  await logIn()
-  await openApp(page, `${MAIN}/list/3`)
-  await expect(page.getByText(/archive in 11 days 23:59:\d\d/)).toBeVisible()
-  await expect(page.getByRole('main')).toContainText(/6 bets\s*25 bets/)
-  await button(page, 'Go to the league').tap()
-  await expect(page.getByText('Harbour City').first()).toBeVisible()
-
-  for (const id of ['999', 'abc']) {
-    await page.goto(`/#${MAIN}/list/${id}`)
-    await expect(page.getByText('There is no such achievement')).toBeVisible()
-  }
-})
-
-test('the filter drops "all" for a ticked category, lives in the address, and is left by its cross', async ({
+test('the notification leads to what is new; the filter lives in the address, and is left by its cross', async ({
   page,
+  backend,
   logIn,
 }) => {
+  backend.setAchievementTally({ wins: 5 })
   await logIn()
-  await openApp(page, `${MAIN}/list`)
+  await openApp(page, `${MAIN}/notification`)
+  await expect(page.getByRole('main').getByRole('listitem')).toHaveText([/Sharp eye/])
+  await button(page, 'My achievements').tap()
+  await expect(section(page, 'Sport')).toContainText('Sharp eye')
+  await expect(page).toHaveURL(/category=sport,casino,account&status=UNLOCKED/)
+
+  await page.goto(`/#${MAIN}/list`)
   await section(page, 'All categories').getByRole('button', { name: 'Filters' }).tap()
   await expect(button(page, 'Apply')).toBeDisabled()
   await button(page, 'Close').tap()
   await expect(section(page, 'All categories')).toContainText('Collector')
 
+  // A ticked category drops "all".
   await button(page, 'Filters').tap()
   await box(page, 'Casino').tap()
   await box(page, 'In progress').tap()
@@ -83,21 +78,7 @@ test('the filter drops "all" for a ticked category, lives in the address, and is
   await expect(page).toHaveURL(/list\?category=casino&status=INPROGRESS/)
 })
 
-test('the notification names what is new, and leads to the unlocked ones by category', async ({
-  page,
-  backend,
-  logIn,
-}) => {
-  backend.setAchievementTally({ wins: 5 })
-  await logIn()
-  await openApp(page, `${MAIN}/notification`)
-  await expect(page.getByRole('main').getByRole('listitem')).toHaveText([/Sharp eye/])
-  await button(page, 'My achievements').tap()
-  await expect(section(page, 'Sport')).toContainText('Sharp eye')
-  await expect(page).toHaveURL(/category=sport,casino,account&status=UNLOCKED/)
-})
-
-test('the guard shows the onboarding once, and sends home whoever has no achievements', async ({
+test('after the onboarding, shown once, an open achievement counts down; whoever has none is sent home', async ({
   page,
   backend,
   logIn,
@@ -106,9 +87,18 @@ test('the guard shows the onboarding once, and sends home whoever has no achieve
   await logIn()
   await openApp(page, MAIN)
   await expect(page).toHaveURL(/onboarding\/achievements-main/)
+  await page.goto(`/#${MAIN}/list/3`)
+  await expect(page.getByText(/archive in 11 days 23:59:\d\d/)).toBeVisible()
+  await expect(page.getByRole('main')).toContainText(/6 bets\s*25 bets/)
+  await button(page, 'Go to the league').tap()
+  await expect(page.getByText('Harbour City').first()).toBeVisible()
+  for (const id of ['999', 'abc']) {
+    await page.goto(`/#${MAIN}/list/${id}`)
+    await expect(page.getByText('There is no such achievement')).toBeVisible()
+  }
+
   await page.goto(`/#${MAIN}`)
   await expect(section(page, 'My collection')).toBeVisible()
-
   backend.setAchievementsAvailable(false)
   await page.goto(`/#${MAIN}/list/1`)
   await expect(page).toHaveURL(/#\/$/)
@@ -138,10 +128,24 @@ test('an avatar is chosen, a locked one tells its condition, and the profile sho
   await expect(button(page, 'Your avatar').locator('img[src*="clover"]')).toBeVisible()
 })
 
-test('a copied link opens for a guest, until the profile is private', async ({ page, context, backend, logIn }) => {
+test('a private profile asks before it is shared; its copied link opens for a guest while it is public', async ({
+  page,
+  context,
+  backend,
+  logIn,
+}) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  backend.patchCustomerConfig({ [CustomerConfig.IS_PRIVATE_PROFILE]: true })
   await logIn()
-  await openApp(page, MAIN)
+  await openApp(page, `${MAIN}/share/1`)
+  await expect(page.getByRole('heading', { name: 'My achievement' })).toBeVisible()
+  await button(page, 'Share now').tap()
+  await button(page, 'Update settings').tap()
+  await expect(page).toHaveURL(/#\/privacy/)
+  await page.getByRole('switch', { name: 'Private profile' }).tap()
+  await expect(page.getByRole('switch', { name: 'Private profile' })).not.toBeChecked()
+
+  await page.goto(`/#${MAIN}`)
   await button(page, 'Share my journey').tap()
   await button(page, 'Share now').tap()
   await page
@@ -166,16 +170,6 @@ test('a copied link opens for a guest, until the profile is private', async ({ p
   backend.patchCustomerConfig({ [CustomerConfig.IS_PRIVATE_PROFILE]: true })
   await page.reload()
   await expect(page.getByText('This profile is private')).toBeVisible()
-})
-
-test('sharing a private profile asks first', async ({ page, backend, logIn }) => {
-  backend.patchCustomerConfig({ [CustomerConfig.IS_PRIVATE_PROFILE]: true })
-  await logIn()
-  await openApp(page, `${MAIN}/share/1`)
-  await expect(page.getByRole('heading', { name: 'My achievement' })).toBeVisible()
-  await button(page, 'Share now').tap()
-  await button(page, 'Update settings').tap()
-  await expect(page).toHaveURL(/#\/privacy/)
 })
 
 test('a failed public profile recovers by Retry, a nickname is text, and an unknown id says so', async ({

@@ -80,7 +80,12 @@ test('a customer reads the terms, collects both prizes and opens the bonuses', a
   await expect(page.getByRole('dialog')).toHaveCount(1)
   await expectAccessible(page, { within: ['[role=dialog]'] })
 
+  const endFirstMoment = await holdFirstMoment(page)
   await prize(page, '$ 5 free bet').getByRole('button', { name: 'Collect' }).tap()
+  await expect(button(page, 'My bonuses')).toBeEnabled()
+  // The second of a double tap does not leave for the bonuses.
+  await tapWithoutWaiting(button(page, 'My bonuses'))
+  await endFirstMoment()
   await expect(button(page, 'My bonuses')).toHaveCount(1)
   await expect(page.getByRole('timer')).toBeVisible()
   await button(page, 'Collect').tap()
@@ -112,34 +117,12 @@ test('a customer reads the terms, collects both prizes and opens the bonuses', a
   ])
 })
 
-test('the second of a double tap neither closes the gift nor leaves for the bonuses', async ({ page, logIn }) => {
-  await logIn()
-  await openMap(page)
-  await button(page, 'Get the gift').dblclick()
-  const collect = prize(page, '$ 5 free bet').getByRole('button', { name: 'Collect' })
-  await collect.tap({ trial: true })
-  await holdFirstMoment(page)
-  await collect.tap()
-  await expect(button(page, 'My bonuses')).toBeEnabled()
-  await tapWithoutWaiting(button(page, 'My bonuses'))
-  expect(await readEvents(page)).toMatchObject([{ event: 'adventReceive' }, { event: 'adventObtainReward' }])
-})
-
-test('the tenth catch brings its toast and survives a reload', async ({ page, backend, logIn }) => {
+test('cows fly over the bare map only; the tenth catch brings its toast, and is kept', async ({
+  page,
+  backend,
+  logIn,
+}) => {
   backend.setCampaignCounter('COW', 9)
-  await logIn()
-  await openMap(page)
-  await page.evaluate(() => addEventListener('click', () => document.body.setAttribute('data-clicked', ''), true))
-  await cow(page).tap({ force: true, ...LAUNCH })
-  await expect(page.getByText('+1')).toBeVisible()
-  await expect(page.getByText('Ten cows caught')).toBeVisible()
-  // Nor does the tap open the gift over which the cow flew.
-  await expect(page.locator('[data-clicked]')).toHaveCount(0)
-  await page.reload()
-  await expect(score(page)).toHaveText('10')
-})
-
-test('nothing flies under a modal, or with reduced motion', async ({ page, logIn }) => {
   await page.clock.install()
   await logIn()
   await openMap(page)
@@ -150,9 +133,19 @@ test('nothing flies under a modal, or with reduced motion', async ({ page, logIn
   await page.clock.fastForward(10_000)
   await expect(cow(page)).toBeHidden()
 
+  await button(page, 'Close').tap()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await page.clock.fastForward(10_000)
+  await page.evaluate(() => addEventListener('click', () => document.body.setAttribute('data-clicked', ''), true))
+  await cow(page).tap({ force: true, ...LAUNCH })
+  await expect(page.getByText('+1')).toBeVisible()
+  await expect(page.getByText('Ten cows caught')).toBeVisible()
+  // Nor does the tap open the gift over which the cow flew.
+  await expect(page.locator('[data-clicked]')).toHaveCount(0)
+
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await page.reload()
-  await expect(score(page)).toBeVisible()
+  await expect(score(page)).toHaveText('10')
   await page.clock.fastForward(10_000)
   await expect(cow(page)).toHaveCount(0)
 })
@@ -189,7 +182,8 @@ test('failed days, a failed draw and a failed collection show nothing won, and a
   await logIn()
   await openApp(page, '/bonus-calendar')
   await button(page, 'Try again').tap()
-  await button(page, 'Get the gift').tap()
+  // The second of a double tap does not close the gift.
+  await button(page, 'Get the gift').dblclick()
   await page.getByRole('dialog').getByRole('button', { name: 'Try again' }).tap()
 
   const collect = prize(page, '$ 5 free bet').getByRole('button', { name: 'Collect' })
@@ -199,6 +193,7 @@ test('failed days, a failed draw and a failed collection show nothing won, and a
   await expect(button(page, 'My bonuses')).toHaveCount(0)
   await collect.tap()
   await expect(button(page, 'My bonuses')).toHaveCount(1)
+  await expect.poll(() => readEvents(page)).toMatchObject([{ event: 'adventReceive' }, { event: 'adventObtainReward' }])
 })
 
 test('the intro gives way to the map when the festival starts', async ({ page, backend, logIn }) => {

@@ -30,9 +30,13 @@ async function pressPhoneBack(page: Page) {
 
 test.beforeEach(({ logIn }) => logIn())
 
-test('an onboarding opens once; after a skip, Back leaves the feature in one press', async ({ page, backend }) => {
+test('an onboarding opens once; however often it is read, Back leads to the page before the feature', async ({
+  page,
+  backend,
+}) => {
   backend.patchCustomerConfig({ HIDE_ON_BOARDING_PAGE: false })
-  await openApp(page, '/profile')
+  await openApp(page, '/live')
+  await page.goto('/#/profile')
   await openBonusesFromProfile(page)
   await expect(heading(page, 'All your bonuses in one place')).toBeVisible()
   await expectAccessible(page, { within: ['#app'] })
@@ -54,28 +58,26 @@ test('an onboarding opens once; after a skip, Back leaves the feature in one pre
   await expect(page).toHaveURL(/#\/bonuses$/)
   await button(page, 'Back').tap()
   await expect(page).toHaveURL(/#\/profile$/)
-})
 
-test('Back leads to the page before the feature, also after the phone’s own Back', async ({ page }) => {
-  await openApp(page, '/live')
-  await page.goto('/#/profile')
-  await openBonusesFromProfile(page)
-  await readAboutBonuses(page)
-  await readAboutBonuses(page)
-  await pressPhoneBack(page)
-  await button(page, 'Back').tap()
-  await expect(page).toHaveURL(/#\/profile$/)
+  await test.step('also after the phone’s own Back', async () => {
+    await openBonusesFromProfile(page)
+    await readAboutBonuses(page)
+    await readAboutBonuses(page)
+    await pressPhoneBack(page)
+    await button(page, 'Back').tap()
+    await expect(page).toHaveURL(/#\/profile$/)
 
-  await openBonusesFromProfile(page)
-  await readAboutBonuses(page)
-  await pressPhoneBack(page)
-  await pressPhoneBack(page)
-  await expect(page).toHaveURL(/#\/profile$/)
-  await openBonusesFromProfile(page)
-  await readAboutBonuses(page)
-  await button(page, 'Back').tap()
-  await expect(page).not.toHaveURL(/#\/bonuses$/)
-  await expect(page).toHaveURL(/#\/profile$/)
+    await openBonusesFromProfile(page)
+    await readAboutBonuses(page)
+    await pressPhoneBack(page)
+    await pressPhoneBack(page)
+    await expect(page).toHaveURL(/#\/profile$/)
+    await openBonusesFromProfile(page)
+    await readAboutBonuses(page)
+    await button(page, 'Back').tap()
+    await expect(page).not.toHaveURL(/#\/bonuses$/)
+    await expect(page).toHaveURL(/#\/profile$/)
+  })
 })
 
 test('without slides the feature opens, and nothing counts as seen', async ({ page, backend }) => {
@@ -91,7 +93,7 @@ test('without slides the feature opens, and nothing counts as seen', async ({ pa
   await expect(page).toHaveURL(/#\/live$/)
 })
 
-test('the path to VIP opens its onboarding once, also when the flag is not saved', async ({
+test('the path to VIP opens its onboarding once, though the flag is not saved, and asks for an upright phone', async ({
   page,
   backend,
   allowProblems,
@@ -102,14 +104,37 @@ test('the path to VIP opens its onboarding once, also when the flag is not saved
   await openApp(page, '/live')
   await (await openSideMenu(page)).getByText('Path to VIP').tap()
   await expect(heading(page, 'Your path to VIP')).toBeVisible()
+
+  const notice = page.getByRole('alert').filter({ hasText: 'hold your phone upright' })
+  const { width, height } = page.viewportSize()!
+  await expect(button(page, 'Next')).toBeVisible()
+  await expect(notice).toBeHidden()
+  await page.setViewportSize({ width: height, height: width })
+  await notice.getByRole('button', { name: 'Close' }).tap()
+  await expect(notice).toBeHidden()
+  await page.setViewportSize({ width, height })
+
   await button(page, 'Skip').tap()
   await expect(button(page, 'See all levels')).toBeVisible()
   await button(page, 'Back').tap()
   await expect(page).toHaveURL(/#\/live$/)
 })
 
-test('each onboarding writes its own flag, and "autoShow" can write false', async ({ page, backend }) => {
-  await openApp(page, '/loyalty/onboarding')
+test('the referral onboarding ends by joining and writes no flag; the others write their own, also false', async ({
+  page,
+  backend,
+}) => {
+  await openApp(page, '/onboarding/referral-program')
+  // It cannot be skipped.
+  await button(page, 'Skip').tap()
+  await expect(page.getByText('By joining you accept the')).toBeVisible()
+  await button(page, 'Join the programme').tap()
+  await expect(page).not.toHaveURL(/onboarding/)
+  expect(backend.inputsOf('doConfirmations')).toHaveLength(1)
+  expect(savedFlags(backend)).toEqual([])
+
+  await page.goto('/#/loyalty/onboarding')
+  await expect(heading(page, 'Your path to VIP')).toBeVisible()
   await page.goto('/#/onboarding/zeraduro')
   await expect(heading(page, 'Play and collect points')).toBeVisible()
   await page.goto('/#/onboarding/bonuses?autoShow=false')
@@ -121,25 +146,4 @@ test('each onboarding writes its own flag, and "autoShow" can write false', asyn
       flag('HIDE_ON_BOARDING_ON_ORVO_SHOP_PAGE'),
       flag('HIDE_ON_BOARDING_PAGE', false),
     ])
-})
-
-test('the referral onboarding cannot be skipped, ends by joining and writes no flag', async ({ page, backend }) => {
-  await openApp(page, '/onboarding/referral-program')
-  await button(page, 'Skip').tap()
-  await expect(page.getByText('By joining you accept the')).toBeVisible()
-  await button(page, 'Join the programme').tap()
-
-  await expect(page).not.toHaveURL(/onboarding/)
-  expect(backend.inputsOf('doConfirmations')).toHaveLength(1)
-  expect(savedFlags(backend)).toEqual([])
-})
-
-test('a phone on its side is asked to turn', async ({ page }) => {
-  await openApp(page, '/onboarding/anonymous/bonuses')
-  const notice = page.getByRole('alert').filter({ hasText: 'hold your phone upright' })
-  await expect(button(page, 'Next')).toBeVisible()
-  await expect(notice).toBeHidden()
-  await page.setViewportSize({ width: 844, height: 390 })
-  await notice.getByRole('button', { name: 'Close' }).tap()
-  await expect(notice).toBeHidden()
 })

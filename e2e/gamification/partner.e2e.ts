@@ -12,7 +12,14 @@ test.beforeEach(({ logIn }) => logIn())
 
 test('a customer becomes a partner, creates a code and reads the lists', async ({ page }) => {
   const main = page.getByRole('main')
-  await openApp(page, '/profile')
+  await test.step('the lists lead whoever is no partner to the activation', async () => {
+    await openApp(page, '/affiliate-registrations')
+    await expect(button(page, 'Activate')).toBeVisible()
+    await goTo(page, '/affiliate-bonus-codes')
+    await expect(page).toHaveURL(/#\/affiliate-profile$/)
+  })
+
+  await goTo(page, '/profile')
   await main.getByText('Partner account').tap()
   await expect(button(page, 'Activate')).toBeDisabled()
   await page.getByRole('checkbox').check()
@@ -66,13 +73,6 @@ test('a customer becomes a partner, creates a code and reads the lists', async (
     await goTo(page, '/affiliate-history-operations/operation')
     await expect(period(page)).toHaveValue('30')
   })
-})
-
-test('the lists lead whoever is no partner to the activation', async ({ page }) => {
-  await openApp(page, '/affiliate-registrations')
-  await expect(button(page, 'Activate')).toBeVisible()
-  await goTo(page, '/affiliate-bonus-codes')
-  await expect(page).toHaveURL(/#\/affiliate-profile$/)
 })
 
 test('a migrated partner lands on the notice, and a closed one at home', async ({ page, backend }) => {

@@ -9,8 +9,20 @@ const card = (page: Page, name: string) => page.getByRole('group', { name, exact
 const status = (page: Page) => page.getByRole('region', { name: 'Your level' })
 const popup = (page: Page) => page.getByRole('dialog', { name: /^Welcome to/ })
 
-test('a guest reads about the programme, and is led to the registration', async ({ page, backend }) => {
-  await openApp(page)
+test('with the club on, a guest finds and reads about the programme, and is led to the registration', async ({
+  page,
+  backend,
+}) => {
+  backend.patchSiteConfig({ vip: { pathToVipClubIsEnabled: false } })
+  await openApp(page, '/loyalty')
+  await expect(page).toHaveURL(/#\/$/)
+  const menu = await openSideMenu(page)
+  await expect(menu).toContainText('Today')
+  await expect(menu).not.toContainText('Path to VIP')
+
+  backend.patchSiteConfig({ vip: { pathToVipClubIsEnabled: true } })
+  await page.reload()
+  await expectStarted(page)
   await (await openSideMenu(page)).getByText('Path to VIP').tap()
   await expect(card(page, 'Dusk')).toContainText(/Level 0\/2.*Sign up.*Spark/s)
   await expect(card(page, 'VIP club').getByRole('button')).toHaveCount(0)
@@ -101,13 +113,4 @@ test('of the levels that were reached meanwhile only the last pops up, and answe
   await expect(page).toHaveURL(/#\/bonuses$/)
   await expect.poll(() => backend.inputsOf('doMarkAsClicked')).toHaveLength(2)
   await expect(popup(page)).toHaveCount(0)
-})
-
-test('with the club off there is no menu row, and its address leads home', async ({ page, backend }) => {
-  backend.patchSiteConfig({ vip: { pathToVipClubIsEnabled: false } })
-  await openApp(page, '/loyalty')
-  await expect(page).toHaveURL(/#\/$/)
-  const menu = await openSideMenu(page)
-  await expect(menu).toContainText('Today')
-  await expect(menu).not.toContainText('Path to VIP')
 })

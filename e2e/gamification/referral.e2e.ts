@@ -99,30 +99,23 @@ test('a customer joins and invites a friend, who registers and meets the steps; 
   })
 })
 
-test('a refused code and one that is no ASCII end at home; the second is not sent', async ({ page, backend }) => {
+test('a link with a bad code ends at home; where invitations are not offered, it asks to register', async ({
+  page,
+  backend,
+}) => {
   await openApp(page, '/ref/nobody')
   await expect(page).toHaveURL(/#\/$/)
   await goTo(page, '/ref/друг')
   await expect(page).toHaveURL(/#\/$/)
+  // The second code, which is no ASCII, is not sent.
   expect(backend.inputsOf('getRewards')).toMatchObject([{ referralCode: 'nobody' }])
-})
 
-test('where invitations are not offered, the link asks the guest to register', async ({ page, backend }) => {
   backend.patchSiteConfig({ referral: { profileReferralNotAvailableModalEnabled: true } })
+  await page.goto('about:blank')
   await openApp(page, `/ref/friend-${BEN}`)
   await expect(page).toHaveURL(/#\/$/)
   await page.getByRole('dialog').getByRole('button', { name: 'Register' }).tap()
   await expect(page).toHaveURL(/#\/registration/)
-})
-
-test('a customer who may not invite yet sees the steps in place of the link', async ({ page, backend, logIn }) => {
-  backend.setReferralEntryRequirements([{ type: ProgramRequirementType.DEPOSIT, requiredValue: 20, satisfied: false }])
-  await logIn()
-  await openApp(page, '/referral-program')
-  await expect(button(page, /^Deposit at least/)).toBeVisible()
-  await expect(button(page, 'Share link')).toHaveCount(0)
-  await button(page, 'How it works').tap()
-  await expect(page.getByRole('row', { name: /1 free bet or 25 free spins/ })).toBeVisible()
 })
 
 test('an invited friend finds the offer in the profile and among the notifications', async ({
@@ -148,7 +141,11 @@ test('an invited friend finds the offer in the profile and among the notificatio
   await expect(page).toHaveURL(/#\/deposits$/)
 })
 
-test('a programme that cannot be loaded says so, and recovers by Retry', async ({ page, backend, logIn }) => {
+test('the programme recovers by Retry, and shows the steps in place of the link while these are open', async ({
+  page,
+  backend,
+  logIn,
+}) => {
   await logIn()
   backend.addFault({ operation: 'getDetails', error: { errorCode: 'TECHNICAL_ERROR' } })
   await openApp(page, '/referral-program')
@@ -156,6 +153,14 @@ test('a programme that cannot be loaded says so, and recovers by Retry', async (
   backend.clearFaults()
   await button(page, 'Try again').tap()
   await expect(button(page, 'Share link')).toBeVisible()
+
+  await goTo(page, '/live')
+  backend.setReferralEntryRequirements([{ type: ProgramRequirementType.DEPOSIT, requiredValue: 20, satisfied: false }])
+  await goTo(page, '/referral-program')
+  await expect(button(page, /^Deposit at least/)).toBeVisible()
+  await expect(button(page, 'Share link')).toHaveCount(0)
+  await button(page, 'How it works').tap()
+  await expect(page.getByRole('row', { name: /1 free bet or 25 free spins/ })).toBeVisible()
 })
 
 test('a customer whom nobody invited has no pop-up and no bonus page', async ({ page, backend, logIn }) => {

@@ -36,12 +36,30 @@ test('the profile leads to the centre, whose cards show real figures and lead to
     await expect(page).toHaveURL(url)
     await page.goBack()
   }
+
+  await test.step('the about page tells of the same programmes after a reload', async () => {
+    await expect(card(page, 'Cashback')).toBeVisible()
+    await page.getByRole('button', { name: 'About the rewards' }).tap()
+    const programmes = page.getByRole('main').getByRole('heading')
+    await expect(programmes).not.toHaveCount(0)
+    const names = await programmes.allTextContents()
+    await page.reload()
+    await expect(programmes).toHaveText(names)
+  })
 })
 
-test('the wheel’s card counts down to the next round, and then shows its spins', async ({ page, backend, logIn }) => {
+test('a programme that fails to load costs only its figure; the wheel counts down, then shows its spins', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  backend.addFault({ operation: 'getCustomerBonuses', error: { errorCode: 'BUSY', message: 'Not now.' } })
   backend.setWheelSpins(0)
   await logIn()
   await openApp(page, CENTRE)
+  await expect(card(page, 'Promotions')).toContainText(/\d/)
+  await expect(card(page, 'My bonuses')).not.toContainText(/\d/)
+  await expect(page.getByText('Not now.')).toHaveCount(0)
   await expect(card(page, 'Wheel of fortune').getByRole('timer')).toHaveText(/\d\d:\d\d:\d\d/)
 
   backend.endWheelRound(5000)
@@ -76,28 +94,7 @@ test('a guest’s link opens the about page; after the login the centre opens, a
   await expect(card(page, 'My bonuses')).toBeVisible()
 })
 
-test('the about page tells of the same programmes after a reload', async ({ page, logIn }) => {
-  await logIn()
-  await openApp(page, CENTRE)
-  await expect(card(page, 'Cashback')).toBeVisible()
-  await page.getByRole('button', { name: 'About the rewards' }).tap()
-  const programmes = page.getByRole('main').getByRole('heading')
-  await expect(programmes).not.toHaveCount(0)
-  const names = await programmes.allTextContents()
-  await page.reload()
-  await expect(programmes).toHaveText(names)
-})
-
-test('a programme that fails to load costs only its figure', async ({ page, backend, logIn }) => {
-  backend.addFault({ operation: 'getCustomerBonuses', error: { errorCode: 'BUSY', message: 'Not now.' } })
-  await logIn()
-  await openApp(page, CENTRE)
-  await expect(card(page, 'Promotions')).toContainText(/\d/)
-  await expect(card(page, 'My bonuses')).not.toContainText(/\d/)
-  await expect(page.getByText('Not now.')).toHaveCount(0)
-})
-
-test('of the programmes to come, only the calendar and the changing club can be opened', async ({
+test('of the programmes to come, only the calendar and the club open; with the centre off, not even its page', async ({
   page,
   backend,
   logIn,
@@ -117,10 +114,9 @@ test('of the programmes to come, only the calendar and the changing club can be 
   await expectAccessible(page, { within: ['#app'] })
   await page.getByRole('main').getByRole('button', { name: 'Back' }).tap()
   await expect(card(page, 'Path to VIP')).toBeVisible()
-})
 
-test('with the centre off its address is not found', async ({ page, backend }) => {
   backend.patchSiteConfig({ vip: { rewardCenter: { enabled: false } } })
+  await page.goto('about:blank')
   await openApp(page, '/reward-center-about')
   await expect(page).toHaveURL(/404/)
 })

@@ -61,8 +61,19 @@ test('a guest registers from the fast track, takes its steps, and the next custo
   await expect(heading(page, 'You are a VIP')).toHaveCount(0)
 })
 
-test('the page scrolls to what its buttons name, and a tab and a swipe move each other', async ({ page }) => {
+test('a failed fast track offers another try; the buttons scroll to what they name, the tabs follow a swipe', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  backend.addFault({ operation: 'getState', error: { errorCode: 'TECH' } })
+  await logIn()
   await openApp(page, '/vip')
+  await expect(button(page, 'Try again')).toBeVisible()
+  backend.clearFaults()
+  await button(page, 'Try again').tap()
+  await expect(button(page, 'Confirm my identity')).toBeVisible()
+
   await button(page, 'Read more').tap()
   await expect(heading(page, 'What members get')).toBeInViewport()
 
@@ -86,16 +97,6 @@ test('the page scrolls to what its buttons name, and a tab and a swipe move each
   await expect(heading(page, /^The fast track$/)).toBeInViewport()
 })
 
-test('a fast track that cannot be loaded offers a customer another try', async ({ page, backend, logIn }) => {
-  backend.addFault({ operation: 'getState', error: { errorCode: 'TECH' } })
-  await logIn()
-  await openApp(page, '/vip')
-  await expect(button(page, 'Try again')).toBeVisible()
-  backend.clearFaults()
-  await button(page, 'Try again').tap()
-  await expect(button(page, 'Confirm my identity')).toBeVisible()
-})
-
 test('without the fast track a guest is led to the deposits by way of the login', async ({
   page,
   backend,
@@ -113,11 +114,8 @@ test('only whom the operator has chosen sees the way in, and joins once the serv
   backend,
   logIn,
 }) => {
-  await openApp(page, '/previp')
-  await expect(heading(page, 'Page not found')).toBeVisible()
   await logIn()
-  await openApp(page, '/live')
-  await goTo(page, '/previp')
+  await openApp(page, '/previp')
   await expect(heading(page, 'Page not found')).toBeVisible()
 
   backend.patchCustomerData({ isPrevip: true })
@@ -142,8 +140,13 @@ test('only whom the operator has chosen sees the way in, and joins once the serv
   await expect(page).toHaveURL(/#\/casino/)
 })
 
-test('the survey page holds the logo alone, and is gone once it is switched off', async ({ page, backend }) => {
-  await openApp(page, '/survey')
+test('a guest finds no early access, and a survey page, which holds the logo alone, only while it is on', async ({
+  page,
+  backend,
+}) => {
+  await openApp(page, '/previp')
+  await expect(heading(page, 'Page not found')).toBeVisible()
+  await goTo(page, '/survey')
   await expect(page.locator('#app')).toHaveText('')
   await expect(page.getByRole('link')).toHaveCount(1)
 

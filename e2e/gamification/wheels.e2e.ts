@@ -44,31 +44,15 @@ test('the side menu leads to the wheel, which stops on the won wedge, and the pr
 test.describe('without motion', () => {
   test.use({ reducedMotion: 'reduce' })
 
-  test('after the last spin the wheel rests, and wakes when the countdown ends', async ({ page, backend }) => {
-    backend.setWheelSpins(1)
-    await openApp(page, '/casino')
-    await page.getByRole('button', { name: /Wheel of fortune/ }).tap()
-    await button(page, 'Spin the wheel').tap()
-    await expect(prizeModal(page)).toBeVisible(TURN)
-    backend.endWheelRound(5000)
-    await button(page, 'Take it later').tap()
-
-    await expect(page.getByText('New spins in')).toBeVisible()
-    await button(page, 'Spin the wheel').tap()
-    await expect(page.getByText('The wheel is resting')).toBeVisible()
-    await expect(page.getByText('Spins left')).toContainText('3', TURN)
-    await expect(page.getByText('The wheel is resting')).toHaveCount(0)
-    expect(backend.inputsOf('doSpin')).toHaveLength(1)
-
-    await button(page, 'How it works').tap()
-    await page.getByRole('link', { name: 'See my bonuses' }).tap()
-    await expect(page).toHaveURL(/#\/bonuses/)
-  })
-
-  test('a failed spin wins nothing; a second try does, and leads to its prize', async ({ page, backend }) => {
+  test('a failed spin wins nothing, the next one does; after the last the wheel rests until the countdown ends', async ({
+    page,
+    backend,
+  }) => {
+    backend.setWheelSpins(2)
     backend.chooseWheelRewards([0])
     backend.addFault({ operation: 'doSpin', status: 502, times: 1 })
-    await openApp(page, '/wheel-of-fortune')
+    await openApp(page, '/casino')
+    await page.getByRole('button', { name: /Wheel of fortune/ }).tap()
     await expect(page.getByText('Spins left')).toBeVisible()
     await button(page, 'Spin the wheel').tap()
     await expect(page.getByText('The wheel is stuck')).toBeVisible()
@@ -79,31 +63,62 @@ test.describe('without motion', () => {
     await expect(prizeModal(page)).toContainText(/Free bet \$\s5/, TURN)
     await button(page, 'Get bonus').tap()
     await expect(page.getByText('Wheel of fortune: Free bet')).toBeVisible()
+
+    await page.goBack()
+    await button(page, 'Spin the wheel').tap()
+    await expect(prizeModal(page)).toBeVisible(TURN)
+    backend.endWheelRound(5000)
+    await button(page, 'Take it later').tap()
+    await expect(page.getByText('New spins in')).toBeVisible()
+    await button(page, 'Spin the wheel').tap()
+    await expect(page.getByText('The wheel is resting')).toBeVisible()
+    await expect(page.getByText('Spins left')).toContainText('3', TURN)
+    await expect(page.getByText('The wheel is resting')).toHaveCount(0)
+    expect(backend.inputsOf('doSpin')).toHaveLength(3)
+
+    await button(page, 'How it works').tap()
+    await page.getByRole('link', { name: 'See my bonuses' }).tap()
+    await expect(page).toHaveURL(/#\/bonuses/)
   })
 
-  test('a customer without the wheel has no banner, and the page offers other promotions', async ({
+  test('a wheel that cannot be loaded leaves for the promotions; one that is not for the customer offers them', async ({
     page,
     backend,
   }) => {
+    backend.addFault({ operation: 'getRounds', error: { errorCode: 'CAMPAIGN_NOT_FOUND' } })
     backend.setWheelAvailable(false)
-    await openApp(page)
+    await openApp(page, '/fortune-wheel')
+    await expect(page).toHaveURL(/#\/promo/)
+
+    await page.goto('/#/')
     await expect(await openSideMenu(page)).not.toContainText('Wheel of fortune')
     await page.goto('/#/wheel-of-fortune')
     await button(page, 'Other promotions').tap()
     await expect(page).toHaveURL(/#\/promo/)
   })
 
-  test('each additional round brings the campaign’s button back, and a failed spin shows no prize', async ({
+  test('a prize that waits for a deposit is shown again; each additional round brings the button back', async ({
     page,
     backend,
   }) => {
-    backend.chooseCampaignWheelRewards([1, 2, 7])
+    backend.setCampaignWheelDeposit(false)
+    backend.chooseCampaignWheelRewards([0, 1, 2, 7])
     backend.addFault({ operation: 'doCalculateRound', error: { errorCode: 'BUSY', message: 'Not now.' }, times: 1 })
     await openApp(page, '/fortune-wheel')
     await button(page, 'Lucky spin').tap()
     await page.getByRole('dialog').filter({ hasText: 'Not now.' }).getByRole('button').last().tap()
     await expect(rewardDialog(page)).toHaveCount(0)
 
+    await button(page, 'Lucky spin').tap()
+    await expect(rewardDialog(page)).toBeVisible(TURN)
+    await page.reload()
+    await expect(rewardDialog(page)).toContainText('5 free spins in Moonlit Reels')
+    await button(page, 'Deposit to take it').tap()
+    await expect(page).toHaveURL(/#\/deposits/)
+
+    backend.setCampaignWheelDeposit(true)
+    backend.grantCampaignWheelRound()
+    await page.goto('/#/fortune-wheel')
     for (const prize of [/\$\s2 to play/, /2 times/, /\$\s25 to play/]) {
       await button(page, 'Lucky spin').tap()
       await expect(rewardDialog(page)).toContainText(prize, TURN)
@@ -112,18 +127,6 @@ test.describe('without motion', () => {
       await expect(button(page, 'Deposit to spin again')).toBeVisible()
       backend.grantCampaignWheelRound()
     }
-  })
-
-  test('a prize that waits for a deposit is shown again on the next visit', async ({ page, backend }) => {
-    backend.setCampaignWheelDeposit(false)
-    backend.chooseCampaignWheelRewards([0])
-    await openApp(page, '/fortune-wheel')
-    await button(page, 'Lucky spin').tap()
-    await expect(rewardDialog(page)).toBeVisible(TURN)
-    await page.reload()
-    await expect(rewardDialog(page)).toContainText('5 free spins in Moonlit Reels')
-    await button(page, 'Deposit to take it').tap()
-    await expect(page).toHaveURL(/#\/deposits/)
   })
 })
 
@@ -142,12 +145,6 @@ test('a promotion leads to its wheel, which is played once and stops on the won 
   expect(backend.inputsOf('doCalculateRound')).toHaveLength(1)
   await button(page, 'Take the prize').tap()
   await expect(page).toHaveURL(/#\/casino/)
-})
-
-test('the campaign’s page leaves for the promotions when its round cannot be loaded', async ({ page, backend }) => {
-  backend.addFault({ operation: 'getRounds', error: { errorCode: 'CAMPAIGN_NOT_FOUND' } })
-  await openApp(page, '/fortune-wheel')
-  await expect(page).toHaveURL(/#\/promo/)
 })
 
 test('the rules wait for a login, which brings them', async ({ page, context, logIn }) => {

@@ -172,14 +172,20 @@ test.describe('logged in', () => {
     }
   })
 
-  test('a busy desk offers a call-back and an e-mail, and the greeting leads to the questions', async ({
+  test('the bubble of a page opens the chat with its subject; a busy desk offers other ways, and the greeting the questions', async ({
     page,
     backend,
   }) => {
     const chat = chatWindow(page)
+    backend.setInlineChats([
+      { id: 1, urls: ['/faq/*'], subject: 'About my bet', timeout: 0 },
+      { id: 2, urls: ['/callback'], subject: 'I was about to ask for a call', timeout: 15_000 },
+    ])
     backend.refuseChatsAsBusy()
-    await openApp(page, '/live')
-    await chat.open()
+    await openApp(page, '/faq/bets')
+    await page.getByRole('button', { name: /Need a hand/ }).tap()
+    await expect(chat.input).toHaveValue('About my bet')
+
     await chat.send('Hello')
     await expect(chat.root).toContainText('All our operators are busy')
     await expect(chat.root.getByRole('button', { name: /Write an e-mail/ })).toBeVisible()
@@ -256,12 +262,5 @@ test.describe('logged in', () => {
     await page.getByRole('button', { name: 'Send to the chat' }).tap({ timeout: 40_000 })
     await expect(chatWindow(page).log).toContainText('Could you send us a report?')
     expect(backend.chatRequests('message')).toMatchObject([{ message: expect.stringMatching(/^\S{100}/) }])
-  })
-
-  test('the bubble of a page opens the chat with its subject', async ({ page, backend }) => {
-    backend.setInlineChats([{ id: 1, urls: ['/faq/*'], subject: 'About my bet', timeout: 0 }])
-    await openApp(page, '/faq/bets')
-    await page.getByRole('button', { name: /Need a hand/ }).tap()
-    await expect(chatWindow(page).input).toHaveValue('About my bet')
   })
 })

@@ -1,5 +1,6 @@
 import { closeDialog } from '../support/closeDialog'
 import type { Page } from '@playwright/test'
+import { goOn } from '../support/goOn'
 import { openApp } from '../support/openApp'
 import { expectAccessible } from '../support/expectAccessible'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
@@ -16,7 +17,10 @@ function listCalls(page: Page): string[] {
   return calls
 }
 
-test('a guest searches the questions and reads an article', async ({ page }) => {
+test('a guest searches the questions, reads an article, and gives feedback from an address without an account', async ({
+  page,
+  backend,
+}) => {
   await openApp(page, '/login')
   await page
     .getByRole('banner')
@@ -40,10 +44,8 @@ test('a guest searches the questions and reads an article', async ({ page }) => 
   await expect(page).toHaveURL(/404/)
   await button(page, /support/i).tap()
   await expect(page).toHaveURL(/#\/support$/)
-})
 
-test('the simple feedback form tells a guest that their address has an account', async ({ page, backend }) => {
-  await openApp(page, '/feedback-legacy')
+  await page.goto('/#/feedback-legacy')
   await page.getByPlaceholder('Your comment').fill('More tennis, please')
   await page.getByLabel('E-mail').fill(DEMO_CUSTOMER.email)
   await button(page, 'Send').tap()
@@ -63,7 +65,10 @@ test('the simple feedback form tells a guest that their address has an account',
 test.describe('logged in', () => {
   test.beforeEach(({ logIn }) => logIn())
 
-  test('a customer asks for a call, which is offered only while the hotline is open', async ({ page, backend }) => {
+  test('a customer asks for a call while the hotline is open, and then writes about a bet, which succeeds the second time', async ({
+    page,
+    backend,
+  }) => {
     backend.setInlineChats([])
     await openApp(page, '/support')
     await button(page, /^Phone/).tap()
@@ -78,12 +83,10 @@ test.describe('logged in', () => {
     await closeDialog(page, 'We will call you')
     await expect(button(page, /^E-mail/)).toBeVisible()
     await expect(button(page, /^Phone/)).toBeHidden()
-  })
 
-  test('an e-mail request about a bet is refused once, and then accepted', async ({ page, backend }) => {
     backend.addFault({ operation: 'getFeedbackTypes', error: { errorCode: 'TECHNICAL_ERROR' } })
     backend.refuseSupportRequests()
-    await openApp(page, '/support?betId=42')
+    await goOn(page, '/support?betId=42')
     await button(page, /^E-mail/).tap()
     await expect(button(page, 'Try again')).toBeVisible()
     backend.clearFaults()
@@ -106,7 +109,10 @@ test.describe('logged in', () => {
     await expect(page).toHaveURL(/#\/support\?/)
   })
 
-  test('five stars end in the share window', async ({ page }) => {
+  test('five stars end in the share window; a rating lowered to two drops its category, and ends in thanks', async ({
+    page,
+    backend,
+  }) => {
     await openApp(page, '/profile')
     await page.getByText('Rate Mirk').tap()
     for (const name of ['5 of 5 stars', 'Next', 'Easy to use', 'Next', 'Send without a comment'])
@@ -115,10 +121,8 @@ test.describe('logged in', () => {
     await expect(dialog(page).getByRole('button', { name: 'sms' })).toBeVisible()
     await closeDialog(page, 'Share with friends')
     await expect(page).toHaveURL(/#\/$/)
-  })
 
-  test('a rating lowered to two stars drops its category, and ends in thanks', async ({ page, backend }) => {
-    await openApp(page, '/feedback-rating')
+    await page.goto('/#/feedback-rating')
     for (const name of ['5 of 5 stars', 'Next', 'Fast payouts']) await button(page, name).tap()
     await page.getByRole('button', { name: 'Back' }).tap()
     for (const name of ['2 of 5 stars', 'Next']) await button(page, name).tap()
@@ -128,12 +132,16 @@ test.describe('logged in', () => {
     await page.getByPlaceholder('Tell us more').fill('Three days')
     await button(page, 'Send').tap()
     await expect(dialog(page)).toContainText('Thank you for telling us')
-    expect(backend.inputsOf('doSendTovuFeedbackByCategory')).toEqual([
+    expect(backend.inputsOf('doSendTovuFeedbackByCategory').slice(1)).toEqual([
       { body: 'Three days', rating: 'STAR_2', categoryId: 'slow-payouts', email: DEMO_CUSTOMER.email },
     ])
   })
 
-  test('with the messenger, the chat row opens its conversations', async ({ page, backend, supplyPlugins }) => {
+  test('the chat row opens the conversations of the messenger, or the chat of the outside widget', async ({
+    page,
+    backend,
+    supplyPlugins,
+  }) => {
     const calls = listCalls(page)
     backend.patchSiteConfig({ support: { helpChatType: HelpChatType.INTERCOM } })
     backend.setMessengerAppId('app-1')
@@ -152,10 +160,8 @@ test.describe('logged in', () => {
     await openApp(page, '/support')
     await button(page, /^Live chat/).tap()
     await expect.poll(() => calls).toEqual([`register hash-${DEMO_CUSTOMER.login}`, 'conversations'])
-  })
 
-  test('with the outside widget, the chat row opens its chat', async ({ page, backend }) => {
-    const calls = listCalls(page)
+    calls.length = 0
     const scriptV2Url = 'https://widget.test/chat.js'
     backend.patchSiteConfig({
       support: { helpChatType: HelpChatType.SLOTSENSE },
@@ -164,7 +170,7 @@ test.describe('logged in', () => {
     const body = `window.Slotsense = Object.assign((...command) => console.info('call ' + command.join(' ')), {
       init: ({ userId }) => console.info('call init ' + userId) })`
     await page.route(scriptV2Url, (route) => route.fulfill({ contentType: 'text/javascript', body }))
-    await openApp(page, '/support')
+    await page.reload()
     await button(page, /^Live chat/).tap()
     await expect.poll(() => calls).toEqual([`init ${DEMO_CUSTOMER.login}`, 'hideWidget', 'openWidget chat'])
   })

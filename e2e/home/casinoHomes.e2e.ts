@@ -4,7 +4,11 @@ import { lobbyScreen } from '../casino/lobbyScreen'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 
-test('jackpots on the sports home grow and open their game', async ({ page }) => {
+test('jackpots grow in a tile of the sports home and in either look of the casino banner', async ({
+  page,
+  backend,
+}) => {
+  backend.patchSiteConfig({ banners: { isBannersV4ViewEnabled: false } })
   await openApp(page)
   const headings = page.getByRole('main').getByRole('heading', { name: /^(Jackpots|Promotions)$/ })
   await expect(headings).toHaveText(['Jackpots', 'Promotions'])
@@ -16,32 +20,19 @@ test('jackpots on the sports home grow and open their game', async ({ page }) =>
   await expect(amount).not.toHaveAccessibleName((await amount.getAttribute('aria-label')) ?? '')
   await tile.tap()
   await expect(page).toHaveURL(new RegExp(`${gamePathOf(GAMES.jackpot)}$`))
-})
 
-test('when the jackpots fail, the promotions take their place until the next visit', async ({ page, backend }) => {
-  const headings = page.getByRole('main').getByRole('heading', { name: /^(Jackpots|Promotions)$/ })
-  backend.addFault({ operation: 'getEgsGames', error: { errorCode: 'REFUSED' } })
-  await openApp(page)
-  await expect(headings).toHaveText(['Promotions'])
-  await expect(page.getByRole('dialog')).toBeHidden()
-
-  backend.clearFaults()
-  await page.getByRole('link', { name: 'In play' }).tap()
-  await expect(page).toHaveURL(/#\/live/)
-  await page.goBack()
-  await expect(headings).toHaveText(['Jackpots', 'Promotions'])
-})
-
-for (const isBannersV4ViewEnabled of [false, true]) {
-  test(`the jackpot banner shows its three pots, fourth look: ${isBannersV4ViewEnabled}`, async ({ page, backend }) => {
-    backend.patchSiteConfig({ banners: { isBannersV4ViewEnabled } })
-    await openApp(page, '/casino')
+  await openApp(page, '/casino')
+  const banner = page.getByRole('link', { name: /Lantern jackpots/ })
+  async function expectPots(label: string) {
     await page.getByRole('button', { name: 'Slide 2' }).tap()
-    const banner = page.getByRole('link', { name: /Lantern jackpots/ })
-    await expect(banner).toContainText(isBannersV4ViewEnabled ? '•Mega•' : 'MEGA')
+    await expect(banner).toContainText(label)
     await expect(banner.getByRole('img', { name: /^\$\d/ })).toHaveCount(3)
-  })
-}
+  }
+  await expectPots('MEGA')
+  backend.patchSiteConfig({ banners: { isBannersV4ViewEnabled: true } })
+  await page.reload()
+  await expectPots('•Mega•')
+})
 
 test('the custom home loads its lobby once, and gives way to a known bet type', async ({ page, backend }) => {
   backend.patchSiteConfig({ settings: { homePageType: HomePageType.CUSTOM } })

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { gamePathOf, GAMES } from '@backend/casino/catalogue/fixtures'
+import type { Game } from '@backend/casino/catalogue/game'
 import { PROVIDERS } from '@backend/casino/catalogue/providers'
 import { gamePage } from '../casino/gamePage'
 import { lobbyScreen } from '../casino/lobbyScreen'
@@ -35,41 +36,28 @@ test('the casino tab finds providers and games, and asks again for a page that f
   )
 })
 
-test('a found game opens, and the search over a running game opens the next', async ({ page, backend }) => {
-  const { play, toggle, button } = gamePage(page, backend)
-  await openApp(page, '/casino/search')
-  await field(page).fill(GAMES.slot.name)
-  await found(page, GAMES.slot.name).first().tap()
-  await expect(page).toHaveURL(new RegExp(`${gamePathOf(GAMES.slot)}$`))
-
-  await play('Demo')
-  await toggle.tap()
-  await button('Search').tap()
-  await field(page).fill(GAMES.jackpot.name)
-  await expect(found(page, GAMES.jackpot.name).first()).toBeVisible()
-  await found(page, GAMES.jackpot.name).first().tap()
-  await expect(page).toHaveURL(new RegExp(`${gamePathOf(GAMES.jackpot)}$`))
-  await expect(field(page)).toBeHidden()
-})
-
-test('the exit of a found game leads back to the search', async ({ page, backend }) => {
-  const { play, gameButton } = gamePage(page, backend)
+test('the exit of a found game leads back to the search, and a search over a running game opens the next', async ({
+  page,
+  backend,
+}) => {
+  const { play, toggle, button, gameButton } = gamePage(page, backend)
+  async function openFound(game: Game) {
+    await field(page).fill(game.name)
+    await found(page, game.name).first().tap()
+    await expect(page).toHaveURL(new RegExp(`${gamePathOf(game)}$`))
+  }
   await openApp(page, '/casino')
   await page.getByRole('main').getByRole('button', { name: 'Search' }).tap()
-  await field(page).fill(GAMES.slot.name)
-  await found(page, GAMES.slot.name).first().tap()
+  await openFound(GAMES.slot)
   await play('Demo')
   await gameButton('Exit').tap()
   await expect(page).toHaveURL(/#\/casino\/search$/)
   await expect(field(page)).toHaveValue('')
-})
 
-test('the search for events offers the recent games, which can be cleared there', async ({ page, backend, logIn }) => {
-  backend.setMyGames({ recent: [GAMES.slot.id] })
-  await logIn()
-  await openApp(page, '/search')
-  await page.getByRole('button', { name: 'Clear all' }).tap()
-  await expect(page.getByRole('heading', { name: 'Popular', exact: true })).toBeHidden()
-  await page.getByRole('button', { name: 'Clear the list' }).tap()
-  await expect.poll(() => backend.myGames().recent).toEqual([])
+  await openFound(GAMES.slot)
+  await play('Demo')
+  await toggle.tap()
+  await button('Search').tap()
+  await openFound(GAMES.jackpot)
+  await expect(field(page)).toBeHidden()
 })

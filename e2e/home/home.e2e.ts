@@ -169,7 +169,10 @@ test('late banners move nothing, and broken ones leave the page working', async 
   expect(await firstPrice(page).boundingBox()).toEqual(place)
 })
 
-test('top events that fail to load can be asked for again', async ({ page, backend }) => {
+test('top events that fail can be asked for again, and failed jackpots come back on the next visit', async ({
+  page,
+  backend,
+}) => {
   backend.addFault({ path: TOP_EVENTS_PATH, status: 400 })
   await openApp(page)
   const retry = page.getByRole('main').getByRole('button', { name: /again|retry/i })
@@ -178,8 +181,18 @@ test('top events that fail to load can be asked for again', async ({ page, backe
   await expect.poll(() => backend.requests(TOP_EVENTS_PATH).length).toBeGreaterThan(1)
 
   backend.clearFaults()
+  backend.addFault({ operation: 'getEgsGames', error: { errorCode: 'REFUSED' } })
   await retry.tap()
   await expect(firstPrice(page)).toBeVisible()
+  const headings = page.getByRole('main').getByRole('heading', { name: /^(Jackpots|Promotions)$/ })
+  await expect(headings).toHaveText(['Promotions'])
+  await expect(page.getByRole('dialog')).toBeHidden()
+
+  backend.clearFaults()
+  await shortcut(page, 'In play').tap()
+  await expect(page).toHaveURL(/#\/live/)
+  await page.goBack()
+  await expect(headings).toHaveText(['Jackpots', 'Promotions'])
 })
 
 test('"/top" leads home, unless another home page type makes it the page itself', async ({ page, backend }) => {

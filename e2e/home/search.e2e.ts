@@ -10,7 +10,9 @@ const result = (page: Page, name: string) => page.getByRole('listitem').filter({
 const dataLayerEntries = (page: Page, event: string) =>
   page.evaluate(`window.dataLayer.filter((entry) => entry.event === ${JSON.stringify(event)})`)
 
-test('a team is found live and upcoming, with the typed words highlighted', async ({ page }) => {
+test('a team is found live and upcoming, also by a popular tag, and each way to leave is reported', async ({
+  page,
+}) => {
   await openApp(page, '/search')
   await expect(field(page)).toBeFocused()
   await expect(page.getByText('Search by team, player or league.')).toBeVisible()
@@ -23,16 +25,13 @@ test('a team is found live and upcoming, with the typed words highlighted', asyn
   await expect(match.locator('.highlight')).toHaveText(['Harbour', 'City'])
 
   await match.tap()
-  expect(await dataLayerEntries(page, 'searchResultsSport')).toMatchObject([
-    { event_action: 'Search results clicked', event_label: 'Sport | Live', click_text: EVENTS.live.name },
-  ])
+  const clicked = { event_action: 'Search results clicked', event_label: 'Sport | Live', click_text: EVENTS.live.name }
+  expect(await dataLayerEntries(page, 'searchResultsSport')).toMatchObject([clicked])
   await expect(page).toHaveURL(new RegExp(`${EVENTS.live.path}$`))
   await page.getByRole('banner').getByRole('button', { name: 'Back' }).tap()
   await expect(field(page)).toBeVisible()
-})
 
-test('a popular tag searches too, and leaving reports the text that was typed last', async ({ page }) => {
-  await openApp(page, '/sports/search')
+  await page.goto('/#/sports/search')
   await field(page).fill('<b>zzz</b>')
   await expect(page.getByText('No results.')).toBeVisible()
   await page.getByRole('search').getByRole('button', { name: 'Clear' }).tap()
@@ -47,11 +46,15 @@ test('a popular tag searches too, and leaving reports the text that was typed la
   await expect
     .poll(() => dataLayerEntries(page, 'searchResultsSport'))
     .toMatchObject([
+      clicked,
       { event_action: 'Search results not clicked', event_label: 'Sport | Both', search_term: '<b>zzz</b>' },
     ])
 })
 
-test('a slow answer to an older text changes nothing', async ({ page, backend }) => {
+test('a late answer to an older text changes nothing; a failed one can be repeated, and leaves no trace', async ({
+  page,
+  backend,
+}) => {
   await openApp(page, '/search')
   backend.addFault({ path: SEARCH_PATH, times: 1, hold: true })
   await field(page).fill('Harbour')
@@ -65,10 +68,7 @@ test('a slow answer to an older text changes nothing', async ({ page, backend })
   await page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)))
   await expect(result(page, 'Capital Masters').first()).toBeVisible()
   await expect(result(page, 'Harbour City')).toHaveCount(0)
-})
 
-test('a failed search can be repeated, and leaves nothing for the next visit', async ({ page, backend }) => {
-  await openApp(page, '/search')
   backend.addFault({ path: SEARCH_PATH, status: 500 })
   await field(page).fill('Harbour')
   const retry = page.getByRole('button', { name: 'Try again' })

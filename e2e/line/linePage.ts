@@ -1,4 +1,4 @@
-import { expect, type Locator, type Page } from '@playwright/test'
+import { expect, type Locator, type Page, test } from '@playwright/test'
 import type { Backend } from '@backend/startBackend'
 import { enableTestLocators } from '../support/loginPage'
 import { openApp } from '../support/openApp'
@@ -24,6 +24,16 @@ export async function openList(page: Page, path: string): Promise<void> {
   await page.addInitScript(enableTestLocators)
   await openApp(page, path)
   await expect(rowsOf(page).first()).toBeVisible()
+}
+
+/** Judges a sample page in the dark and in the light theme. It has no switch of its own. */
+export async function judgeInBothThemes(page: Page, judge: () => Promise<void>): Promise<void> {
+  for (const theme of ['dark', 'light']) {
+    await test.step(`${theme} theme`, async () => {
+      await page.locator('html').evaluate((root, name) => root.setAttribute('class', `app__theme--${name}`), theme)
+      await judge()
+    })
+  }
 }
 
 /** Resolves when the page has had the answers of two more live polls, and so has drawn the first. */

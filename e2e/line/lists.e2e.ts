@@ -1,11 +1,14 @@
 import { EVENTS } from '@backend/line/fixtures'
 import { expect, test } from '../support/test'
 import { expectAccessible } from '../support/expectAccessible'
+import { judgeInBothThemes } from './linePage'
 
 const ROWS = '/__pages/line/#/rows'
 const CARDS = '/__pages/line/#/cards'
 
-test('every row and league headline of a block follows its markets drop-down', async ({ page }) => {
+test('the rows and headlines of a block follow its markets drop-down, and stay folded over a reload', async ({
+  page,
+}) => {
   await page.goto(ROWS)
   const football = page.getByRole('group', { name: 'live soccer' })
   await football.getByRole('button', { name: 'Result', exact: true }).tap()
@@ -15,10 +18,7 @@ test('every row and league headline of a block follows its markets drop-down', a
   await expect(football.getByRole('button', { name: /^Over \d/ }).first()).toBeVisible()
   await expect(football.getByText('X', { exact: true })).toHaveCount(0)
   await expect(page.getByRole('group', { name: 'coming soccer' }).getByText('X', { exact: true }).first()).toBeVisible()
-})
 
-test('a folded sport shows its count, and is still folded after a reload', async ({ page }) => {
-  await page.goto(ROWS)
   const tennis = page.getByRole('group', { name: 'live tennis' })
   await tennis.getByRole('button', { name: 'Tennis' }).tap()
   await expect(tennis.getByText('1 event')).toBeVisible()
@@ -42,23 +42,19 @@ test("a card's market name and points follow its swiper", async ({ page }) => {
   await expect(card.getByText('Match result')).toBeVisible()
 })
 
-for (const theme of ['dark', 'light']) {
-  test(`rows and cards hold long names on a narrow phone, and are accessible in the ${theme} theme`, async ({
-    page,
-    backend,
-  }) => {
-    const longName = 'Sporting Association of the Old Harbour and Northern Riverside Reserves'
-    backend.renameEvent(EVENTS.live.id, longName, longName.replaceAll(' ', ''))
-    await page.setViewportSize({ width: 360, height: 740 })
-    await page.emulateMedia({ reducedMotion: 'reduce' })
+test('rows and cards hold long names on a narrow phone, and are accessible', async ({ page, backend }) => {
+  const longName = 'Sporting Association of the Old Harbour and Northern Riverside Reserves'
+  backend.renameEvent(EVENTS.live.id, longName, longName.replaceAll(' ', ''))
+  await page.setViewportSize({ width: 360, height: 740 })
+  await page.emulateMedia({ reducedMotion: 'reduce' })
 
-    for (const address of [ROWS, CARDS]) {
-      await page.goto(address)
-      await expect(page.getByText(longName).first()).toBeVisible()
-      await expect(page.getByText('All +12').first()).toBeVisible()
-      await page.locator('html').evaluate((root, name) => root.setAttribute('class', `app__theme--${name}`), theme)
+  for (const address of [ROWS, CARDS]) {
+    await page.goto(address)
+    await expect(page.getByText(longName).first()).toBeVisible()
+    await expect(page.getByText('All +12').first()).toBeVisible()
+    await judgeInBothThemes(page, async () => {
       expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(360)
       await expectAccessible(page, { isSeriousOnly: true })
-    }
-  })
-}
+    })
+  }
+})

@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import { SportsbookUIVersion } from '@/api/enums/settings'
 import { EVENTS, LEAGUES, SELECTIONS } from '@backend/line/fixtures'
 import { slipSheet } from '../slip/slipSheet'
@@ -11,7 +12,10 @@ const LIVE_CHANGES = '/api-2/betline/changes/inplay'
 
 test.beforeEach(({ backend }) => pollQuickly(backend))
 
-test('the live page shows scores and odds, asks for changes, and moves a price in place', async ({ page, backend }) => {
+test('the live page shows scores, odds and a banner, asks for changes, and moves a price in place', async ({
+  page,
+  backend,
+}) => {
   const firstAnswer = page.waitForResponse(/\/betline\/\w+\/inplay/)
   await openList(page, '/live')
   const { vtag } = await (await firstAnswer).json()
@@ -20,6 +24,7 @@ test('the live page shows scores and odds, asks for changes, and moves a price i
   await expect(page.getByRole('button', { name: LEAGUES.premier.name })).toBeVisible()
   await expect(rowOf(page, EVENTS.live).locator('a').first()).toHaveText(/Harbour City.*Aldwick Rovers.*2.*1/s)
   await expect(page.locator('[data-test-el="league-headline-market-label"]').nth(1)).toHaveText('X')
+  await expect(page.getByText('The arena never sleeps')).toBeVisible()
   await expect
     .poll(() => backend.requests().filter(({ path, query }) => path === LIVE_CHANGES && query.vtag === vtag))
     .not.toEqual([])
@@ -120,39 +125,46 @@ test('tabs fade into each other, and the streams tab can be opened by its addres
   }).toPass()
 })
 
-for (const virtualListEnabled of [true, false]) {
-  test(`a block keeps its column and its folds, virtual list: ${virtualListEnabled}`, async ({ page, backend }) => {
-    backend.patchSiteConfig({ sportLine: { virtualListEnabled } })
-    await openList(page, '/live')
-    const row = rowOf(page, EVENTS.live)
-    const dropDown = page.locator('[data-test-el="markets-dropdown-button"]').first()
-    const options = page.locator('[data-test-el="markets-dropdown-item"]').filter({ visible: true })
+async function checkColumnAndFolds(page: Page) {
+  const row = rowOf(page, EVENTS.live)
+  const dropDown = page.locator('[data-test-el="markets-dropdown-button"]').first()
+  const options = page.locator('[data-test-el="markets-dropdown-item"]').filter({ visible: true })
 
-    await dropDown.tap()
-    await options.filter({ hasText: 'Total' }).tap()
-    await expect(row.getByRole('button', { name: /^Over/ })).toBeVisible()
-    await expect(page.locator('[data-test-el="league-headline-market-label"]').first()).toHaveText('Over')
-    await dropDown.tap()
-    await expect(options.first()).toBeVisible()
-    await page.evaluate(() => window.scrollBy(0, 20))
-    await expect(options).toHaveCount(0)
+  await dropDown.tap()
+  await options.filter({ hasText: 'Total' }).tap()
+  await expect(row.getByRole('button', { name: /^Over/ })).toBeVisible()
+  await expect(page.locator('[data-test-el="league-headline-market-label"]').first()).toHaveText('Over')
+  await dropDown.tap()
+  await expect(options.first()).toBeVisible()
+  await page.evaluate(() => window.scrollBy(0, 20))
+  await expect(options).toHaveCount(0)
 
-    const league = page.getByRole('button', { name: LEAGUES.premier.name })
-    const sport = page.getByRole('button', { name: 'Football', exact: true })
-    await league.tap()
-    await expect(row).toBeHidden()
-    await sport.tap()
-    await expect(page.getByText('24 events')).toBeVisible()
-    await expect(rowOf(page, EVENTS.tennis)).toBeInViewport()
+  const league = page.getByRole('button', { name: LEAGUES.premier.name })
+  const sport = page.getByRole('button', { name: 'Football', exact: true })
+  await league.tap()
+  await expect(row).toBeHidden()
+  await sport.tap()
+  await expect(page.getByText('24 events')).toBeVisible()
+  await expect(rowOf(page, EVENTS.tennis)).toBeInViewport()
 
-    await page.reload()
-    await expect(page.getByText('24 events')).toBeVisible()
-    await sport.tap()
-    await expect(league).toHaveAttribute('aria-expanded', 'false')
-    await league.tap()
-    await expect(row).toBeVisible()
-  })
+  await page.reload()
+  await expect(page.getByText('24 events')).toBeVisible()
+  await sport.tap()
+  await expect(league).toHaveAttribute('aria-expanded', 'false')
+  await league.tap()
+  await expect(row).toBeVisible()
 }
+
+test('a block keeps its column and its folds, with a virtual list and without', async ({ page, backend }) => {
+  for (const virtualListEnabled of [true, false]) {
+    await test.step(`virtual list: ${virtualListEnabled}`, async () => {
+      backend.patchSiteConfig({ sportLine: { virtualListEnabled } })
+      await page.goto('about:blank')
+      await openList(page, '/live')
+      await checkColumnAndFolds(page)
+    })
+  }
+})
 
 test('a starred event is in the favourites tab, which is left with the last star', async ({ page, logIn }) => {
   await logIn()
@@ -275,9 +287,4 @@ test('the bet-swipe layout lists both pages as cards', async ({ page, backend })
     await openApp(page, path)
     await expect(page.locator('.card-section').getByText(home).first()).toBeVisible()
   }
-})
-
-test("the operator's banner stands among the blocks of the live page", async ({ page }) => {
-  await openApp(page, '/live')
-  await expect(page.getByText('The arena never sleeps')).toBeVisible()
 })

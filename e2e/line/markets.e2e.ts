@@ -5,6 +5,7 @@ import { slipSheet } from '../slip/slipSheet'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { expectAccessible } from '../support/expectAccessible'
+import { judgeInBothThemes } from './linePage'
 
 const V1_LAYOUT = {
   sportsbook: { sportsbookUIVersion: { sportsbookUIEventDetailsPageVersion: SportsbookUIVersion.V1 } },
@@ -40,7 +41,10 @@ test('a price tapped on the event page is selected there, in the list and in the
   await expect(slip.rows).toHaveCount(0)
 })
 
-test('a selected price shows its rise, then its lock, and can still be taken back', async ({ page, backend }) => {
+test('a selected price shows its rise and its lock, and the clock ticks while polls go unanswered', async ({
+  page,
+  backend,
+}) => {
   backend.patchSiteConfig({
     sportEvents: { sportLineUpdateInterval: 1, sportLineLiveUpdateInterval: 500, activatedSportUpdateInterval: 500 },
   })
@@ -56,6 +60,14 @@ test('a selected price shows its rise, then its lock, and can still be taken bac
   await expect(runner).toHaveAccessibleName(/Betting paused/)
   await runner.tap()
   await expect(runner).toBeDisabled()
+
+  backend.addFault({ path: '/api-2/betline/event', hold: true })
+  await expect.poll(() => backend.heldCount()).toBeGreaterThan(0)
+  const clock = page
+    .getByText(/\b\d{2}:\d{2}$/)
+    .filter({ visible: true })
+    .first()
+  await expect(clock).not.toHaveText(await clock.innerText())
 })
 
 test('a closed group stays closed after a reload, and a star brings the tab of favourites', async ({
@@ -119,35 +131,15 @@ test('in the V1 layout a selection of an outright is sent as one', async ({ page
   expect(sent).not.toContain('"PREMATCH"')
 })
 
-test('the clock of the event page ticks while its polls go unanswered', async ({ page, backend }) => {
-  await openApp(page, EVENTS.live.path)
-  await expect(marketGroup(page, 'Match result').title).toBeVisible()
-  backend.addFault({ path: '/api-2/betline/event', hold: true })
-  const clock = page
-    .getByText(/\b\d{2}:\d{2}$/)
-    .filter({ visible: true })
-    .first()
-  await expect(clock).not.toHaveText(await clock.innerText())
-})
-
-test('a badge explains itself and leaves its group open', async ({ page }) => {
-  const result = marketGroup(page, 'Match result')
-  const tutorial = page.getByRole('dialog', { name: 'Special offers' })
-  await openApp(page, EVENTS.featured.path)
-  await result.button('Early payout').tap()
-  await expect(tutorial).toContainText('two goals ahead')
-  await tutorial.getByRole('button', { name: 'Got it' }).tap()
-
-  await result.button('Improved odds').tap()
-  await expect(tutorial).toContainText('no margin')
-  await tutorial.getByRole('button', { name: 'Close' }).tap()
-  await expect(tutorial).toBeHidden()
-  await expect(result.title).toHaveAttribute('aria-expanded', 'true')
-})
-
-test('the tutorial of the bet builder shows once', async ({ page, backend, logIn }) => {
+test('the tutorial of the bet builder shows once, the one of a badge whenever it is tapped', async ({
+  page,
+  backend,
+  logIn,
+}) => {
   backend.patchCustomerConfig({ IS_BETBUILDER_ONBOARDING_SHOWN: false })
+  const result = marketGroup(page, 'Match result')
   const tutorial = page.getByRole('dialog', { name: 'About the bet builder' })
+  const offers = page.getByRole('dialog', { name: 'Special offers' })
   await logIn()
   await openApp(page, EVENTS.featured.path)
   await expect(tutorial).toContainText('Build your own bet')
@@ -157,18 +149,24 @@ test('the tutorial of the bet builder shows once', async ({ page, backend, logIn
   await expect(tutorial).toBeHidden()
   await saved
 
+  await result.button('Early payout').tap()
+  await expect(offers).toContainText('two goals ahead')
+  await offers.getByRole('button', { name: 'Got it' }).tap()
+  await result.button('Improved odds').tap()
+  await expect(offers).toContainText('no margin')
+  await offers.getByRole('button', { name: 'Close' }).tap()
+  await expect(offers).toBeHidden()
+  await expect(result.title).toHaveAttribute('aria-expanded', 'true')
+
   await page.reload()
-  await marketGroup(page, 'Match result').button('Draw').tap()
+  await result.button('Draw').tap()
   await expect(slipSheet(page).rows).toHaveCount(1)
   expect(backend.inputsOf('getOnboarding')).toHaveLength(1)
 })
 
-for (const theme of ['dark', 'light']) {
-  test(`the markets are accessible in the ${theme} theme`, async ({ page }) => {
-    await page.emulateMedia({ reducedMotion: 'reduce' })
-    await page.goto('/__pages/line/#/markets?event=featured')
-    await expect(marketGroup(page, 'Match result').star).toBeVisible()
-    await page.locator('html').evaluate((root, name) => root.setAttribute('class', `app__theme--${name}`), theme)
-    await expectAccessible(page)
-  })
-}
+test('the markets are accessible', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await page.goto('/__pages/line/#/markets?event=featured')
+  await expect(marketGroup(page, 'Match result').star).toBeVisible()
+  await judgeInBothThemes(page, () => expectAccessible(page))
+})

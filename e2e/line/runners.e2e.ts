@@ -3,10 +3,11 @@ import { slipSheet } from '../slip/slipSheet'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { expectAccessible } from '../support/expectAccessible'
+import { judgeInBothThemes } from './linePage'
 
 const LINE_PAGE = '/__pages/line/'
 
-test('a price shows its rise for a while, and a suspended selection can still be taken back', async ({
+test('a price shows its rise and its lock, and can still be taken back; a clock ticks between polls', async ({
   page,
   backend,
 }) => {
@@ -24,9 +25,7 @@ test('a price shows its rise for a while, and a suspended selection can still be
   await expect(runner).toHaveAccessibleName(/Betting paused/)
   await runner.tap()
   await expect(runner).toBeDisabled()
-})
 
-test('a live clock ticks between polls', async ({ page, backend }) => {
   await page.goto(`${LINE_PAGE}#/meta-lines`)
   const clock = page.getByRole('group', { name: EVENTS.live.name }).getByText(/^\d+:\d\d$/)
   await expect(clock).toBeVisible()
@@ -46,18 +45,15 @@ test('"see all" opens the whole daily combo, and adding it fills the slip and cl
   await expect(slip.rows).toHaveCount(5)
 })
 
-for (const theme of ['dark', 'light']) {
-  test(`runners, meta lines and the daily combo are accessible in the ${theme} theme`, async ({ page }) => {
-    await page.emulateMedia({ reducedMotion: 'reduce' })
-    for (const [section, text] of [
-      ['runners', '2.60'],
-      ['meta-lines', 'Early payout'],
-      ['daily-combo', 'See all'],
-    ] as const) {
-      await page.goto(`${LINE_PAGE}#/${section}`)
-      await expect(page.getByText(text).first()).toBeVisible()
-      await page.locator('html').evaluate((root, name) => root.setAttribute('class', `app__theme--${name}`), theme)
-      await expectAccessible(page, { isSeriousOnly: true })
-    }
-  })
-}
+test('runners, meta lines and the daily combo are accessible', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  for (const [section, text] of [
+    ['runners', '2.60'],
+    ['meta-lines', 'Early payout'],
+    ['daily-combo', 'See all'],
+  ] as const) {
+    await page.goto(`${LINE_PAGE}#/${section}`)
+    await expect(page.getByText(text).first()).toBeVisible()
+    await judgeInBothThemes(page, () => expectAccessible(page, { isSeriousOnly: true }))
+  }
+})

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { SportsbookUIVersion } from '@/api/enums/settings'
 import { EVENTS, leaguePathOf, LEAGUES } from '@backend/line/fixtures'
+import type { Backend } from '@backend/startBackend'
 import { slipSheet } from '../slip/slipSheet'
 import { callApp, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
@@ -15,11 +16,12 @@ const dateTab = (page: Page, name: string) => page.getByRole('tab', { name, exac
 const title = (page: Page) => page.getByRole('heading', { level: 1 })
 const matches = (page: Page) => page.getByRole('region', { name: 'Matches', exact: true })
 
-test('a price in a league of a chosen sport enters the slip, and back shows the sport as it was left', async ({
+test('a guest without favourites lands on the first sport, bets on another, and finds it again as it was left', async ({
   page,
 }) => {
   const slip = slipSheet(page)
-  await openApp(page, '/bets')
+  await openApp(page, '/bets/favorite')
+  await expect(page).toHaveURL(/#\/bets$/)
   await expect(filterTab(page, 'Football')).toHaveAttribute('aria-current', 'page')
   await filterTab(page, 'Tennis').tap()
   await region(page, LEAGUES.tennis.region).tap()
@@ -39,10 +41,12 @@ test('a price in a league of a chosen sport enters the slip, and back shows the 
   await expect(region(page, LEAGUES.tennis.region)).toHaveAttribute('aria-expanded', 'true')
 })
 
-test('the page that is left shows a loading bar while the sports page waits for its tree', async ({
+test('a slow tree shows a loading bar, a failed filter no other list, and the next choice works', async ({
   page,
   backend,
+  allowProblems,
 }) => {
+  allowProblems(/Tree is down/)
   const bar = page.locator('.content-loader__bar')
   await openApp(page, '/')
   await expect(page.locator('.event-row').first()).toBeVisible()
@@ -55,6 +59,18 @@ test('the page that is left shows a loading bar while the sports page waits for 
   backend.clearFaults()
   await expect(filterTab(page, 'Football')).toHaveAttribute('aria-current', 'page')
   await expect(bar).toBeHidden()
+  await expect(leagueLink(page, LEAGUES.cup)).toBeVisible()
+
+  backend.addFault({ path: SPORTS_TREE, error: { errorCode: 'TECHNICAL_ERROR', message: 'Tree is down' } })
+  await dateTab(page, '3 h').tap()
+  await expect(page.getByText('Tree is down')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible()
+  await expect(leagueLink(page, LEAGUES.cup)).toBeHidden()
+
+  backend.clearFaults()
+  await dateTab(page, 'Tomorrow').tap()
+  await expect(leagueLink(page, LEAGUES.cup)).toBeVisible()
 })
 
 test("a date filter narrows the tree, travels to the league and outlives a customer's reload", async ({
@@ -78,23 +94,6 @@ test("a date filter narrows the tree, travels to the league and outlives a custo
   await expect(dateTab(page, '3 h')).toHaveAttribute('aria-selected', 'true')
 })
 
-test('a failed filter shows no other list, and the next choice works', async ({ page, backend, allowProblems }) => {
-  allowProblems(/Tree is down/)
-  await openApp(page, '/bets')
-  await expect(leagueLink(page, LEAGUES.cup)).toBeVisible()
-
-  backend.addFault({ path: SPORTS_TREE, error: { errorCode: 'TECHNICAL_ERROR', message: 'Tree is down' } })
-  await dateTab(page, '3 h').tap()
-  await expect(page.getByText('Tree is down')).toBeVisible()
-  await page.keyboard.press('Escape')
-  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible()
-  await expect(leagueLink(page, LEAGUES.cup)).toBeHidden()
-
-  backend.clearFaults()
-  await dateTab(page, 'Tomorrow').tap()
-  await expect(leagueLink(page, LEAGUES.cup)).toBeVisible()
-})
-
 test('a wrong league name is corrected, and the breadcrumbs lead to the region and its neighbours', async ({
   page,
 }) => {
@@ -107,13 +106,25 @@ test('a wrong league name is corrected, and the breadcrumbs lead to the region a
   await expect(title(page)).toHaveText(LEAGUES.premier.region)
   await expect(page.getByText(EVENTS.live.home)).toBeVisible()
 
+  await test.step('scrolling closes the markets drop-down of the region', async () => {
+    await page.getByRole('button', { name: 'Result', exact: true }).tap()
+    const total = page.getByRole('button', { name: 'Total', exact: true })
+    await expect(total).toBeVisible()
+    await page.evaluate(() => window.scrollBy(0, 60))
+    await expect(total).toBeHidden()
+  })
+
   await crumbs.getByRole('button', { name: LEAGUES.premier.region }).tap()
   await crumbs.getByRole('link', { name: LEAGUES.cup.region }).tap()
   await expect(title(page)).toHaveText(LEAGUES.cup.region)
   await expect(page.getByText(EVENTS.prematch.away)).toBeVisible()
 })
 
-test('a league that fails to load offers another try', async ({ page, backend, allowProblems }) => {
+test('a league that fails to load offers another try, and is there on the way back from an event', async ({
+  page,
+  backend,
+  allowProblems,
+}) => {
   allowProblems(/League is down/)
   backend.addFault({
     path: '/api-2/betline/league/',
@@ -123,6 +134,11 @@ test('a league that fails to load offers another try', async ({ page, backend, a
   await expect(page.getByText('The events could not be loaded')).toBeVisible()
   backend.clearFaults()
   await page.getByRole('button', { name: 'Try again' }).tap()
+  await expect(title(page)).toHaveText(LEAGUES.cup.name)
+
+  await matches(page).getByRole('link', { name: EVENTS.prematch.home }).first().tap()
+  await expect(page).toHaveURL(new RegExp(`#${EVENTS.prematch.path}$`))
+  await page.goBack()
   await expect(title(page)).toHaveText(LEAGUES.cup.name)
 })
 
@@ -153,59 +169,42 @@ test('a customer without favourites is told that the tab is empty, and leaves it
   await expect(filterTab(page, 'Football')).toHaveAttribute('aria-current', 'page')
 })
 
-test('a guest who asks for the favourites lands on the first sport', async ({ page }) => {
-  await openApp(page, '/bets/favorite')
-  await expect(page).toHaveURL(/#\/bets$/)
-  await expect(filterTab(page, 'Football')).toHaveAttribute('aria-current', 'page')
-})
-
-test('scrolling the page closes the markets drop-down', async ({ page }) => {
-  await openApp(page, '/bets/soccer/11-northland')
-  await page.getByRole('button', { name: 'Result', exact: true }).tap()
-  const total = page.getByRole('button', { name: 'Total', exact: true })
-  await expect(total).toBeVisible()
-  await page.evaluate(() => window.scrollBy(0, 60))
-  await expect(total).toBeHidden()
-})
-
-test("a tap on an event's names opens its page, and back returns to the league", async ({ page }) => {
-  await openApp(page, leaguePathOf(LEAGUES.cup))
-  await matches(page).getByRole('link', { name: EVENTS.prematch.home }).first().tap()
-  await expect(page).toHaveURL(new RegExp(`#${EVENTS.prematch.path}$`))
-  await page.goBack()
-  await expect(title(page)).toHaveText(LEAGUES.cup.name)
-})
-
 const { DEFAULT, V1 } = SportsbookUIVersion
 
-for (const [layout, version] of [
-  ['virtual list', DEFAULT],
-  ['bet-swipe layouts', V1],
-] as const) {
-  test(`with the ${layout} the tree leads to the long league and down to its last event`, async ({ page, backend }) => {
-    backend.patchSiteConfig({
-      sportsbook: {
-        sportsbookUIVersion: {
-          sportsbookUINavigationVersion: version,
-          sportsbookUISportsPageVersion: version,
-          sportsbookUILeaguePageVersion: version,
-        },
-      },
-    })
-    await openApp(page, '/bets')
-    await page.getByRole('link', { name: 'Table tennis' }).tap()
-    if (version === DEFAULT) await region(page, LEAGUES.long.region).tap()
-    await leagueLink(page, LEAGUES.long).tap()
-    await expect(title(page)).toHaveText(LEAGUES.long.name)
-
-    const [home = '', away = ''] = backend.eventsOfLeague(LEAGUES.long.id).at(-1)?.name.split(' - ') ?? []
-    const lastEvent = matches(page).locator('a').filter({ hasText: home }).filter({ hasText: away }).last()
-    await expect(async () => {
-      await page.evaluate(() => window.scrollTo(0, document.documentElement.scrollHeight))
-      await expect(lastEvent).toBeInViewport({ timeout: 1000 })
-    }).toPass({ timeout: 30_000 })
-  })
+async function scrollToLastEvent(page: Page, backend: Backend) {
+  const [home = '', away = ''] = backend.eventsOfLeague(LEAGUES.long.id).at(-1)?.name.split(' - ') ?? []
+  const lastEvent = matches(page).locator('a').filter({ hasText: home }).filter({ hasText: away }).last()
+  await expect(async () => {
+    await page.evaluate(() => window.scrollTo(0, document.documentElement.scrollHeight))
+    await expect(lastEvent).toBeInViewport({ timeout: 1000 })
+  }).toPass({ timeout: 30_000 })
 }
+
+test('the tree leads to the long league and down to its last event, in either layout', async ({ page, backend }) => {
+  for (const [layout, version] of [
+    ['bet-swipe layouts', V1],
+    ['virtual list', DEFAULT],
+  ] as const) {
+    await test.step(layout, async () => {
+      backend.patchSiteConfig({
+        sportsbook: {
+          sportsbookUIVersion: {
+            sportsbookUINavigationVersion: version,
+            sportsbookUISportsPageVersion: version,
+            sportsbookUILeaguePageVersion: version,
+          },
+        },
+      })
+      await page.goto('about:blank')
+      await openApp(page, '/bets')
+      await page.getByRole('link', { name: 'Table tennis' }).tap()
+      if (version === DEFAULT) await region(page, LEAGUES.long.region).tap()
+      await leagueLink(page, LEAGUES.long).tap()
+      await expect(title(page)).toHaveText(LEAGUES.long.name)
+      await scrollToLastEvent(page, backend)
+    })
+  }
+})
 
 test('the bet-swipe favourites are left with their last star, without a warning', async ({ page, backend, logIn }) => {
   backend.patchSiteConfig({ sportsbook: { sportsbookUIVersion: { sportsbookUISportsPageVersion: V1 } } })

@@ -3,17 +3,28 @@ import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { filterTab } from './linePage'
 
-test('a bet in the frame enters the slip, keeps its mark over a restart, and loses it when it leaves the slip', async ({
+test('a bet in the frame loses its mark where it cannot reach the slip, or once it leaves the slip', async ({
   page,
+  backend,
+  allowProblems,
 }) => {
+  allowProblems(/Virtual sport add to slip error/)
   const slip = slipSheet(page)
+  const bet = page.frameLocator('iframe[name=virtualSport]').getByRole('button').first()
   await openApp(page, '/virtual-sport')
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Virtual sports - Football league')
+
+  backend.addFault({ operation: 'getVirtualSportMapping', error: { errorCode: 'BROKEN' }, hold: true })
+  await bet.tap()
+  await expect(bet).toHaveAttribute('aria-pressed', 'true')
+  await expect.poll(() => backend.heldCount()).toBe(1)
+  backend.release()
+  await expect(bet).toHaveAttribute('aria-pressed', 'false')
+
   await filterTab(page, 'World Cup').tap()
   await expect(page).toHaveURL(/#\/virtual-sport\/vfwc$/)
   await expect(page.locator('main [aria-busy=true]')).toHaveCount(0)
 
-  const bet = page.frameLocator('iframe[name=virtualSport]').getByRole('button').first()
   const [outcome = ''] = (await bet.getAttribute('aria-label'))?.split(',') ?? []
   await bet.tap()
   await expect(slip.rows).toContainText([outcome])
@@ -26,17 +37,5 @@ test('a bet in the frame enters the slip, keeps its mark over a restart, and los
 
   await slip.tab.tap()
   await slip.rows.getByRole('button', { name: /Remove|Delete/ }).tap()
-  await expect(bet).toHaveAttribute('aria-pressed', 'false')
-})
-
-test('a bet that cannot reach the slip loses its mark in the frame', async ({ page, backend, allowProblems }) => {
-  allowProblems(/Virtual sport add to slip error/)
-  await openApp(page, '/virtual-sport')
-  backend.addFault({ operation: 'getVirtualSportMapping', error: { errorCode: 'BROKEN' }, hold: true })
-  const bet = page.frameLocator('iframe[name=virtualSport]').getByRole('button').first()
-  await bet.tap()
-  await expect(bet).toHaveAttribute('aria-pressed', 'true')
-  await expect.poll(() => backend.heldCount()).toBe(1)
-  backend.release()
   await expect(bet).toHaveAttribute('aria-pressed', 'false')
 })

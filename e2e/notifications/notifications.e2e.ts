@@ -134,7 +134,11 @@ test('notifications by socket and by poll show once each, and the next customer 
   await expect(snackbar(page)).toHaveCount(0)
 })
 
-test('a FOMO offer counts down and runs out', async ({ page, backend, logIn }) => {
+test('a FOMO offer counts down and runs out; one without a promotion, and a cashback notice, lead to the bonuses', async ({
+  page,
+  backend,
+  logIn,
+}) => {
   await page.clock.install()
   await logIn()
   await openApp(page, '/live')
@@ -149,12 +153,7 @@ test('a FOMO offer counts down and runs out', async ({ page, backend, logIn }) =
   await expect(snackbar(page)).toHaveCount(0)
   await expect(headerButton).toHaveCount(0)
   await expect.poll(() => backend.notificationsOf()[0]?.isRead).toBe(true)
-})
 
-test('a cashback notice and an offer without a promotion lead to the bonuses', async ({ page, backend, logIn }) => {
-  await logIn()
-  await openApp(page, '/live')
-  await expectListening(backend)
   const cashback = news('Cashback', { displayType: DisplayType.SNACKBAR, buttonAction: ButtonAction.CLAIM_CASHBACK })
 
   for (const [notification, name] of [
@@ -203,7 +202,8 @@ test("a deposit's app bonus waits for the next start, holds snack bars back, and
 
 test('the rewards button loads its widget, and the token is renewed', async ({ page, backend, logIn }) => {
   const scriptUrl = 'https://rewards.test/widget.js'
-  const widget = `document.addEventListener('click', ({ target }) => {
+  const widget = `document.body.dataset.rewardsOf = 'nobody'
+  document.addEventListener('click', ({ target }) => {
     if (target.closest('.fast-track-rewards-toggle')) document.body.dataset.rewardsOf = fastTrackRewards.brandName
   })`
   const readSid = () => page.evaluate(() => globalThis.fastTrackRewards?.sid)
@@ -213,7 +213,8 @@ test('the rewards button loads its widget, and the token is renewed', async ({ p
   })
   await page.clock.install()
   await logIn()
-  await Promise.all([page.waitForResponse(scriptUrl), openApp(page, '/live')])
+  await openApp(page, '/live')
+  await expect(page.locator('body')).toHaveAttribute('data-rewards-of', 'nobody')
 
   await page.getByRole('banner').getByRole('button', { name: 'Rewards' }).tap()
   await expect(page.locator('body')).toHaveAttribute('data-rewards-of', 'mirk')

@@ -53,28 +53,30 @@ test('a newcomer lands on the methods, pays by a new card, and then by the saved
   await expect(deposit.main).toContainText(money('75'))
 })
 
-for (const [choice, heading, paid] of [
-  ['Confirm', 'Payment completed', [50]],
-  ['Decline', 'The payment did not go through', []],
-] as const) {
-  test(`"${choice}" on the bank's page, which stands in a frame`, async ({ page, context, logIn, backend }) => {
-    const deposit = depositPages(page)
-    await logIn()
-    await deposit.open('Bank card')
-    await deposit.payByNewCard(TEST_CARDS.withBankPage)
+test('the bank’s page stands in a frame, and only its "Confirm" pays', async ({ page, context, logIn, backend }) => {
+  const deposit = depositPages(page)
+  await logIn()
+  for (const { choice, heading, paid } of [
+    { choice: 'Decline', heading: 'The payment did not go through', paid: [] },
+    { choice: 'Confirm', heading: 'Payment completed', paid: [50] },
+  ]) {
+    await test.step(choice, async () => {
+      await deposit.open('Bank card')
+      await deposit.payByNewCard(TEST_CARDS.withBankPage)
 
-    const frame = deposit.main.frameLocator('iframe')
-    await expect(frame.getByText('Harbour Bank')).toBeVisible()
-    expect(depositedAmounts(backend)).toEqual([])
-    await frame.getByRole('button', { name: choice }).tap()
-    await expect(frame.getByRole('heading', { name: heading })).toBeVisible()
-    await frame.getByRole('main').getByRole('button').last().tap()
+      const frame = deposit.main.frameLocator('iframe')
+      await expect(frame.getByText('Harbour Bank')).toBeVisible()
+      expect(depositedAmounts(backend)).toEqual([])
+      await frame.getByRole('button', { name: choice }).tap()
+      await expect(frame.getByRole('heading', { name: heading })).toBeVisible()
+      await frame.getByRole('main').getByRole('button').last().tap()
 
-    await expect(deposit.main.locator('iframe')).toHaveCount(0)
-    expect(depositedAmounts(backend)).toEqual(paid)
-    expect(context.pages()).toHaveLength(1)
-  })
-}
+      await expect(deposit.main.locator('iframe')).toHaveCount(0)
+      expect(depositedAmounts(backend)).toEqual(paid)
+      expect(context.pages()).toHaveLength(1)
+    })
+  }
+})
 
 test('a wrong amount or card says so under its field, and sends nothing', async ({ page, logIn, backend }) => {
   const deposit = depositPages(page)

@@ -85,7 +85,10 @@ test('the last method opens at once where the site wants that, and the list stay
   await deposit.choose('Lantern Wallet')
 })
 
-test('failed side loads and a method that has just closed leave the list working', async ({ page, backend }) => {
+test('failed side loads leave the list working; a method that cannot be opened never shows the previous one', async ({
+  page,
+  backend,
+}) => {
   const deposit = depositPages(page)
   backend.addFault({ operation: 'getWithdrawalStats', error: { errorCode: 'TECHNICAL_ERROR' } })
   await openApp(page, '/topup')
@@ -96,11 +99,8 @@ test('failed side loads and a method that has just closed leave the list working
 
   backend.addFault({ operation: 'getCustomerData', error: { errorCode: 'TECHNICAL_ERROR' } })
   await deposit.choose('Bank card')
-})
 
-test('a method that cannot be loaded says why, and never shows the previous one', async ({ page, backend }) => {
-  const deposit = depositPages(page)
-  await deposit.open('Bank card')
+  backend.patchPaymentSystem('depwallet', { disabled: false })
   backend.addFault({
     operation: 'getDepositsSystemInfo',
     error: { errorCode: 'BROKEN', message: 'The wallet is down' },

@@ -39,7 +39,10 @@ test('short of money in the slip, a customer pays at the bank and then bets', as
   expect(backend.balanceOf()).toBe(30)
 })
 
-test('cancelling at the provider, or closing its tab, pays nothing', async ({ page, backend }) => {
+test('cancelling at the provider, or closing its tab, pays nothing; a transfer shows its details instead', async ({
+  page,
+  backend,
+}) => {
   const deposit = depositPages(page)
   await deposit.open('Lantern Wallet')
   await (await openProviderTab(page)).close()
@@ -49,11 +52,9 @@ test('cancelling at the provider, or closing its tab, pays nothing', async ({ pa
   await (await openProviderTab(page)).getByRole('button', { name: 'Cancel' }).click({ noWaitAfter: true })
   await expect(page.getByRole('heading', { name: 'The payment did not go through' })).toBeVisible()
   expect(depositedAmounts(backend)).toEqual([])
-})
 
-test('a transfer shows its details, and its reference can be copied', async ({ page }) => {
-  const deposit = depositPages(page)
-  await deposit.open('Bank transfer')
+  await deposit.main.getByRole('button', { name: 'Close' }).last().tap()
+  await deposit.choose('Bank transfer')
   await deposit.typeAmount('1500')
   await deposit.payButton.tap()
   await expect(deposit.main).toContainText('Transfer 1,500 USD')

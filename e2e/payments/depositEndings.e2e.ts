@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test'
 import { TEST_CARDS } from '@backend/payments/testCards'
 import { money } from '../slip/slipSheet'
-import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { depositedAmounts, depositPages } from './depositPages'
 
@@ -33,20 +32,32 @@ test('an invoice is issued once, and taxes the amount that was sent', async ({ p
   expect(backend.inputsOf('doSubmitDeposit')).toHaveLength(1)
 })
 
-for (const { errorCode, button, address } of [
-  { errorCode: 'DEPOSIT_LIMIT_REACHED', button: 'See my deposit limits', address: /limit/ },
-  { errorCode: 'DEPOSIT_PROCESSING_ERROR', button: /support|help/i, address: /support|help/ },
-]) {
-  test(`the refusal ${errorCode} offers a way out`, async ({ page, backend }) => {
-    backend.addFault({ operation: 'doSubmitDeposit', error: { errorCode, message: 'Not this time.' } })
-    const deposit = depositPages(page)
-    await deposit.open('Bank card')
-    await deposit.payButton.tap()
-    await expect(dialog(page)).toContainText('Not this time.')
-    await dialog(page).getByRole('button', { name: button }).tap()
-    await expect(page).toHaveURL(address)
-  })
-}
+test('a refused deposit offers its way out, and a list that wants the customer verified leads there', async ({
+  page,
+  backend,
+}) => {
+  const deposit = depositPages(page)
+  for (const { errorCode, button, address } of [
+    { errorCode: 'DEPOSIT_LIMIT_REACHED', button: 'See my deposit limits', address: /limit/ },
+    { errorCode: 'DEPOSIT_PROCESSING_ERROR', button: /support|help/i, address: /support|help/ },
+  ]) {
+    await test.step(errorCode, async () => {
+      backend.addFault({ operation: 'doSubmitDeposit', error: { errorCode, message: 'Not this time.' }, times: 1 })
+      await deposit.open('Bank card')
+      await deposit.payButton.tap()
+      await expect(dialog(page)).toContainText('Not this time.')
+      await dialog(page).getByRole('button', { name: button }).tap()
+      await expect(page).toHaveURL(address)
+    })
+  }
+
+  backend.refusePayments('DEPOSIT', { errorCode: 'EKYC_NEEDED', message: 'We need to know you.' })
+  await page.goto('/#/deposits')
+  await page.reload()
+  await expect(deposit.main).toContainText('Please verify your identity')
+  await deposit.main.getByRole('button', { name: 'Verify' }).tap()
+  await expect(page).toHaveURL(/verif/)
+})
 
 test('a card payment that ends after the customer has left is told', async ({ page, backend }) => {
   const deposit = depositPages(page)
@@ -61,12 +72,4 @@ test('a card payment that ends after the customer has left is told', async ({ pa
   await expect(deposit.cardNumber).toHaveCount(0)
   await expect(dialog(page)).toContainText('The money has been added to your account.')
   expect(depositedAmounts(backend)).toEqual([50])
-})
-
-test('a list that wants the customer verified leads there', async ({ page, backend }) => {
-  backend.refusePayments('DEPOSIT', { errorCode: 'EKYC_NEEDED', message: 'We need to know you.' })
-  await openApp(page, '/deposits')
-  await expect(page.getByRole('main')).toContainText('Please verify your identity')
-  await page.getByRole('main').getByRole('button', { name: 'Verify' }).tap()
-  await expect(page).toHaveURL(/verif/)
 })

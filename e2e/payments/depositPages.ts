@@ -25,10 +25,9 @@ export function depositPages(page: Page) {
     await expect(amount).toBeVisible()
   }
 
-  /** Opens the app at home, and goes to a method as a customer does. */
+  /** Opens the list of methods, and the method from there. */
   async function open(method: string) {
-    await openApp(page)
-    await page.getByRole('banner').getByRole('button', { name: 'Deposit' }).tap()
+    await openApp(page, '/deposits')
     await choose(method)
   }
 

@@ -3,22 +3,24 @@ import { expectAccessible } from '../support/expectAccessible'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 
-for (const [path, heading] of [
-  ['/depositok', 'Payment completed'],
-  ['/depositprocess', 'Payment in progress'],
-  ['/withdrawalok', 'Withdrawal requested'],
-] as const) {
-  test(`${path} only tells, and closes to the home page`, async ({ page, logIn, backend }) => {
-    await logIn()
-    await openApp(page, path)
-    await expect(page.getByRole('heading', { name: heading })).toBeVisible()
-    await expectAccessible(page, { isSeriousOnly: true })
+test('the pages on which a payment ends only tell, and close to the home page', async ({ page, logIn, backend }) => {
+  await logIn()
+  for (const [path, heading] of [
+    ['/depositok', 'Payment completed'],
+    ['/depositprocess', 'Payment in progress'],
+    ['/withdrawalok', 'Withdrawal requested'],
+  ] as const) {
+    await test.step(path, async () => {
+      await openApp(page, path)
+      await expect(page.getByRole('heading', { name: heading })).toBeVisible()
+      await expectAccessible(page, { isSeriousOnly: true })
 
-    await page.getByRole('main').getByRole('button', { name: 'Close' }).last().tap()
-    await expect(page).toHaveURL(/#\/$/)
-    expect(backend.balanceOf()).toBe(1000)
-  })
-}
+      await page.getByRole('main').getByRole('button', { name: 'Close' }).last().tap()
+      await expect(page).toHaveURL(/#\/$/)
+      expect(backend.balanceOf()).toBe(1000)
+    })
+  }
+})
 
 test('the redirect form reaches the provider with every value as it was', async ({ page, backend }) => {
   const fields = { submit: 'Pay', 'a"b': `it's "so" \\' <b>&amp;\r\nnext line` }

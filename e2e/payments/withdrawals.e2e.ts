@@ -85,8 +85,20 @@ test.describe('where a PIN is demanded', () => {
     expect(ledger(backend)).toEqual(['withdrawal -50'])
   })
 
-  test('a refusal that follows it leaves the form as it was filled in', async ({ page, backend, loginPage }) => {
-    const { amount, field } = depositPages(page)
+  test('Back drops it and sends nothing, and a refusal that follows it leaves the form filled in', async ({
+    page,
+    backend,
+    loginPage,
+  }) => {
+    const { choose, amount, field } = depositPages(page)
+    await withdrawToCard(page)
+    await expect(page).toHaveURL(/pin-code/)
+    await page.goBack()
+    await page.getByRole('main').getByText('Withdraw', { exact: true }).tap()
+    await choose('Bank card')
+    expect(backend.inputsOf('doSubmitWithdrawal')).toHaveLength(2)
+    expect(ledger(backend)).toEqual([])
+
     await withdrawToWallet(page, '200')
     await answer(page, /^Withdraw/)
     await expect(page).toHaveURL(/pin-code/)
@@ -95,16 +107,6 @@ test.describe('where a PIN is demanded', () => {
     await expect(dialog(page)).toContainText('Not today')
     await expect(amount).toHaveValue(/^\$\s200$/)
     await expect(field('Wallet number')).toHaveValue('12345')
-  })
-
-  test('Back drops it: reopening the method sends nothing', async ({ page, backend }) => {
-    await withdrawToCard(page)
-    await expect(page).toHaveURL(/pin-code/)
-    await page.goBack()
-    await page.getByRole('main').getByText('Withdraw', { exact: true }).tap()
-    await depositPages(page).choose('Bank card')
-    expect(backend.inputsOf('doSubmitWithdrawal')).toHaveLength(2)
-    expect(ledger(backend)).toEqual([])
   })
 })
 

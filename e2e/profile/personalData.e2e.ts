@@ -25,14 +25,32 @@ async function sendNewContact(page: Page, title: 'E-mail' | 'Phone number', valu
   await button(page, 'Confirm').click()
 }
 
-test('a typed city outlasts a change of the phone, and both outlast a reload', async ({ page, backend, logIn }) => {
+test('a failed save keeps what was typed until Cancel; a typed city outlasts a change of the phone and a reload', async ({
+  page,
+  backend,
+  logIn,
+}) => {
   await logIn()
   await openApp(page, '/profile/settings')
   await button(page, 'Personal data').click()
   await expect(city(page)).toBeDisabled()
   await expectAccessible(page, { within: ['body'] })
-  await editCity(page, 'Halifax')
+  await editCity(page, '12345')
+  await button(page, 'Save').click()
+  await expect(page.getByText('This needs at least one letter')).toBeVisible()
 
+  await city(page).fill('Halifax')
+  backend.addFault({ operation: 'updateCustomerProfileFields', error: { errorCode: 'CLOSED', message: 'Not now' } })
+  await button(page, 'Save').click()
+  await closeDialog(page, 'Not now')
+  await expect(city(page)).toHaveValue('Halifax')
+  await expect(page.getByText('Your details have been saved')).toHaveCount(0)
+  await button(page, 'Cancel').click()
+  await expect(city(page)).toBeDisabled()
+  await expect(city(page)).toHaveValue('Toronto')
+  backend.clearFaults()
+
+  await editCity(page, 'Halifax')
   await sendNewContact(page, 'Phone number', SECOND_CUSTOMER.phone.slice(2))
   await dialog(page).getByRole('button', { name: 'Change the number' }).click()
   await phone(page).fill('4165550177')
@@ -51,25 +69,6 @@ test('a typed city outlasts a change of the phone, and both outlast a reload', a
   await page.reload()
   await expect(city(page)).toHaveValue('Halifax')
   await expect(phone(page)).toHaveValue(/0177$|01.77$/)
-})
-
-test('a refused or failed save keeps what was typed, and Cancel takes it back', async ({ page, backend, logIn }) => {
-  await logIn()
-  await openApp(page, PERSONAL_DATA)
-  await editCity(page, '12345')
-  await button(page, 'Save').click()
-  await expect(page.getByText('This needs at least one letter')).toBeVisible()
-
-  await city(page).fill('Halifax')
-  backend.addFault({ operation: 'updateCustomerProfileFields', error: { errorCode: 'CLOSED', message: 'Not now' } })
-  await button(page, 'Save').click()
-  await closeDialog(page, 'Not now')
-  await expect(city(page)).toHaveValue('Halifax')
-  await expect(page.getByText('Your details have been saved')).toHaveCount(0)
-
-  await button(page, 'Cancel').click()
-  await expect(city(page)).toBeDisabled()
-  await expect(city(page)).toHaveValue('Toronto')
 })
 
 test('the first generation saves the form as it comes, after a failed load', async ({ page, backend, logIn }) => {
@@ -123,10 +122,31 @@ test('the PIN leads back into the e-mail step, and an abandoned check leaves not
   await expect(button(page, 'Edit')).toBeVisible()
 })
 
-test('a new address may be taken, or need documents before it counts', async ({ page, backend, logIn }) => {
+test('the current phone is confirmed by its code; a new address may be taken, or need documents before it counts', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  backend.patchCustomerData({ isPhoneConfirmed: false })
+  backend.patchSiteConfig({ login: { smsResendCodeTimer: 0 } })
   backend.verifyContactChanges(ProfileVerificationStrategy.MANUAL)
   await logIn()
-  await openApp(page, PERSONAL_DATA)
+  await openApp(page, '/profile/settings')
+  await button(page, 'Personal data').click()
+  await button(page, 'Confirm').click()
+  await expect(page.getByText(DEMO_CUSTOMER.phone)).toBeVisible()
+  await page.goBack()
+  await expect(button(page, 'Edit')).toBeVisible()
+  await button(page, 'Confirm').click()
+  await expect(page.getByText(DEMO_CUSTOMER.phone)).toBeVisible()
+  const failure = { errorCode: 'BUSY', message: 'Too many codes' }
+  backend.addFault({ operation: 'sendPhoneConfirmationCode', error: failure })
+  await button(page, 'Send a new code').click()
+  await closeDialog(page, 'Too many codes')
+  await enterContactCode(page, () => backend.lastSent(DEMO_CUSTOMER.phone)?.secret)
+  await expect(button(page, 'Edit')).toBeVisible()
+  await expect(button(page, 'Confirm')).toHaveCount(0)
+
   await button(page, 'Edit').click()
   await sendNewContact(page, 'E-mail', SECOND_CUSTOMER.email)
   await enterContactCode(page, () => backend.lastSent()?.secret)
@@ -147,26 +167,4 @@ test('a new address may be taken, or need documents before it counts', async ({ 
   backend.finishReview(DEMO_CUSTOMER.login)
   await goTo(page, PERSONAL_DATA)
   await expect(field(page, 'EMAIL')).toHaveValue('ada@example.org')
-})
-
-test('the current phone is confirmed by its code, and a failed resend says so', async ({ page, backend, logIn }) => {
-  backend.patchCustomerData({ isPhoneConfirmed: false })
-  backend.patchSiteConfig({ login: { smsResendCodeTimer: 0 } })
-  await logIn()
-  await openApp(page, '/profile/settings')
-  await button(page, 'Personal data').click()
-  await button(page, 'Confirm').click()
-  await expect(page.getByText(DEMO_CUSTOMER.phone)).toBeVisible()
-  await page.goBack()
-  await expect(button(page, 'Edit')).toBeVisible()
-  await button(page, 'Confirm').click()
-  await expect(page.getByText(DEMO_CUSTOMER.phone)).toBeVisible()
-
-  backend.addFault({ operation: 'sendPhoneConfirmationCode', error: { errorCode: 'BUSY', message: 'Too many codes' } })
-  await button(page, 'Send a new code').click()
-  await closeDialog(page, 'Too many codes')
-
-  await enterContactCode(page, () => backend.lastSent(DEMO_CUSTOMER.phone)?.secret)
-  await expect(button(page, 'Edit')).toBeVisible()
-  await expect(button(page, 'Confirm')).toHaveCount(0)
 })

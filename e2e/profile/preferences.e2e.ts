@@ -87,10 +87,28 @@ test('a private profile stays private, and a failed save leaves the switch off',
   await expect(toggle(page, 'Hide my nickname')).not.toBeChecked()
 })
 
-test('a customer copies the personal link, even without its articles', async ({ page, context, backend, logIn }) => {
+test('a guest gets every access option but the personal link, which a customer copies, even without its articles', async ({
+  page,
+  context,
+  backend,
+  logIn,
+}) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await openApp(page)
+  await openSideMenu(page)
+  await page.getByText('Access to the site').click()
+  const options = page.getByRole('main').getByRole('button')
+  await expect(options).toHaveText([/^Android app/, /^Telegram channel/, /^Bookmark/, /^Contact us/])
+  for (const [index, title] of ['Mirk for Android', 'Never lose our address', 'Keep a bookmark', 'Ask us'].entries()) {
+    await options.nth(index).click()
+    await expect(heading(page, title)).toBeVisible()
+    await page.goBack()
+    await expect(options).toHaveCount(4)
+  }
+
   await logIn()
-  await openApp(page, '/profile')
+  await goTo(page, '/profile')
+  await page.reload()
   await button(page, 'Access to the site').click()
   backend.addFault({ operation: 'getCmsContentTranslations', error: { errorCode: 'CLOSED' } })
   await page.getByRole('button', { name: /^Personal link/ }).click()
@@ -98,19 +116,4 @@ test('a customer copies the personal link, even without its articles', async ({ 
   await button(page, 'Copy').click()
   await expect(page.getByText('Link copied')).toBeVisible()
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('https://p1000001.mirk.example')
-})
-
-test('a guest gets every access option but the personal link', async ({ page }) => {
-  await openApp(page)
-  await openSideMenu(page)
-  await page.getByText('Access to the site').click()
-  const options = page.getByRole('main').getByRole('button')
-  await expect(options).toHaveText([/^Android app/, /^Telegram channel/, /^Bookmark/, /^Contact us/])
-
-  for (const [index, title] of ['Mirk for Android', 'Never lose our address', 'Keep a bookmark', 'Ask us'].entries()) {
-    await options.nth(index).click()
-    await expect(heading(page, title)).toBeVisible()
-    await page.goBack()
-    await expect(options).toHaveCount(4)
-  }
 })

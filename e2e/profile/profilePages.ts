@@ -1,3 +1,4 @@
+import { writeFile } from 'node:fs/promises'
 import { expect, type Page } from '@playwright/test'
 
 export const PERSONAL_DATA = '/profile/settings/personal-data'
@@ -19,11 +20,15 @@ export async function enterContactCode(page: Page, getCode: () => string | undef
   await button(page, 'Confirm').click()
 }
 
-export function attach(page: Page, ...files: (string | { name: string; megabytes: number })[]): Promise<void> {
-  return page.locator('input[type="file"]').setInputFiles(
-    files.map((file) => {
-      const { name, megabytes } = typeof file === 'string' ? { name: file, megabytes: 0.001 } : file
-      return { name, mimeType: 'application/pdf', buffer: Buffer.alloc(Math.round(megabytes * 1024 * 1024)) }
-    }),
-  )
+export function attach(page: Page, ...names: string[]): Promise<void> {
+  const buffer = Buffer.alloc(1000)
+  return page
+    .locator('input[type="file"]')
+    .setInputFiles(names.map((name) => ({ name, mimeType: 'application/pdf', buffer })))
+}
+
+/** A file of its own on the disk, since sending megabytes into the page takes the browser seconds. */
+export async function attachLarge(page: Page, path: string, megabytes: number): Promise<void> {
+  await writeFile(path, Buffer.alloc(Math.round(megabytes * 1024 * 1024)))
+  await page.locator('input[type="file"]').setInputFiles(path)
 }

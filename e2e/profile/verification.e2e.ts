@@ -4,7 +4,7 @@ import { closeDialog } from '../support/closeDialog'
 import { expectAccessible } from '../support/expectAccessible'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
-import { attach, button, dialog, goTo, VERIFICATION } from './profilePages'
+import { attach, attachLarge, button, dialog, goTo, VERIFICATION } from './profilePages'
 
 const UPLOAD = '/api-2/account/upload/doc'
 
@@ -12,12 +12,34 @@ const hint = (page: Page) => page.getByRole('button', { name: /Send us your docu
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name })
 const slots = (page: Page) => page.getByRole('group', { name: 'Choose a time' }).getByRole('button')
 
-test('three documents, of which one is sent twice, make the customer verified', async ({ page, backend, logIn }) => {
+test('a wrong file is refused before it is sent; three good ones, of which one is sent twice, make the customer verified', async ({
+  page,
+  backend,
+  logIn,
+}) => {
   backend.requestVerification()
   backend.setReviewRules({ failingFiles: ['back.pdf'], delay: 600_000 })
   await logIn()
   await openApp(page, '/profile')
   await hint(page).click()
+  await button(page, 'Send documents').click()
+  await expect(page.getByRole('main')).toContainText(/required|fill/i)
+  await attachLarge(page, test.info().outputPath('scan.pdf'), 10.1)
+  await expect(page.getByText('This file is larger than 10 MB: scan.pdf')).toBeVisible()
+  await button(page, 'Send documents').click()
+  await attach(page, 'notes.txt')
+  await expect(page.getByText('This file type is not accepted: notes.txt')).toBeVisible()
+  await button(page, 'Send documents').click()
+  await page.getByRole('link', { name: 'Document requirements' }).click()
+  await expect(heading(page, 'Which documents we accept')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('This file type is not accepted: notes.txt')).toBeVisible()
+  expect(backend.requests(UPLOAD)).toEqual([])
+
+  for (const name of ['scan.pdf', 'notes.txt']) {
+    await page.getByRole('group', { name }).getByRole('button', { name: 'Delete' }).click()
+    await dialog(page).getByRole('button', { name: 'Delete' }).click()
+  }
   await attach(page, 'front.pdf', 'back.pdf', 'bill.pdf')
   await page.getByLabel('Comment (optional)').fill('Both sides')
   await expectAccessible(page, { within: ['body'] })
@@ -38,26 +60,6 @@ test('three documents, of which one is sent twice, make the customer verified', 
   await page.goBack()
   await expect(button(page, 'Settings')).toBeVisible()
   await expect(hint(page)).toHaveCount(0)
-})
-
-test('no file, or one of the wrong kind or size, is refused before it is sent', async ({ page, backend, logIn }) => {
-  await logIn()
-  await openApp(page, VERIFICATION)
-  await button(page, 'Send documents').click()
-  await expect(page.getByRole('main')).toContainText(/required|fill/i)
-
-  await attach(page, { name: 'scan.pdf', megabytes: 10.1 })
-  await expect(page.getByText('This file is larger than 10 MB: scan.pdf')).toBeVisible()
-  await button(page, 'Send documents').click()
-  await attach(page, 'notes.txt')
-  await expect(page.getByText('This file type is not accepted: notes.txt')).toBeVisible()
-  await button(page, 'Send documents').click()
-
-  await page.getByRole('link', { name: 'Document requirements' }).click()
-  await expect(heading(page, 'Which documents we accept')).toBeVisible()
-  await page.goBack()
-  await expect(page.getByText('This file type is not accepted: notes.txt')).toBeVisible()
-  expect(backend.requests(UPLOAD)).toEqual([])
 })
 
 test('a video call is booked, moved, joined when it is soon, and declined', async ({ page, backend, logIn }) => {

@@ -86,33 +86,22 @@ test('only the last tab’s winners show, and a failed load of winners or coupon
   await expect(button(winners, 'Try again')).toBeVisible()
   await expect(winners.getByRole('listitem')).toHaveCount(0)
   await button(winners, 'Try again').tap()
-  await expect(winners.getByRole('listitem').first()).toContainText('$ 20 free bet')
-})
+  const winner = winners.getByRole('listitem').first()
+  await expect(winner).toContainText('$ 20 free bet')
 
-test('a reload leaves the reader at the winners', async ({ page, backend, logIn }) => {
-  await logIn()
-  await openApp(page, promoPathOf(closedDraw))
-  const winner = page.locator('#promotion-coupons__winners-list').getByRole('listitem').first()
+  // A new bonus reloads the page's data, and leaves the reader at the winners.
   await winner.scrollIntoViewIfNeeded()
+  const loads = backend.inputsOf('getCouponCampaignPrizes').length
   backend.grantBonus('Gift', { kind: 'free-bets', count: 1, amount: 5 })
-  await expect.poll(() => backend.inputsOf('getCouponCampaignPrizes').length).toBe(2)
+  await expect.poll(() => backend.inputsOf('getCouponCampaignPrizes').length).toBe(loads + 1)
   await expect(winner).toBeInViewport()
 })
 
-test('a long list of coupons is drawn as the customer scrolls', async ({ page, backend, logIn }) => {
-  backend.grantCoupons(draw.actionUrl, 150)
-  await logIn()
-  await openApp(page, promoPathOf(draw))
-  await button(page, 'Show coupons').tap()
-  const coupons = button(dialog(page, 'Your coupons'), /^\d{9}$/)
-  await expect(coupons).toHaveCount(60)
-  await coupons.last().scrollIntoViewIfNeeded()
-  await expect(coupons).toHaveCount(120)
-  await coupons.last().scrollIntoViewIfNeeded()
-  await expect(coupons).toHaveCount(150)
-})
-
-test('the storage page leads to the questions of a draw, which open once', async ({ page, backend, logIn }) => {
+test('the storage page leads to the questions of a draw, whose long list of coupons is drawn as one scrolls', async ({
+  page,
+  backend,
+  logIn,
+}) => {
   backend.grantCoupons(draw.actionUrl, 1)
   await logIn()
   await openApp(page, STORAGE)
@@ -121,6 +110,17 @@ test('the storage page leads to the questions of a draw, which open once', async
   await button(page, 'How to get them').tap()
   await expect(dialog(page, '1. Who can take part?')).toBeVisible()
   await expect(page).toHaveURL(new RegExp(`#${promoPathOf(draw)}$`))
+  await page.goBack()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+
+  backend.grantCoupons(draw.actionUrl, 149)
+  await button(page, 'Show coupons').tap()
+  const coupons = button(dialog(page, 'Your coupons'), /^\d{9}$/)
+  await expect(coupons).toHaveCount(60)
+  await coupons.last().scrollIntoViewIfNeeded()
+  await expect(coupons).toHaveCount(120)
+  await coupons.last().scrollIntoViewIfNeeded()
+  await expect(coupons).toHaveCount(150)
 })
 
 test('a link lists the coupons and loses its id; the next customer sees nothing of the first', async ({

@@ -12,7 +12,7 @@ import { button, dialog, title } from './promotionPage'
 const { sportBonus, sportTournament, casinoTournament, cashback, unavailable } = PROMOS
 const REFUSAL = { errorCode: 'BROKEN', message: 'Not today.' }
 
-test('a guest goes from the home block to a bonus, logs in and joins; the own tab and the menu count it', async ({
+test('a guest goes from the home block to a bonus, logs in and joins; only a confirmed refusal ends it', async ({
   page,
   backend,
   loginPage,
@@ -34,6 +34,16 @@ test('a guest goes from the home block to a bonus, logs in and joins; the own ta
   const menu = await openSideMenu(page)
   await menu.getByRole('tab', { name: 'Promos' }).tap()
   await expect(menu.getByRole('link', { name: /^My promotions/ })).toHaveText(/1/)
+
+  await page.goto(`/#${promoPathOf(sportBonus)}`)
+  const refuse = button(page.getByRole('main'), /^Refuse/)
+  await refuse.tap()
+  await button(page.getByRole('dialog'), 'Cancel').tap()
+  expect(backend.inputsOf('doRefuseBonus')).toMatchObject([{ preview: true }])
+  await refuse.tap()
+  await button(page.getByRole('dialog'), /^Refuse/).tap()
+  await expect(page.getByText('You have had this bonus.')).toBeVisible()
+  await expect(refuse).toHaveCount(0)
 })
 
 test('a bet moves the wagering without a reload, and the terms open and lead back to the same place', async ({
@@ -58,20 +68,6 @@ test('a bet moves the wagering without a reload, and the terms open and lead bac
   await expect(page).toHaveURL(/promoterms\/BONUS_CAMPAIGN_TERMS\?campaignId=201&campaignType=SBC$/)
   await page.goBack()
   await expect(button(page, 'Read more').first()).toBeInViewport()
-})
-
-test('only a confirmed refusal ends the bonus', async ({ page, backend, logIn }) => {
-  backend.joinPromotion(sportBonus.actionUrl)
-  await logIn()
-  await openApp(page, promoPathOf(sportBonus))
-  const refuse = button(page.getByRole('main'), /^Refuse/)
-  await refuse.tap()
-  await button(page.getByRole('dialog'), 'Cancel').tap()
-  expect(backend.inputsOf('doRefuseBonus')).toMatchObject([{ preview: true }])
-  await refuse.tap()
-  await button(page.getByRole('dialog'), /^Refuse/).tap()
-  await expect(page.getByText('You have had this bonus.')).toBeVisible()
-  await expect(refuse).toHaveCount(0)
 })
 
 test('joining a tournament asks for a nickname; the board pages with the own line; a past one opens', async ({
@@ -110,10 +106,13 @@ test('joining a tournament asks for a nickname; the board pages with the own lin
   await expect(page.getByRole('main').getByRole('link', { name: GAMES.tournament.name })).toHaveCount(1)
 })
 
-test('when the nickname form cannot be loaded, the button says so and works again after Retry', async ({
+test('a nickname form that cannot be loaded works after Retry; "Later" joins without one, and the board grows', async ({
   page,
+  backend,
   logIn,
 }) => {
+  backend.patchSiteConfig({ promotions: { isLeaderboardV2Enabled: false } })
+  backend.setSettlingTime(0)
   await logIn()
   await page.route('**/PromotionNicknameModal-*.js', (route) => route.abort())
   await openApp(page, promoPathOf(sportTournament))
@@ -122,19 +121,6 @@ test('when the nickname form cannot be loaded, the button says so and works agai
 
   await page.unrouteAll()
   await Promise.all([page.waitForEvent('load'), button(page, 'Retry').tap()])
-  await button(page, 'Take part').tap()
-  await expect(button(page, 'Later')).toBeVisible()
-})
-
-test('with the first generation of boards, "Later" joins without a nickname and the board grows', async ({
-  page,
-  backend,
-  logIn,
-}) => {
-  backend.patchSiteConfig({ promotions: { isLeaderboardV2Enabled: false } })
-  backend.setSettlingTime(0)
-  await logIn()
-  await openApp(page, promoPathOf(sportTournament))
   await button(page, 'Take part').tap()
   await button(page, 'Later').tap()
   await expect(button(page, 'You are on the leaderboard')).toBeVisible({ timeout: 15_000 })
@@ -149,7 +135,11 @@ test('with the first generation of boards, "Later" joins without a nickname and 
   await expect(page.getByRole('table')).toHaveCount(2)
 })
 
-test('the cashback is joined and left; a refused confirmation says so', async ({ page, backend, logIn }) => {
+test('the cashback is joined and left, and a like offers feedback; what the server refuses is undone', async ({
+  page,
+  backend,
+  logIn,
+}) => {
   await logIn()
   await openApp(page, '/promo')
   await page.goto(`/#${promoPathOf(cashback)}`)
@@ -171,11 +161,9 @@ test('the cashback is joined and left; a refused confirmation says so', async ({
   await button(page, 'Leave the cashback').tap()
   await button(page.getByRole('dialog'), /^Refuse/).tap()
   await expect(button(page, 'Take part')).toBeVisible()
-})
 
-test('a like offers feedback; one that fails is undone', async ({ page, backend, logIn }) => {
-  await logIn()
-  await openApp(page, promoPathOf(sportBonus))
+  await page.goto(`/#${promoPathOf(sportBonus)}`)
+  await expect(title(page, sportBonus)).toBeVisible()
   const likes = backend.promotionOf(sportBonus.actionUrl).likes ?? 0
   const like = button(page, /^Like/)
   backend.addFault({ operation: 'doPromotionRate', error: REFUSAL, times: 1 })
@@ -198,7 +186,7 @@ test('a like offers feedback; one that fails is undone', async ({ page, backend,
   ])
 })
 
-test('an unknown address asks a guest to log in once, then shows one dialog and the list', async ({
+test('an address without a promotion asks a guest to log in once, then shows one dialog and the list', async ({
   page,
   loginPage,
 }) => {
@@ -211,20 +199,18 @@ test('an unknown address asks a guest to log in once, then shows one dialog and 
 
   await loginPage.logIn()
   await expect(page).not.toHaveURL(/nothing/)
+  for (const [path, text] of [
+    ['/promo/sport/nothing', 'Promotion not found'],
+    [promoPathOf(unavailable), 'This promotion is not available'],
+  ] as const) {
+    await test.step(`a customer gets "${text}"`, async () => {
+      await page.goto(`/#${path}`)
+      await closeDialog(page, text)
+      await expect(page).toHaveURL(/#\/promo$/)
+      await expect(page.getByRole('dialog')).toHaveCount(0)
+    })
+  }
 })
-
-for (const [path, text] of [
-  ['/promo/sport/nothing', 'Promotion not found'],
-  [promoPathOf(unavailable), 'This promotion is not available'],
-] as const) {
-  test(`a customer gets "${text}", then the list`, async ({ page, logIn }) => {
-    await logIn()
-    await openApp(page, path)
-    await closeDialog(page, text)
-    await expect(page).toHaveURL(/#\/promo$/)
-    await expect(page.getByRole('dialog')).toHaveCount(0)
-  })
-}
 
 test('failed details offer a retry; a countdown that has ended reloads the page once', async ({
   page,

@@ -8,21 +8,27 @@ import { button, title } from './promotionPage'
 
 const { sportBonus, freeBet, casinoBonus } = PROMOS
 
-for (const { promo, taps } of [
-  { promo: sportBonus, taps: ['About the bonus wallet', 'Learn more'] },
-  { promo: freeBet, taps: ['Terms of the free bet'] },
-]) {
-  test(`the slip leads to the terms of "${promo.name}"`, async ({ page, backend, logIn }) => {
-    backend.joinPromotion(promo.actionUrl)
-    await logIn()
-    const slip = slipSheet(page)
-    await slip.openLivePage()
-    await slip.fill(HARBOUR)
+test('the slip leads to the terms of a bonus and of a free bet, and Back to the slip', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  for (const { actionUrl } of [sportBonus, freeBet]) backend.joinPromotion(actionUrl)
+  await logIn()
+  const slip = slipSheet(page)
+  await slip.openLivePage()
+  await slip.fill(HARBOUR)
+  for (const { promo, taps } of [
+    { promo: sportBonus, taps: ['About the bonus wallet', 'Learn more'] },
+    { promo: freeBet, taps: ['Terms of the free bet'] },
+  ]) {
     for (const name of taps) await button(page, name).tap()
     await expect(page).toHaveURL(new RegExp(`promoterms/BONUS_CAMPAIGN_TERMS\\?campaignId=${promo.id}`))
     await expect(slip.sheet).toHaveCount(0)
-  })
-}
+    await page.goBack()
+    await expect(slip.sheet).toBeVisible()
+  }
+})
 
 test('a bonus’s card, a bet in the history and the casino’s card lead to their promotion or its terms', async ({
   page,

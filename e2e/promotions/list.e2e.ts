@@ -72,25 +72,23 @@ test('the own tab and the side menu count the promotions that the customer has j
   await expect(menu.getByRole('link', { name: /^My promotions/ })).toHaveText(/1/)
 })
 
-test('an unknown category leads to all; a failed load offers a retry; a card without an address still shows', async ({
+test('an unknown category leads to all, a failed load offers a retry, and a login leaves the parked list alone', async ({
   page,
   backend,
+  loginPage,
 }) => {
   backend.patchPromotion(sportBonus.actionUrl, { categoryId: '', shortBannerImage: null, shortBannerUrl: null })
   await openApp(page, '/promo/nothing')
   await expect(page).toHaveURL(/#\/promo$/)
   await expect(card(page, sportBonus)).toBeVisible()
+  // Its promotion has no address.
   await expect(card(page, sportBonus).getByRole('link')).toHaveCount(0)
 
   backend.addFault({ operation: 'getPromotions', error: { errorCode: 'BROKEN' }, times: 1 })
   await tab(page, 'Tournaments').tap()
   await page.getByRole('button', { name: 'Try again' }).tap()
   await expect(card(page, sportTournament)).toBeVisible()
-})
 
-test('the parked list neither loads nor redirects at a login', async ({ page, backend, loginPage }) => {
-  await openApp(page, '/promo/tournaments')
-  await expect(card(page, sportTournament)).toBeVisible()
   await page.goto('/#/customer/history')
   const loads = backend.inputsOf('getPromotions').length
   await loginPage.submit()

@@ -42,7 +42,7 @@ test.beforeEach(async ({ backend, logIn }) => {
 
 for (const { name, path, polled, first, expectHealed } of PAGES) {
   test(`the ${name} page opens on answers that are wholly wrong, and heals`, async ({ page, backend }) => {
-    const stop = await rewriteAnswers(page, LINE_REQUESTS, () => first)
+    const stop = rewriteAnswers(backend, LINE_REQUESTS, () => first)
     await openApp(page, path)
     await expectSettledPage(page)
 
@@ -59,12 +59,12 @@ for (const { name, path, polled, first, expectHealed } of PAGES) {
     // Each resource has its own numbers, so the order in which the polls come changes nothing.
     const turns = new Map<string, number>()
     let brokenPolls = 0
-    const stop = await rewriteAnswers(page, LINE_REQUESTS, (answer, { pathname }) => {
-      const turn = turns.get(pathname) ?? 0
-      turns.set(pathname, turn + 1)
+    const stop = rewriteAnswers(backend, LINE_REQUESTS, (answer, { path: resource }) => {
+      const turn = turns.get(resource) ?? 0
+      turns.set(resource, turn + 1)
       // Two failures in a row would make the poll wait longer and longer.
       if (turn % 2 === 1) return answer
-      if (polled.test(pathname)) brokenPolls += 1
+      if (polled.test(resource)) brokenPolls += 1
       return breakFields(answer, createRandom(SEED * 1000 + turn), FIELDS_AT_ONCE)
     })
     await expect.poll(() => brokenPolls, { timeout: 70_000 }).toBeGreaterThanOrEqual(BROKEN_POLLS)
@@ -75,8 +75,8 @@ for (const { name, path, polled, first, expectHealed } of PAGES) {
   })
 }
 
-test('the sports page does not wait for counters that it cannot read', async ({ page }) => {
-  await rewriteAnswers(page, /betline\/count/, () => ({}))
+test('the sports page does not wait for counters that it cannot read', async ({ page, backend }) => {
+  rewriteAnswers(backend, /betline\/count/, () => ({}))
   await openApp(page, '/bets/soccer')
   await expectLeagues(page)
 })

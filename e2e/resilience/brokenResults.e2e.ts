@@ -35,7 +35,7 @@ const textOf = (page: Page, text: string) => page.getByText(text).filter({ visib
 async function visit(page: Page, backend: Backend, { path, operations, open }: QueriedScreen, damage: Damage) {
   const answered = new Set<string>()
   await page.goto('about:blank')
-  const stop = await rewriteResults(page, operations, (result, operation) => {
+  const stop = rewriteResults(backend, operations, (result, operation) => {
     answered.add(operation)
     return damage(result)
   })
@@ -50,38 +50,38 @@ async function visit(page: Page, backend: Backend, { path, operations, open }: Q
 for (const screen of QUERIED_SCREENS) {
   const { name, shows, empty, isDecoration, customer, prepare } = screen
 
-  test.describe(name, () => {
-    test.beforeEach(async ({ backend, logIn, allowProblems }) => {
-      // A field that no screen relies on is not checked, and only a development build remarks on its type.
-      allowProblems(/Invalid prop: type check failed/)
-      if (customer !== null) await logIn(customer)
-      await prepare?.(backend)
-    })
+  // One page for all visits: a first start in a new page costs as much as two later ones.
+  test(`${name}: broken answers neither keep it waiting nor read as empty, and good ones show`, async ({
+    page,
+    backend,
+    logIn,
+    allowProblems,
+  }) => {
+    // A field that no screen relies on is not checked, and only a development build remarks on its type.
+    allowProblems(/Invalid prop: type check failed/)
+    if (customer !== null) await logIn(customer)
+    await prepare?.(backend)
 
-    test('neither waits for ever on answers that it cannot read, nor takes them for empty', async ({
-      page,
-      backend,
-    }) => {
-      for (const [kind, damage] of Object.entries(UNREADABLE)) {
-        await test.step(kind, async () => {
-          const stop = await visit(page, backend, screen, damage)
-          if (empty) await expect(textOf(page, empty)).toBeHidden()
-          if (isDecoration) await expect(textOf(page, shows)).toBeVisible()
-          stop()
-        })
-      }
-    })
+    for (const [kind, damage] of Object.entries(UNREADABLE)) {
+      await test.step(kind, async () => {
+        const stop = await visit(page, backend, screen, damage)
+        if (empty) await expect(textOf(page, empty)).toBeHidden()
+        if (isDecoration) await expect(textOf(page, shows)).toBeVisible()
+        stop()
+      })
+    }
 
-    test('outlasts answers with broken fields, and shows good ones', async ({ page, backend }) => {
-      for (let round = 0; round < ROUNDS; round++) {
-        await test.step(`round ${round}`, async () => {
-          const damage: Damage = (result) =>
-            breakFields(result ?? null, createRandom(SEED * 1000 + round), FIELDS_AT_ONCE)
-          const stop = await visit(page, backend, screen, damage)
-          if (isDecoration) await expect(textOf(page, shows)).toBeVisible()
-          stop()
-        })
-      }
+    for (let round = 0; round < ROUNDS; round++) {
+      await test.step(`broken fields, round ${round}`, async () => {
+        const damage: Damage = (result) =>
+          breakFields(result ?? null, createRandom(SEED * 1000 + round), FIELDS_AT_ONCE)
+        const stop = await visit(page, backend, screen, damage)
+        if (isDecoration) await expect(textOf(page, shows)).toBeVisible()
+        stop()
+      })
+    }
+
+    await test.step('good answers', async () => {
       await visit(page, backend, screen, (result) => result)
       await expect(textOf(page, shows)).toBeVisible()
     })

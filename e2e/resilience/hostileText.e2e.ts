@@ -1,11 +1,13 @@
 import type { Locator, Page } from '@playwright/test'
 import { gamePathOf, GAMES } from '@backend/casino/catalogue/fixtures'
 import { EVENTS, LEAGUES, leaguePathOf, SELECTIONS } from '@backend/line/fixtures'
+import type { Backend } from '@backend/startBackend'
 import { news } from '@testing/notifications/sampleNotifications'
 import { chatWindow } from '../help/chatWindow'
 import { OUTSIDE_LINK, pointBannerOutside } from '../home/outsideBanner'
 import { attach, VERIFICATION } from '../profile/profilePages'
 import { slipSheet } from '../slip/slipSheet'
+import { goOn } from '../support/goOn'
 import { createLaunchLink, createLoggingBrowser, listOpenedAddresses } from '../support/linkPlugins'
 import { openApp } from '../support/openApp'
 import { openSideMenu } from '../support/sideMenu'
@@ -28,7 +30,13 @@ const test = base.extend<{ breaches: string[] }>({
 })
 
 const { live } = EVENTS
-const NAMES = { team: live.home, league: live.league.name, region: live.league.region, market: 'Match result' }
+const NAMES = {
+  team: live.home,
+  league: live.league.name,
+  region: live.league.region,
+  market: 'Match result',
+  stage: 'Play-off',
+}
 const hostile = (name: string) => `${name} ${HOSTILE}`
 const TEAM = hostile(NAMES.team)
 const LEAGUE = hostile(NAMES.league)
@@ -40,15 +48,16 @@ const main = (page: Page) => page.getByRole('main')
 const dialog = (page: Page) => page.getByRole('alertdialog').or(page.getByRole('dialog')).last()
 
 /** Every match in a text of the server's answers is replaced. */
-async function replaceInAnswers(page: Page, pattern: RegExp, replace: (found: string) => string) {
+function replaceInAnswers(backend: Backend, pattern: RegExp, replace: (found: string) => string) {
   const rewrite = (answer: unknown): unknown =>
     JSON.parse(JSON.stringify(answer), (_, value: unknown) =>
       typeof value === 'string' ? value.replace(pattern, replace) : value,
     )
-  for (const requests of [LINE_REQUESTS, QUERY_REQUESTS]) await rewriteAnswers(page, requests, rewrite)
+  for (const paths of [LINE_REQUESTS, QUERY_REQUESTS]) rewriteAnswers(backend, paths, rewrite)
 }
 
-const poisonNames = (page: Page) => replaceInAnswers(page, new RegExp(Object.values(NAMES).join('|'), 'g'), hostile)
+const poisonNames = (backend: Backend) =>
+  replaceInAnswers(backend, new RegExp(Object.values(NAMES).join('|'), 'g'), hostile)
 
 /** Each text is on the screen, letter for letter. */
 async function expectShown(scope: Locator, ...texts: string[]) {
@@ -67,28 +76,37 @@ test('the watch sees each script and element when the text is taken for markup',
 })
 
 test.describe('names of the line', () => {
-  test('are text in the lists and the search', async ({ page }) => {
-    await poisonNames(page)
+  test('are text in the lists and the search, which also holds what was typed', async ({ page, backend }) => {
+    poisonNames(backend)
+    await openApp(page, '/403')
     for (const [path, ...names] of [
       ['/', TEAM, LEAGUE],
       ['/live', TEAM, LEAGUE, REGION],
       ['/bets/soccer', LEAGUE, REGION],
       [leaguePathOf(LEAGUES.premier), TEAM, LEAGUE],
-    ]) {
-      await page.goto('about:blank')
-      await openApp(page, path)
+    ] as const) {
+      await goOn(page, path)
       await expectShown(page.locator('#app'), ...names)
     }
 
-    await openApp(page, '/search')
-    await page.getByRole('textbox', { name: 'Search events' }).fill('Harbour')
+    await goOn(page, '/search')
+    const field = page.getByRole('textbox', { name: 'Search events' })
+    await field.fill('Harbour')
     const found = page.getByRole('listitem').filter({ has: page.locator('.highlight') })
     await expectShown(found, TEAM, LEAGUE, REGION)
+
+    const typed = `<img data-hostile src=x onerror=reportBreach('img')> (.*[\\`
+    await field.fill(typed)
+    await expect(page.getByText('No results.')).toBeVisible()
+    await expect(field).toHaveValue(typed)
   })
 
-  test('are text on the event page, in its title and in its structured data', async ({ page }) => {
+  test('are text on the event page, in its title, its structured data and its statistics', async ({
+    page,
+    backend,
+  }) => {
     const name = `${TEAM} - ${live.away}`
-    await poisonNames(page)
+    poisonNames(backend)
     await openApp(page, live.path)
 
     await expectShown(page.locator('#app'), TEAM, LEAGUE, MARKET)
@@ -102,20 +120,17 @@ test.describe('names of the line', () => {
       startDate: expect.any(String),
       sport: 'Football',
     })
-  })
 
-  test('are text in the hints of the statistics', async ({ page }) => {
-    await replaceInAnswers(page, /^Play-off$/, hostile)
-    await openApp(page, EVENTS.prematch.path)
+    await goOn(page, EVENTS.prematch.path)
     await page.getByRole('tab', { name: 'Statistics' }).tap()
     await page.getByRole('button', { name: 'Full table' }).tap()
-    await page.getByTitle('Play-off').first().tap()
-    await expect(page.getByRole('tooltip')).toHaveText(hostile('Play-off'))
+    await page.getByTitle(NAMES.stage).first().tap()
+    await expect(page.getByRole('tooltip')).toHaveText(hostile(NAMES.stage))
   })
 
-  test('are text from the slip to the history', async ({ page, logIn }) => {
+  test('are text from the slip to the history', async ({ page, backend, logIn }) => {
     const slip = slipSheet(page)
-    await poisonNames(page)
+    poisonNames(backend)
     await logIn()
     await slip.openLivePage()
     await page.getByRole('button', { name: `${TEAM}, 1.42` }).tap()
@@ -142,12 +157,13 @@ const OFFERS = {
   provider: 'Lantern Games',
   promotion: 'Kick-off bonus',
   nickname: 'Player 001',
+  customer: 'Ada Lindqvist',
 }
 
-test('names of games, providers, promotions and players are text', async ({ page, logIn }) => {
-  const [game = '', provider = '', promotion = '', nickname = ''] = Object.values(OFFERS).map(hostile)
+test('names of games, providers, promotions, players and the customer are text', async ({ page, backend, logIn }) => {
+  const [game = '', provider = '', promotion = '', nickname = '', customer = ''] = Object.values(OFFERS).map(hostile)
   // Not inside a longer text, which may be the operator's own HTML.
-  await replaceInAnswers(page, new RegExp(`^(${Object.values(OFFERS).join('|')})$`), hostile)
+  replaceInAnswers(backend, new RegExp(`^(${Object.values(OFFERS).join('|')})$`), hostile)
   await logIn()
   await openApp(page, '/casino/search')
   await page.getByRole('textbox').fill(GAMES.tournament.name)
@@ -160,6 +176,10 @@ test('names of games, providers, promotions and players are text', async ({ page
   await expectShown(page.locator('#app'), promotion)
   await openApp(page, '/profile/achievements/share')
   await expectShown(main(page), nickname)
+  await openApp(page, '/live')
+  await expectShown(await openSideMenu(page), customer)
+  await openApp(page, '/profile')
+  await expect(page.getByRole('heading', { name: customer })).toBeVisible()
 })
 
 test('a notification is text in the list, and keeps nothing that could run in its own page', async ({
@@ -198,37 +218,18 @@ test('names of files and messages in the chat are text', async ({ page, backend,
   for (const link of await chat.log.getByText('link', { exact: true }).all()) await link.tap()
 })
 
-test("the customer's name is text in the menu and the profile", async ({ page, logIn }) => {
-  await replaceInAnswers(page, /^Ada Lindqvist$/, hostile)
-  await logIn()
-  await openApp(page, '/live')
-  await expectShown(await openSideMenu(page), hostile('Ada Lindqvist'))
-  await openApp(page, '/profile')
-  await expect(page.getByRole('heading', { name: hostile('Ada Lindqvist') })).toBeVisible()
-})
-
-test('the search field holds what was typed', async ({ page }) => {
-  const field = page.getByRole('textbox', { name: 'Search events' })
-  const typed = `<img data-hostile src=x onerror=reportBreach('img')> (.*[\\`
-  await openApp(page, '/search')
-  await field.fill(typed)
-
-  await expect(page.getByText('No results.')).toBeVisible()
-  await expect(field).toHaveValue(typed)
-})
-
 test.describe("the server's error message", () => {
-  test('is text under a field', async ({ backend, loginPage }) => {
-    backend.addFault({ operation: 'doLogin', error: { errorCode: 'LOGIN_BY_EMAIL_FAILED', message: HOSTILE } })
+  test('is text under a field and in the slip', async ({ page, backend, loginPage }) => {
+    const refusal = { errorCode: 'LOGIN_BY_EMAIL_FAILED', message: HOSTILE }
+    backend.addFault({ operation: 'doLogin', error: refusal, times: 1 })
     await loginPage.open()
     await loginPage.submit()
     await expectShown(loginPage.root, HOSTILE)
-  })
+    await loginPage.submit()
+    await expect(loginPage.root).toHaveCount(0)
 
-  test('is text in the slip', async ({ page, backend, logIn }) => {
     const slip = slipSheet(page)
     backend.rejectSelection(SELECTIONS.liveHome, { errorMessage: HOSTILE })
-    await logIn()
     await slip.openLivePage()
     await slip.fill(live.home)
     await slip.type('5')
@@ -259,17 +260,18 @@ test.describe('addresses', () => {
     .join('&')
 
   const PATHS = {
-    guest: ['/*', '/live/*', '/bets/*/*/*/1001-*', '/terms/*', '/rules/*/*', '/pwdreset/*/*', '/registration'],
+    guest: ['/live/*', '/bets/*/*/*/1001-*', '/terms/*', '/rules/*/*', '/pwdreset/*/*', '/registration'],
     customer: ['/bets/*', '/virtual-sport/*', '/betslip/*', '/customer/history', '/customer/history/transaction/*/*'],
   }
 
   for (const [visitor, paths] of Object.entries(PATHS)) {
     test(`route and query parameters do nothing to a ${visitor}`, async ({ page, backend, logIn }) => {
       if (visitor === 'customer') await logIn()
+      await page.goto(`/?${QUERY}#/${IN_ADDRESS}?${QUERY}`)
+      await expectSettledPage(page)
       for (const path of paths) {
         await test.step(path, async () => {
-          await page.goto('about:blank')
-          await page.goto(`/?${QUERY}#${path.replaceAll('*', IN_ADDRESS)}?${QUERY}`)
+          await goOn(page, `${path.replaceAll('*', IN_ADDRESS)}?${QUERY}`)
           await expectSettledPage(page)
         })
       }
@@ -281,13 +283,16 @@ test.describe('addresses', () => {
     })
   }
 
-  test('a deep link brings its bonus code as text', async ({ page, supplyPlugins }) => {
+  test('a deep link brings its bonus code as text, and no script to the browser', async ({
+    page,
+    backend,
+    supplyPlugins,
+  }) => {
     await supplyPlugins(createLaunchLink, { url: `https://mirk.example/registration?bcode=${IN_ADDRESS}` })
     await openApp(page)
     await expect(page.getByRole('textbox', { name: 'Bonus code' })).toHaveValue(HOSTILE)
-  })
 
-  test('a deep link that is a script is not handed to the browser', async ({ page, backend, supplyPlugins }) => {
+    await page.goto('about:blank')
     backend.patchStartupSettings({ MIRK_WEB_ORIGIN: 'https://mirk.example' })
     const opened = listOpenedAddresses(page)
     await supplyPlugins(createLoggingBrowser)
@@ -315,7 +320,7 @@ test.describe('addresses', () => {
         banners: group.banners.filter(({ content }) => content?.url === OUTSIDE_LINK),
       })),
     )
-    await replaceInAnswers(page, new RegExp(OUTSIDE_LINK), () => `${SCRIPT_ADDRESS}//terms.pdf`)
+    replaceInAnswers(backend, new RegExp(OUTSIDE_LINK), () => `${SCRIPT_ADDRESS}//terms.pdf`)
     await openApp(page)
     await page.getByRole('link', { name: 'Get advice' }).tap()
 

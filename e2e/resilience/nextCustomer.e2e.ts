@@ -9,7 +9,7 @@ import { chatWindow } from '../help/chatWindow'
 import { depositPages } from '../payments/depositPages'
 import { attach, VERIFICATION } from '../profile/profilePages'
 import { gamblingPages } from '../responsible-gambling/gamblingPages'
-import { callApp, openApp } from '../support/openApp'
+import { callApp, expectStarted, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { searchApp } from './searchApp'
 
@@ -195,7 +195,7 @@ for (const ending of ['a logout', 'a session that ended while the app was closed
     await expectLogin(page, DEMO_CUSTOMER.login)
     await page.evaluate((names) => names.forEach((key) => localStorage.setItem(key, 'Private value')), keys)
     await page.reload()
-    await openApp(page)
+    await expectStarted(page)
     await expectLogin(page, DEMO_CUSTOMER.login)
     expect((await searchApp(page, ['Private value']))['Private value']).toHaveLength(keys.length)
 

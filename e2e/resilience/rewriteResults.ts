@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test'
 import { isRecord } from '@/kernel/guards/guards'
+import type { Backend } from '@backend/startBackend'
 import { QUERY_REQUESTS, rewriteAnswers } from './rewriteAnswers'
 
 /** The record with `ts` and `data`, at the end of an operation's path. */
@@ -10,16 +10,15 @@ function findEnvelope(record: unknown): Record<string, unknown> | undefined {
 
 /** Rewrites the results of these batched operations, and no others, until the returned function is called. */
 export function rewriteResults(
-  page: Page,
-  operations: readonly string[],
+  backend: Backend,
+  names: readonly string[],
   rewrite: (result: unknown, operation: string) => unknown,
-): Promise<() => void> {
-  return rewriteAnswers(page, QUERY_REQUESTS, (answer, _url, request) => {
-    const entries: { id: string; operationName: string }[] = request.postDataJSON()
-    for (const { id, operationName } of entries.filter((entry) => operations.includes(entry.operationName))) {
+): () => void {
+  return rewriteAnswers(backend, QUERY_REQUESTS, (answer, { operations }) => {
+    for (const { id, name } of operations.filter((operation) => names.includes(operation.name))) {
       const item = isRecord(answer) && answer[id]
       const envelope = isRecord(item) && findEnvelope(item.data)
-      if (envelope) envelope.data = rewrite(envelope.data, operationName)
+      if (envelope) envelope.data = rewrite(envelope.data, name)
     }
     return answer
   })

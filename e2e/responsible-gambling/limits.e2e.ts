@@ -44,26 +44,6 @@ test('a daily bet limit is locked, counts a bet and refuses the next', async ({ 
   expect(backend.balanceOf()).toBe(994)
 })
 
-test('a larger deposit is refused and leads back to the limit', async ({ page, backend, logIn }) => {
-  const { main, button, card, open, saveDailyLimit } = gamblingPages(page)
-  const deposit = depositPages(page)
-  await logIn()
-  await open('/deposit-limit')
-  await page.getByRole('button', { name: 'How it works' }).tap()
-  await expect(page).toHaveURL(/responsible-gambling-deposit-limit-info$/)
-  await button('Got it').tap()
-  await saveDailyLimit('50')
-  await expect(main).toContainText(SAVED)
-
-  await deposit.open('Bank card')
-  await deposit.typeAmount('75')
-  await deposit.payButton.tap()
-  await expect(page.getByRole('dialog')).toContainText('daily deposit limit')
-  await page.getByRole('button', { name: 'See my deposit limits' }).tap()
-  await expect(card('Daily limit')).toContainText(money('50'))
-  expect(depositedAmounts(backend)).not.toContain(75)
-})
-
 test('a wrong amount shows under its field, and an emptied field removes its limit', async ({
   page,
   backend,
@@ -89,35 +69,48 @@ test('a wrong amount shows under its field, and an emptied field removes its lim
   expect(backend.inputsOf('setBetLimits')).toMatchObject([{ dailyLimit: 20.5 }, { dailyLimit: null, weeklyLimit: 100 }])
 })
 
-test('a limit waits for the PIN: leaving sends nothing, and entering it saves once', async ({
+test('a limit and a time in game that wait for the PIN are dropped with it, or sent after it', async ({
   page,
   backend,
   logIn,
   loginPage,
 }) => {
-  const { main, card, open, saveDailyLimit } = gamblingPages(page)
+  const { main, button, card, open, saveDailyLimit } = gamblingPages(page)
+  async function leavePin() {
+    await expect(page).toHaveURL(/pin-code-profile/)
+    await page.getByRole('banner').getByRole('button').first().tap()
+  }
+
   await logIn(PIN_CUSTOMER.email)
   await open('/bet-limit')
   await saveDailyLimit('10')
-  await expect(page).toHaveURL(/pin-code-profile/)
-  await page.getByRole('banner').getByRole('button').first().tap()
+  await leavePin()
   await expect(card('Daily limit')).toContainText('No limit')
   expect(backend.inputsOf('setBetLimits')).toHaveLength(1)
-
   await saveDailyLimit('15')
   await loginPage.enterPin(PIN_CUSTOMER.pinCode)
   await expect(main).toContainText(SAVED)
   await expect(card('Daily limit')).toContainText(money('15'))
   expect(backend.inputsOf('setBetLimits')).toHaveLength(3)
   expect(backend.inputsOf('setDepositLimits')).toEqual([])
+
+  await open('/time-in-game')
+  await button('Save').tap()
+  await leavePin()
+  await expect(card('Reminder')).toContainText('Off')
+  expect(backend.inputsOf('doPlayTimeControl')).toHaveLength(1)
+  await button('Save').tap()
+  await loginPage.enterPin(PIN_CUSTOMER.pinCode)
+  await expect(card('Reminder')).toContainText('1 h 0 min')
 })
 
-test('a limit that is refused while the customer goes on is told on the next page', async ({
+test('a refused deposit limit is told on the next page; a saved one refuses a larger deposit, which leads back to it', async ({
   page,
   backend,
   logIn,
 }) => {
-  const { main, open, saveDailyLimit } = gamblingPages(page)
+  const { main, button, card, open, saveDailyLimit } = gamblingPages(page)
+  const deposit = depositPages(page)
   await logIn()
   await open('/deposit-limit')
   backend.addFault({ operation: 'setDepositLimits', error: { errorCode: 'REFUSED', message: 'Not today' }, hold: true })
@@ -127,7 +120,22 @@ test('a limit that is refused while the customer goes on is told on the next pag
   await page.evaluate(() => void (location.hash = '/deposits'))
   backend.release()
   await expect(main).toContainText('Cryptocurrency')
-  await expect(page.getByRole('dialog')).toContainText('The change was not saved')
+  await closeDialog(page, 'The change was not saved')
+
+  await open('/deposit-limit')
+  await page.getByRole('button', { name: 'How it works' }).tap()
+  await expect(page).toHaveURL(/responsible-gambling-deposit-limit-info$/)
+  await button('Got it').tap()
+  await saveDailyLimit('50')
+  await expect(main).toContainText(SAVED)
+
+  await deposit.open('Bank card')
+  await deposit.typeAmount('75')
+  await deposit.payButton.tap()
+  await expect(page.getByRole('dialog')).toContainText('daily deposit limit')
+  await page.getByRole('button', { name: 'See my deposit limits' }).tap()
+  await expect(card('Daily limit')).toContainText(money('50'))
+  expect(depositedAmounts(backend)).not.toContain(75)
 })
 
 test('without the second generation the older pages work, and no failure reads as success', async ({

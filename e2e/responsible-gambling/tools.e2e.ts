@@ -1,6 +1,5 @@
 import { CustomerConfig, PostponeActionType } from '@/api/enums/customer'
 import { DAY_MS } from '@/kernel/time/durations'
-import { PIN_CUSTOMER } from '@backend/auth/seededAccounts'
 import { gamePage } from '../casino/gamePage'
 import { depositPages } from '../payments/depositPages'
 import { HARBOUR, slipSheet } from '../slip/slipSheet'
@@ -38,26 +37,6 @@ test('the time in game ends in one reminder, over a game in full screen too', as
   await open('/time-in-game')
   await button('Switch the reminder off').tap()
   await expect(card('Reminder')).toContainText('Off')
-})
-
-test('a time in game that waits for the PIN is dropped with it, or sent after it', async ({
-  page,
-  backend,
-  logIn,
-  loginPage,
-}) => {
-  const { button, card, open } = gamblingPages(page)
-  await logIn(PIN_CUSTOMER.email)
-  await open('/time-in-game')
-  await button('Save').tap()
-  await expect(page).toHaveURL(/pin-code-profile/)
-  await page.getByRole('banner').getByRole('button').first().tap()
-  await expect(card('Reminder')).toContainText('Off')
-  expect(backend.inputsOf('doPlayTimeControl')).toHaveLength(1)
-
-  await button('Save').tap()
-  await loginPage.enterPin(PIN_CUSTOMER.pinCode)
-  await expect(card('Reminder')).toContainText('1 h 0 min')
 })
 
 test('an exclusion shows its end, and a bet, a deposit and a game are refused', async ({ page, backend, logIn }) => {
@@ -102,34 +81,14 @@ test('an exclusion shows its end, and a bet, a deposit and a game are refused', 
   expect(backend.balanceOf()).toBe(1000)
 })
 
-test('a planned break is taken back, and support hears what the next one is about', async ({
-  page,
-  backend,
-  logIn,
-}) => {
-  const { main, button, open } = gamblingPages(page)
-  backend.planAction(PostponeActionType.COOL_OFF, Date.now() + DAY_MS)
-  await logIn()
-  await open('/limits')
-  await main.getByText('Take a break').tap()
-  await expect(main).toContainText(/Your break begins on \d\d\.\d\d\.\d{4}/)
-  await expectAccessible(page, { within: ['main'] })
-  await button('Take the break back').tap()
-  await page.getByRole('dialog').getByRole('button', { name: 'Take the break back' }).tap()
-  await expect(main).toContainText('Nothing is planned any more')
-
-  await button('Contact support').tap()
-  await main.getByText('Live chat').tap()
-  await expect(chatWindow(page).input).toHaveValue('Take a break')
-})
-
-test('what only support can set has an article, or a sentence, and leads there with its name', async ({
+test('what only support can set leads there with its name; a planned break is taken back, the next one asked for', async ({
   page,
   backend,
   logIn,
 }) => {
   const { main, button, field, open } = gamblingPages(page)
   backend.setArticles({ TOVU_RG_PARTIAL_RESTRICTION_ARTICLE: '' })
+  backend.planAction(PostponeActionType.COOL_OFF, Date.now() + DAY_MS)
   await logIn()
   await open('-comprehensive-self-exclusion')
   await expect(main).toContainText('Nobody can end it early')
@@ -145,6 +104,17 @@ test('what only support can set has an article, or a sentence, and leads there w
   await button('Contact support').tap()
   await main.getByText('E-mail').tap()
   await expect(field('Your message')).toHaveValue('Session limit')
+
+  await open('/limits')
+  await main.getByText('Take a break').tap()
+  await expect(main).toContainText(/Your break begins on \d\d\.\d\d\.\d{4}/)
+  await expectAccessible(page, { within: ['main'] })
+  await button('Take the break back').tap()
+  await page.getByRole('dialog').getByRole('button', { name: 'Take the break back' }).tap()
+  await expect(main).toContainText('Nothing is planned any more')
+  await button('Contact support').tap()
+  await main.getByText('Live chat').tap()
+  await expect(chatWindow(page).input).toHaveValue('Take a break')
 })
 
 test('the onboarding comes once; the test leads to a result and on to the limits', async ({ page, backend, logIn }) => {

@@ -17,7 +17,9 @@ async function holdRequests(page: Page, pattern: RegExp) {
 
 const placesOf = (...things: Locator[]) => Promise.all(things.map((thing) => thing.boundingBox()))
 
-test("the event's statistics and tracker push nothing aside when they come", async ({ page }) => {
+test("the event's statistics and tracker push nothing aside when they come, nor does a name of stacked marks", async ({
+  page,
+}) => {
   await openApp(page, '/live')
   const release = await holdRequests(page, /getBMEventStatistics|MatchEventStatistics|TrackerConfiguration/)
   await page
@@ -37,6 +39,10 @@ test("the event's statistics and tracker push nothing aside when they come", asy
   await expect(statistics).toBeVisible()
   await expect(page.getByRole('button', { name: 'Match tracker' })).toBeVisible()
   expect(await placesOf(...neighbours)).toEqual(before)
+
+  const market = page.getByRole('button', { name: 'Match result' }).first()
+  await market.evaluate((element) => (element.textContent = 'Z' + '\u0489\u20dd\u0903'.repeat(200)))
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(page.viewportSize()?.width)
 })
 
 test("Cash out pushes nothing aside in a bet's details", async ({ page, backend, logIn }) => {
@@ -64,13 +70,6 @@ test('the first date filter masks the list until its answer comes', async ({ pag
   await expect(today).toBeVisible()
   release()
   await expect(page.locator('.sports-page__loader')).toHaveCount(0)
-})
-
-test('a market name of stacked marks does not widen the page', async ({ page }) => {
-  await openApp(page, EVENTS.live.path)
-  const title = page.getByRole('button', { name: 'Match result' }).first()
-  await title.evaluate((element) => (element.textContent = 'Z' + '\u0489\u20dd\u0903'.repeat(200)))
-  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(page.viewportSize()?.width)
 })
 
 test.describe('with a mouse', () => {

@@ -6,6 +6,7 @@ const barButton = (page: Page, name: string) => page.getByRole('banner').getByRo
 
 test.beforeEach(({ backend }) => backend.patchRootSettings({ isNT: true }))
 
+/** The first has a cross, and the next an arrow. */
 async function openTwoModalPages(page: Page) {
   await barButton(page, 'Log in').tap()
   await expect(barButton(page, 'Close')).toBeVisible()
@@ -15,7 +16,7 @@ async function openTwoModalPages(page: Page) {
   await expect(barButton(page, 'Back')).toBeVisible()
 }
 
-test('a modal page has a cross and the next an arrow; under them the list keeps its place', async ({
+test('modal pages close to the list in its place, and after a reload to the home page, not out of the app', async ({
   page,
   backend,
 }) => {
@@ -33,12 +34,8 @@ test('a modal page has a cross and the next an arrow; under them the list keeps 
   await barButton(page, 'Close').tap()
   await expect(page).toHaveURL(/#\/live/)
   await expect.poll(getScrollTop).toBe(900)
-})
 
-test('a modal page that was reloaded closes to the home page, not out of the app', async ({ page }) => {
-  await openApp(page, '/live')
   await openTwoModalPages(page)
-
   await page.reload()
   await expectStarted(page)
   await barButton(page, 'Close').tap()

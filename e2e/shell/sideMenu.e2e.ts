@@ -20,28 +20,20 @@ async function swipeLeft(page: Page, distance: number) {
   await touch('touchEnd')
 }
 
-test('a tap on the menu button counts even before the menu has loaded', async ({ page }) => {
-  const heldScripts: Route[] = []
-  await page.route('**/KPhoneSidebarRouteComponent*.js', (route) => void heldScripts.push(route))
-  await openApp(page, '/404')
-  await page.getByRole('banner').getByRole('button', { name: 'Menu' }).tap()
-
-  await expect.poll(() => heldScripts.length).toBe(1)
-  await heldScripts[0]?.continue()
-  await expect(page.getByRole('dialog', { name: 'Menu' })).toBeVisible()
-})
-
 test('the menu switches the theme and is swiped shut; theme and language outlive a reload', async ({
   page,
   backend,
 }) => {
   const root = page.locator('html')
+  const themeColour = page.locator('meta[name=theme-color]')
+  const getThemeClasses = async () => (await root.getAttribute('class'))?.match(/app__theme--\w+/g)
   await openApp(page, '/404')
   const menu = await openSideMenu(page)
   await expect(root).toHaveCSS('overflow', 'hidden')
 
   await menu.getByText('Dark theme').tap()
-  await expect(root).toContainClass('app__theme--light')
+  await expect(themeColour).toHaveAttribute('content', /254/)
+  expect(await getThemeClasses()).toEqual(['app__theme--light'])
   await expect(menu.getByLabel('Theme')).not.toBeChecked()
 
   await swipeLeft(page, 50)
@@ -70,20 +62,34 @@ test('the menu switches the theme and is swiped shut; theme and language outlive
     const { headers } = backend.requests('/api-1').at(-1) ?? {}
     expect(headers).toMatchObject({ 'x-app-theme': 'LIGHT', 'x-app-language': 'de_DE' })
   }).toPass()
+
+  await openSideMenu(page)
+  await page.getByRole('dialog').getByText('Dunkles Design').tap()
+  await expect(themeColour).toHaveAttribute('content', /28/)
+  expect(await getThemeClasses()).toEqual(['app__theme--dark'])
 })
 
-test('the language page closes with its cross, and is not there while the site has one language', async ({
+test('the menu opens even if tapped before it has loaded; it leads to the languages, if the site has several', async ({
   page,
   backend,
 }) => {
+  const heldScripts: Route[] = []
+  await page.route('**/KPhoneSidebarRouteComponent*.js', (route) => void heldScripts.push(route))
   await openApp(page, '/403')
-  await (await openSideMenu(page)).getByRole('button', { name: /^Language/ }).tap()
+  await page.getByRole('banner').getByRole('button', { name: 'Menu' }).tap()
+  await expect.poll(() => heldScripts.length).toBe(1)
+  await heldScripts[0]?.continue()
+
+  const menu = page.getByRole('dialog', { name: 'Menu' })
+  await expect(menu).toBeVisible()
+  await menu.getByRole('button', { name: /^Language/ }).tap()
   await expect(page.getByRole('heading', { name: 'Language' })).toBeVisible()
   await page.getByRole('banner').getByRole('button', { name: 'Close' }).tap()
   await expect(page.getByRole('heading', { name: 'Access forbidden' })).toBeVisible()
   await expect(page.getByRole('dialog')).toHaveCount(0)
 
   backend.patchRootSettings({ availableLanguages: [] })
+  await page.unrouteAll()
   await page.goto('about:blank')
   await openApp(page, '/language')
   await expect(page.getByRole('heading', { name: 'Page not found' })).toBeVisible()

@@ -1,5 +1,5 @@
 import type { Fault } from '@backend/core/faults'
-import { callApp, expectStarted, openApp } from '../support/openApp'
+import { callApp, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 
 const NOT_FOUND = { name: 'Page not found' }
@@ -30,26 +30,11 @@ for (const visitor of ['guest', 'customer']) {
   })
 }
 
-test('a change of theme leaves one theme class, and outlives a reload', async ({ page, backend }) => {
-  const getThemeClasses = async () => (await page.locator('html').getAttribute('class'))?.match(/app__theme--\w+/g)
-  backend.patchRootSettings({ isNT: true })
-  await openApp(page, '/404')
-
-  await callApp(page, (app) => app.theme.toggleTheme())
-  await expect(page.locator('meta[name=theme-color]')).toHaveAttribute('content', /254/)
-  expect(await getThemeClasses()).toEqual(['app__theme--light'])
-
-  await page.reload()
-  await expectStarted(page)
-  await callApp(page, (app) => app.theme.toggleTheme())
-  await expect(page.locator('meta[name=theme-color]')).toHaveAttribute('content', /28/)
-  expect(await getThemeClasses()).toEqual(['app__theme--dark'])
-})
-
-test('an unknown address gives the 404 page, whose menu works and omits a page that the app lacks', async ({
+test('an unknown address gives the 404 page, whose menu works, and a service that goes away the 503 page', async ({
   page,
   backend,
 }) => {
+  backend.patchRootSettings({ isNT: true })
   backend.setNavigation('ERROR_404_NAVIGATION', [
     { id: 'lost', caption: 'Lost page', routeName: 'no-such-route' },
     { id: 'locked', caption: 'Locked page', routeName: 'forbidden' },
@@ -64,6 +49,11 @@ test('an unknown address gives the 404 page, whose menu works and omits a page t
   await expect(page.getByRole('heading', { name: 'Access forbidden' })).toBeVisible()
 
   await page.goBack()
+  await expect(page.getByRole('heading', NOT_FOUND)).toBeVisible()
+
+  await callApp(page, (app) => app.errors.apiServiceUnavailableError())
+  await expect(page.getByRole('heading')).toHaveText('Our website is temporarily unavailable')
+  await page.getByRole('button', { name: 'Refresh' }).tap()
   await expect(page.getByRole('heading', NOT_FOUND)).toBeVisible()
 })
 
@@ -101,23 +91,28 @@ const FAILURES: { name: string; fault: Fault; heading: string; canRefresh: boole
   },
 ]
 
-for (const { name, fault, heading, canRefresh } of FAILURES) {
-  test(`a start with ${name} is explained, and a reload recovers`, async ({ page, backend, logIn }) => {
-    await logIn()
-    await page.addInitScript(() => localStorage.setItem('theme', 'LIGHT'))
-    backend.patchStartupSettings({ MIRK_BACKUP: 'false' })
-    backend.addFault(fault)
+test('a start that fails is explained, and a reload recovers', async ({ page, backend, logIn }) => {
+  const refresh = page.getByRole('button', { name: 'Refresh' })
+  await logIn()
+  backend.patchStartupSettings({ MIRK_BACKUP: 'false' })
 
-    await openApp(page, '/404')
-    await expect(page.getByRole('heading')).toHaveText(heading)
-    const refresh = page.getByRole('button', { name: 'Refresh' })
-    await expect(refresh).toHaveCount(Number(canRefresh))
+  for (const { name, fault, heading, canRefresh } of FAILURES) {
+    await test.step(name, async () => {
+      // From a page without the app, so that each start is a first one.
+      await page.goto('/scripts/config')
+      await page.evaluate(() => localStorage.clear())
+      await page.evaluate(() => localStorage.setItem('theme', 'LIGHT'))
+      backend.addFault(fault)
+      await openApp(page, '/404')
+      await expect(page.getByRole('heading')).toHaveText(heading)
+      await expect(refresh).toHaveCount(Number(canRefresh))
 
-    backend.clearFaults()
-    await (canRefresh ? refresh.tap() : page.reload())
-    await expect(page.getByRole('heading', NOT_FOUND)).toBeVisible()
-  })
-}
+      backend.clearFaults()
+      await (canRefresh ? refresh.tap() : page.reload())
+      await expect(page.getByRole('heading', NOT_FOUND)).toBeVisible()
+    })
+  }
+})
 
 test('a failed start is reported where the operator asks for it', async ({ page, backend }) => {
   await page.route('https://crashes.example/**', (route) => route.fulfill({ json: {} }))
@@ -136,16 +131,6 @@ test('a failed start is reported where the operator asks for it', async ({ page,
     tags: { skin: 'mirk', platform: 'cordova' },
     user: { login: 'N/A', ip_address: '{{auto}}' },
   })
-})
-
-test('a service that becomes unavailable leads to the 503 page, and Refresh leads back', async ({ page, backend }) => {
-  backend.patchRootSettings({ isNT: true })
-  await openApp(page, '/404')
-
-  await callApp(page, (app) => app.errors.apiServiceUnavailableError())
-  await expect(page.getByRole('heading')).toHaveText('Our website is temporarily unavailable')
-  await page.getByRole('button', { name: 'Refresh' }).tap()
-  await expect(page.getByRole('heading', NOT_FOUND)).toBeVisible()
 })
 
 for (const [reason, message] of [

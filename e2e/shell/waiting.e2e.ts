@@ -1,47 +1,43 @@
 import type { Page } from '@playwright/test'
+import { Deferred } from '@/kernel/async/Deferred'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 
 const tab = (page: Page, name: string) => page.getByRole('link', { name, exact: true }).last()
 const outline = (page: Page) => page.locator('.page-wait')
 
-test('a tapped tab is marked and its page drawn in outline, and Back calls it off', async ({ page, backend }) => {
-  await openApp(page, '/live')
-  await tab(page, 'Home').tap()
-  await expect(page).toHaveURL(/#\/$/)
+test('a tapped tab is marked and its page drawn in outline, until another tab or Back calls it off', async ({
+  page,
+}) => {
+  const code = new Deferred()
+  await page.route('**/CasinoLobbyRoutePage-*.js', (route) => code.promise.then(() => route.continue()))
+  await openApp(page)
   const odds = page.getByRole('main').locator('[data-sportline-runner]').first()
   await expect(odds).toBeVisible()
-  // What the layout brings once it has been painted.
-  await page.waitForLoadState('networkidle')
-
-  backend.addFault({ operation: 'getLobbyPhone', hold: true })
   await tab(page, 'Casino').tap()
   await expect(tab(page, 'Casino')).toHaveAttribute('aria-current', 'page')
   await expect(outline(page)).toHaveCSS('opacity', '1')
+  // The tabs below the header stay until those of the next page take their place.
+  await page.getByRole('link', { name: 'All sports' }).tap()
+  await expect(page).toHaveURL(/#\/bets$/)
 
+  await tab(page, 'Home').tap()
+  await expect(page).toHaveURL(/#\/$/)
+  await expect(odds).toBeVisible()
+  await tab(page, 'Casino').tap()
+  await expect(outline(page)).toHaveCSS('opacity', '1')
   await page.goBack()
   await expect(outline(page)).toHaveCount(0)
   await expect(tab(page, 'Home')).toHaveAttribute('aria-current', 'page')
-  backend.release()
-  await page.waitForLoadState('networkidle')
+  code.resolve()
+  await page.waitForResponse(/CasinoLobbyRoutePage-/)
+  await page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)))
   await expect(page).toHaveURL(/#\/$/)
   await expect(odds).toBeVisible()
 
-  backend.clearFaults()
   await tab(page, 'Casino').tap()
   await expect(page).toHaveURL(/#\/casino$/)
   await expect(outline(page)).toHaveCount(0)
-})
-
-test('the tabs below the header stay, and can be tapped, until those of the next page take their place', async ({
-  page,
-}) => {
-  await page.route('**/CasinoLobbyRoutePage-*.js', () => undefined)
-  await openApp(page)
-  await tab(page, 'Casino').tap()
-  await expect(outline(page)).toHaveCSS('opacity', '1')
-  await page.getByRole('link', { name: 'All sports' }).tap()
-  await expect(page).toHaveURL(/#\/bets$/)
 })
 
 test('on the way from the code to "Welcome", the login that lies beneath does not show', async ({ page, backend }) => {

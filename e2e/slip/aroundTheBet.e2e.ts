@@ -84,13 +84,25 @@ test('a refused policy springs back; a fast bet and the standard stake hold afte
   await expect(slip.stake).toHaveValue('7')
 })
 
-test('a shared slip loads by its code, and a wrong code is refused', async ({ page, logIn }) => {
+test('a slip is shared by link, picture and code; the code loads it, and a wrong one is refused', async ({
+  page,
+  context,
+  logIn,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  // Without a share sheet, "Share" copies the link.
+  await page.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'share'))
   const slip = slipSheet(page)
   await logIn()
   await slip.openLivePage()
   await slip.fill(HARBOUR, KESTREL)
   await slip.button('Share').click()
   await expect(page.getByRole('img', { name: 'Picture of the bet' })).toBeVisible()
+  const link = await page.getByRole('button', { name: /^Link/ }).innerText()
+  await page.getByRole('main').getByRole('button', { name: 'Share', exact: true }).click()
+  await expect(page.getByText('Link copied')).toBeVisible()
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(link)
+
   const code = await page.getByRole('button', { name: /^Booking code/ }).innerText()
   const download = page.waitForEvent('download')
   await page.getByRole('button', { name: 'Save picture' }).click()
@@ -108,21 +120,6 @@ test('a shared slip loads by its code, and a wrong code is refused', async ({ pa
   await field.fill(code)
   await field.press('Enter')
   await expect(slip.rows).toHaveCount(2)
-})
-
-test('without a share sheet, Share copies the link', async ({ page, context, logIn }) => {
-  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
-  await page.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'share'))
-  const slip = slipSheet(page)
-  await logIn()
-  await slip.openLivePage()
-  await slip.fill(HARBOUR)
-  await slip.button('Share').click()
-  const link = await page.getByRole('button', { name: /^Link/ }).innerText()
-  await page.getByRole('main').getByRole('button', { name: 'Share', exact: true }).click()
-
-  await expect(page.getByText('Link copied')).toBeVisible()
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(link)
 })
 
 test('a guest opens a shared link of which one market has closed', async ({ page, backend }) => {

@@ -245,22 +245,24 @@ test('a stake that is changed after a lost answer makes no second bet, and the r
   expect(backend.balanceOf()).toBe(990)
 })
 
-for (const reducedMotion of ['no-preference', 'reduce'] as const) {
-  test(`clearing asks first (reduced motion: ${reducedMotion})`, async ({ page }) => {
-    const slip = slipSheet(page)
-    await page.emulateMedia({ reducedMotion })
-    await slip.openLivePage()
-    await slip.fill(HARBOUR, KESTREL)
-    await slip.button('Clear all').click()
-    await slip.button('Cancel').click()
-    await expect(slip.rows).toHaveCount(2)
+test('clearing asks first, also with less motion', async ({ page }) => {
+  const slip = slipSheet(page)
+  await slip.openLivePage()
+  for (const reducedMotion of ['no-preference', 'reduce'] as const) {
+    await test.step(`reduced motion: ${reducedMotion}`, async () => {
+      await page.emulateMedia({ reducedMotion })
+      await slip.fill(HARBOUR, KESTREL)
+      await slip.button('Clear all').click()
+      await slip.button('Cancel').click()
+      await expect(slip.rows).toHaveCount(2)
 
-    await slip.button('Clear all').click()
-    await slip.button('Remove').click()
-    await expect(slip.sheet).toHaveCount(0)
-    await expect(slip.runner(KESTREL)).toHaveAttribute('aria-pressed', 'false')
-  })
-}
+      await slip.button('Clear all').click()
+      await slip.button('Remove').click()
+      await expect(slip.sheet).toHaveCount(0)
+      await expect(slip.runner(KESTREL)).toHaveAttribute('aria-pressed', 'false')
+    })
+  }
+})
 
 test('a free bet that is switched on while the keypad is open pays for the bet', async ({ page, backend, logIn }) => {
   const slip = slipSheet(page)

@@ -1,20 +1,28 @@
-import type { Page } from '@playwright/test'
 import { callApp, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { HARBOUR, slipSheet } from './slipSheet'
 
-/** Opens the slip on the live page, with the sports page behind it in the history. */
-async function openSlipOnSecondPage(page: Page) {
+test('Back, the shell’s back button and Escape close the slip and nothing else', async ({ page }) => {
   const slip = slipSheet(page)
+  await slip.openLivePage()
+  await slip.fill(HARBOUR)
+  // On the first page, where nothing lies behind the slip.
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
+  await expect(slip.sheet).toHaveCount(0)
+
+  await slip.tab.click()
+  await slip.type('5')
+  await page.keyboard.press('Enter')
+  await expect(slip.sheet).toBeFocused()
+  await page.keyboard.press('Escape')
+  await expect(slip.sheet).toHaveCount(0)
+  await slip.runner(HARBOUR).click()
+
   await openApp(page, '/bets')
+  await expect(page.getByRole('tab', { name: 'Today' })).toBeVisible()
   await page.getByRole('navigation').getByRole('link', { name: 'Live' }).last().click()
   await expect(page).toHaveURL(/#\/live/)
   await slip.fill(HARBOUR)
-  return slip
-}
-
-test('Back closes the slip and keeps the page and the history; the next Back leaves the page', async ({ page }) => {
-  const slip = await openSlipOnSecondPage(page)
   const length = await page.evaluate(() => history.length)
   await page.evaluate(() => history.back())
   await expect(slip.sheet).toHaveCount(0)
@@ -25,25 +33,6 @@ test('Back closes the slip and keeps the page and the history; the next Back lea
   await page.goBack()
   await expect(page).toHaveURL(/#\/bets/)
   await expect(page.getByRole('tab', { name: 'Today' })).toBeVisible()
-})
-
-test("the shell's back button closes the slip on the first page", async ({ page }) => {
-  const slip = slipSheet(page)
-  await slip.openLivePage()
-  await slip.fill(HARBOUR)
-  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
-  await expect(slip.sheet).toHaveCount(0)
-})
-
-test('after Enter in the stake field, Escape still closes the slip', async ({ page }) => {
-  const slip = slipSheet(page)
-  await slip.openLivePage()
-  await slip.fill(HARBOUR)
-  await slip.type('5')
-  await page.keyboard.press('Enter')
-  await expect(slip.sheet).toBeFocused()
-  await page.keyboard.press('Escape')
-  await expect(slip.sheet).toHaveCount(0)
 })
 
 test('a logout in one tab ends the session in the other', async ({ page, context, backend, logIn }) => {

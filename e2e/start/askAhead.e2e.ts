@@ -11,7 +11,7 @@ const countRequests = (backend: Backend) => ({
   balance: backend.inputsOf('getBalance').length,
 })
 
-test("a later start asks for the odds, and for a customer's account, beside the start-up requests", async ({
+test("a later start asks at once for the odds and the customer's account, even if the session has ended", async ({
   page,
   backend,
   logIn,
@@ -32,12 +32,8 @@ test("a later start asks for the odds, and for a customer's account, beside the 
   await expectStarted(page)
   await expect(page.locator('[data-sportline-runner]').first()).toBeVisible()
   await expect(page.getByRole('banner')).toContainText('1,000')
-})
 
-test('a customer whose session has ended between two starts gets the page of a guest', async ({ page, logIn }) => {
-  await logIn()
-  await openApp(page)
-  await expect.poll(() => hasMemory(page)).toBe(true)
+  // The answers about the account are refusals now, and the customer gets the page of a guest.
   await page.context().clearCookies()
   await page.reload()
   await expectStarted(page)

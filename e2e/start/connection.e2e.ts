@@ -29,26 +29,40 @@ test('one lost answer is asked for again, unnoticed', async ({ page, backend }) 
   expect(backend.inputsOf('getRoutingConfigs')).toHaveLength(2)
 })
 
-for (const [button, outcome] of [
-  ['Retry', 'done'],
-  ['Close', 'failed'],
-]) {
-  test(`a lost connection gives one notice, and after ${button} the call is ${outcome}`, async ({ page, backend }) => {
-    const logged: string[] = []
-    page.on('console', (message) => logged.push(message.text()))
-    backend.patchStartupSettings({ MIRK_BACKUP: 'false' })
-    await openApp(page, '/404')
+test('a lost connection gives one notice, and what waits behind it fails, is retried or goes on by itself', async ({
+  page,
+  backend,
+}) => {
+  const logged: string[] = []
+  page.on('console', (message) => logged.push(message.text()))
+  backend.patchStartupSettings({ MIRK_BACKUP: 'false' })
+  await openApp(page, '/404')
 
+  for (const [button, outcome] of [
+    ['Close', 'failed'],
+    ['Retry', 'done'],
+  ]) {
+    await test.step(`after ${button} the login is ${outcome}`, async () => {
+      backend.addFault({ drop: 'before' })
+      const login = logIn(page)
+      await expect(notice(page)).toHaveCount(1)
+      backend.clearFaults()
+      await page.getByRole('button', { name: button }).tap()
+      expect(await login).toBe(outcome)
+      await expect(notice(page)).toHaveCount(0)
+    })
+  }
+  expect(JSON.stringify([logged, backend.inputsOf('doSaveLog')])).not.toContain(CREDENTIALS.password)
+
+  await test.step('a page opens when the connection is back', async () => {
     backend.addFault({ drop: 'before' })
-    const login = logIn(page)
+    await page.evaluate(() => location.assign('#/customer/history'))
     await expect(notice(page)).toHaveCount(1)
     backend.clearFaults()
-    await page.getByRole('button', { name: button }).tap()
-
-    expect(await login).toBe(outcome)
-    expect(JSON.stringify([logged, backend.inputsOf('doSaveLog')])).not.toContain(CREDENTIALS.password)
+    await expect(notice(page)).toHaveCount(0)
+    await expect(page.getByRole('main').getByText('Deposit').first()).toBeVisible()
   })
-}
+})
 
 for (const moment of ['during a visit', 'between two starts', 'and no domain can be stored']) {
   test(`a customer stays logged in when the origin dies ${moment}`, async ({ page, backend }) => {
@@ -152,17 +166,4 @@ test('an address that is blocked during a visit ends it, and nothing more is sen
   const loginsBefore = backend.inputsOf('doLogin').length
   expect(await logIn(page)).toBe('failed')
   expect(backend.inputsOf('doLogin')).toHaveLength(loginsBefore)
-})
-
-test('what waits behind the notice goes on by itself when the connection is back', async ({ page, backend, logIn }) => {
-  backend.patchStartupSettings({ MIRK_BACKUP: 'false' })
-  await logIn()
-  await openApp(page, '/404')
-  backend.addFault({ drop: 'before' })
-  await page.evaluate(() => location.assign('#/customer/history'))
-  await expect(notice(page)).toHaveCount(1)
-
-  backend.clearFaults()
-  await expect(notice(page)).toHaveCount(0)
-  await expect(page.getByRole('main').getByText('Deposit').first()).toBeVisible()
 })

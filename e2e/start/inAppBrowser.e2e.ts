@@ -1,9 +1,9 @@
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 
-for (const url of ['/sandbox.html', 'data:text/html;base64,']) {
-  test(`the browser's stand-in reports ${url}, runs a script in it and passes its message on`, async ({ page }) => {
-    await openApp(page, '/live')
+test("the browser's stand-in reports a page, runs a script in it and passes its message on", async ({ page }) => {
+  await openApp(page, '/403')
+  for (const url of ['/sandbox.html', 'data:text/html;base64,']) {
     const events = await page.evaluate(
       (address) =>
         new Promise<unknown[]>((resolve) => {
@@ -20,5 +20,5 @@ for (const url of ['/sandbox.html', 'data:text/html;base64,']) {
       url,
     )
     expect(events).toEqual(['loadstart', 'loadstop', { action: 'close' }, 'exit'])
-  })
-}
+  }
+})

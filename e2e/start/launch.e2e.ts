@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import type { Backend } from '@backend/startBackend'
 import { createLaunchLink, createLoggingBrowser, listOpenedAddresses } from '../support/linkPlugins'
@@ -26,17 +27,8 @@ test('the stored theme is on the root before the app has loaded', async ({ page,
   await expect(page.locator('html')).toHaveClass('app__theme--light')
 })
 
-test('a cold start probes the default origin both ways first, and remembers it', async ({ page, backend }) => {
-  await openApp(page, '/404')
-
-  const [restProbe, queryProbe] = backend.requests('/api-')
-  expect(restProbe?.path).toBe('/api-2/time')
-  expect(queryProbe?.query.ops).toBe('getTimestamp')
-  expect(await page.evaluate(readActiveDomain)).toMatchObject({ id: 'd', value: backend.origin })
-})
-
 for (const transport of ['shell', 'web view']) {
-  test(`the start-up queries leave at once through the ${transport}, at most six a batch`, async ({
+  test(`a cold start through the ${transport} probes the default origin, and then asks for everything at once`, async ({
     page,
     backend,
   }) => {
@@ -48,6 +40,10 @@ for (const transport of ['shell', 'web view']) {
     backend.release()
     await expectStarted(page)
 
+    const [restProbe, queryProbe] = backend.requests('/api-')
+    expect(restProbe?.path).toBe('/api-2/time')
+    expect(queryProbe?.query.ops).toBe('getTimestamp')
+    expect(await page.evaluate(readActiveDomain)).toMatchObject({ id: 'd', value: backend.origin })
     for (const { operations, query, headers } of getBatches(backend)) {
       expect(operations.length).toBeLessThanOrEqual(6)
       expect(query.ops).toBe([...new Set(operations.map(({ name }) => name))].sort().join(','))
@@ -92,13 +88,16 @@ test('with every origin dead, a newer package is opened in the system', async ({
   expect((await opened).text()).toContain('/apk/')
 })
 
-test('the link that launched the app opens its page', async ({ page, supplyPlugins }) => {
+test('the link that launched the app opens its page, or the blog over the home page', async ({
+  page,
+  backend,
+  supplyPlugins,
+}) => {
   await supplyPlugins(createLaunchLink, { path: '/en-us/403' })
   await openApp(page)
   await expect(page.getByRole('heading', { name: 'Access forbidden' })).toBeVisible()
-})
 
-test('a launching link to the blog opens over the home page', async ({ page, backend, supplyPlugins }) => {
+  await page.goto('about:blank')
   backend.patchStartupSettings({ MIRK_WEB_ORIGIN: 'https://mirk.example' })
   const url = 'https://mirk.example/blog/x'
   const opened = listOpenedAddresses(page)
@@ -120,24 +119,31 @@ test('an old phone gets a notice, which can be closed once the app has rendered'
   await expect(notice).toHaveCount(0)
 })
 
-for (const { files, pattern, length = 0 } of [
-  { files: 'entry script', pattern: /index-.*\.js/ },
-  { files: "entry script's imports", pattern: /assets\/(?!index-).*\.js/ },
-  { files: 'files that load while the probes travel', pattern: /assets\/.*\.js/, length: 80_000 },
-]) {
-  test(`an update that has cut the ${files} short is explained`, async ({ page, allowProblems }) => {
-    allowProblems(/Uncaught error/)
-    await page.route(pattern, async (route) => {
-      const response = await route.fetch()
-      const body = await response.text()
-      await route.fulfill({ response, body: body.length < length ? body : body.slice(0, body.length / 2) })
-    })
-    await openApp(page)
-
-    await expect(page.getByRole('alert')).toContainText('A technical error has occurred')
-    await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible()
-  })
+async function expectExplainedFailure(page: Page) {
+  await expect(page.getByRole('alert')).toContainText('A technical error has occurred')
+  await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible()
 }
+
+test('an update that has cut files short is explained', async ({ page, allowProblems }) => {
+  allowProblems(/Uncaught error/)
+  for (const { files, pattern, length = 0 } of [
+    { files: 'the entry script', pattern: /index-.*\.js/ },
+    { files: 'its imports', pattern: /assets\/(?!index-).*\.js/ },
+    { files: 'what loads while the probes travel', pattern: /assets\/.*\.js/, length: 80_000 },
+  ]) {
+    await test.step(files, async () => {
+      await page.goto('about:blank')
+      await page.unrouteAll({ behavior: 'ignoreErrors' })
+      await page.route(pattern, async (route) => {
+        const response = await route.fetch()
+        const body = await response.text()
+        await route.fulfill({ response, body: body.length < length ? body : body.slice(0, body.length / 2) })
+      })
+      await openApp(page)
+      await expectExplainedFailure(page)
+    })
+  }
+})
 
 test('plugins that never answer keep nobody out', async ({ page, logIn, supplyPlugins }) => {
   await supplyPlugins(() => {
@@ -197,18 +203,12 @@ test('a customer stays in when the app changes to the web view with its other co
   expect(backend.inputsOf('logout')).toHaveLength(1)
 })
 
-test('a shell that lacks a plugin is explained', async ({ page, supplyPlugins }) => {
+test("a shell that lacks a plugin is explained, in the customer's language", async ({ page, supplyPlugins }) => {
   await supplyPlugins(() => ({ http: null }))
   await openApp(page)
+  await expectExplainedFailure(page)
 
-  await expect(page.getByRole('alert')).toContainText('A technical error has occurred')
-  await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible()
-})
-
-test('a German customer reads of a failed start in German', async ({ page, supplyPlugins }) => {
-  await page.addInitScript(() => localStorage.setItem('lang', 'de_DE'))
-  await supplyPlugins(() => ({ http: null }))
-  await openApp(page)
-
+  await page.evaluate(() => localStorage.setItem('lang', 'de_DE'))
+  await page.reload()
   await expect(page.getByRole('alert')).toContainText('ein technischer Fehler')
 })

@@ -17,12 +17,20 @@ async function catchLaterTexts(page: Page, handle: () => Promise<'continue' | 'a
   return { made: page.waitForRequest((request) => isLaterTexts(request.postData())) }
 }
 
-test("the start asks for its own texts, and one later request brings every page's", async ({ page, backend }) => {
+test("one later request brings every page's texts; a page's style sheet that fails is fetched again", async ({
+  page,
+  backend,
+}) => {
   await openApp(page)
   await expect.poll(() => askedKeys(backend).map((keys) => keys.includes(LOGIN_KEY))).toEqual([false, true])
+  await page.waitForLoadState('networkidle')
+  const failure = page.waitForEvent('requestfailed', (request) => request.url().endsWith('.css'))
+  await page.route('**/*.css', (route) => route.abort(), { times: 1 })
 
   await page.getByRole('banner').getByRole('button', { name: 'Log in' }).click()
+  const address = (await failure).url()
   await expect(forgotPassword(page)).toBeVisible()
+  await expect.poll(() => page.evaluate(() => [...document.styleSheets].map(({ href }) => href))).toContain(address)
   expect(askedKeys(backend)).toHaveLength(2)
 })
 
@@ -46,18 +54,6 @@ test('when that request fails, the page opens and fetches its own texts', async 
   await catchLaterTexts(page, async () => 'abort')
   await openApp(page, '/login')
   await expect(forgotPassword(page)).toBeVisible()
-})
-
-test('a page comes with its style sheets, also when one fails at first', async ({ page }) => {
-  await openApp(page)
-  await page.waitForLoadState('networkidle')
-  const failure = page.waitForEvent('requestfailed', (request) => request.url().endsWith('.css'))
-  await page.route('**/*.css', (route) => route.abort(), { times: 1 })
-
-  await page.evaluate(() => (location.hash = '/login'))
-  const address = (await failure).url()
-  await expect(forgotPassword(page)).toBeVisible()
-  await expect.poll(() => page.evaluate(() => [...document.styleSheets].map(({ href }) => href))).toContain(address)
 })
 
 test('a customer whose chunk cannot be loaded gets an error screen, not an endless splash', async ({ page, logIn }) => {

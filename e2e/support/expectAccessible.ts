@@ -22,7 +22,10 @@ function finishMotion(page: Page) {
 /** Fails with the broken rule and the markup of every element that axe objects to. */
 export async function expectAccessible(page: Page, scope: AccessibilityScope = {}): Promise<void> {
   await finishMotion(page)
+  // A page without frames can put the findings together itself, which costs a third.
   const axe = new AxeBuilder({ page })
+    .options({ resultTypes: ['violations'] })
+    .setLegacyMode(page.frames().length === 1)
   for (const selector of scope.within ?? []) axe.include(selector)
   if (scope.except) axe.exclude(scope.except)
 

@@ -25,7 +25,9 @@ for (const theme of ['dark', 'light']) {
   })
 }
 
-test('a disabled or loading link button goes nowhere, an enabled one does', async ({ page }) => {
+test('disabled and loading link buttons go nowhere, and a switch shows only what its owner accepts', async ({
+  page,
+}) => {
   await page.goto(`${GALLERY}#/buttons`)
   for (const name of ['Busy link', 'Disabled link']) {
     await page.getByRole('button', { name }).click({ force: true })
@@ -33,9 +35,7 @@ test('a disabled or loading link button goes nowhere, an enabled one does', asyn
   }
   await page.getByRole('button', { name: 'See the loaders' }).click()
   await expect(page).toHaveURL(/#\/loaders$/)
-})
 
-test('a switch reports each tap once and shows only what its owner accepts', async ({ page }) => {
   await page.goto(`${GALLERY}#/switches`)
   const toggle = (name: string) => page.getByRole('switch', { name })
 
@@ -52,12 +52,21 @@ test('a switch reports each tap once and shows only what its owner accepts', asy
   await expect(page.getByText('Clicks: 4')).toBeVisible()
 })
 
-test('hostile HTML keeps its formatting and runs nothing', async ({ page }) => {
+test('hostile HTML keeps its formatting and runs nothing, on the page and in a dialog', async ({ page }) => {
   await page.goto(`${GALLERY}#/text`)
 
   await expect(page.locator('p.lead[data-id="7"] b')).toBeVisible()
   await expect(page.getByRole('link', { name: 'its terms' })).toHaveAttribute('target', '_blank')
   await expect(page.getByText('Second condition')).not.toHaveAttribute('href')
   await expect(page.locator('.html-content').locator('[onerror], style')).toHaveCount(0)
+  await expect(page).toHaveTitle('Mirk UI kit')
+
+  await page.goto(`${GALLERY}#/modals`)
+  await page.getByRole('button', { name: 'Hostile text', exact: true }).tap()
+  const dialog = page.getByRole('dialog')
+  await expect(dialog.locator('b')).toHaveText('Bold')
+  await expect(dialog).toContainText('Bold type')
+  await expect(dialog.locator('img')).toHaveCount(4)
+  await expect(dialog.locator('[onerror]')).toHaveCount(0)
   await expect(page).toHaveTitle('Mirk UI kit')
 })

@@ -15,19 +15,23 @@ async function expectCentred(page: Page, target: Locator) {
   await expect.poll(async () => Math.abs((await getCentre(target)).x - middle)).toBeLessThan(2)
 }
 
-/** Draws a finger across the element; a negative distance goes left. */
+/**
+ * Draws a finger across the element; a negative distance goes left. It rests before it lifts, since a quick one may
+ * throw a row two slides on.
+ */
 async function swipe(page: Page, target: Locator, distance: number) {
   const { x, y } = await getCentre(target)
   const session = await page.context().newCDPSession(page)
   const at = (share: number) => [{ x: x + distance * (share - 0.5), y: y - 30 }]
-  await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) })
-  for (const share of [0.2, 0.4, 0.6, 0.8, 1]) {
-    await session.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(share) })
-  }
-  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  let timestamp = Date.now() / 1000 - 1
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: ReturnType<typeof at>) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: (timestamp += 0.1) })
+  await send('touchStart', at(0))
+  for (const share of [0.2, 0.4, 0.6, 0.8, 1]) await send('touchMove', at(share))
+  await send('touchEnd', [])
 }
 
-test('a far tab moves to the middle when tapped, and the marker follows a switcher', async ({ page }) => {
+test('tabs, switchers, accordion rows and switches show what is chosen', async ({ page }) => {
   await page.goto(`${GALLERY}#/tabs`)
   const tab = page.getByRole('tablist', { name: 'Markets' }).getByRole('tab', { name: 'Cards' })
   await tab.tap()
@@ -41,6 +45,19 @@ test('a far tab moves to the middle when tapped, and the marker follows a switch
   await expect
     .poll(async () => Math.abs((await getCentre(page.locator('.switcher__marker').first())).x - x))
     .toBeLessThan(2)
+
+  await page.goto(`${GALLERY}#/lists`)
+  await page.getByRole('button', { name: 'When is a bet paid?' }).tap()
+  await expect(page.getByText('As soon as the result is official.')).toBeVisible()
+  await page.getByRole('button', { name: 'What is cash-out?' }).tap()
+  await expect(page.getByText('Settling a bet before it ends.')).toBeVisible()
+  await expect(page.getByText('As soon as the result is official.')).toBeHidden()
+
+  for (const name of ['News', 'Fast bets']) {
+    await page.getByRole('switch', { name }).tap()
+    await expect(page.getByRole('switch', { name })).toBeChecked()
+  }
+  await expect(page.getByText('One tap places the bet.')).toBeVisible()
 })
 
 async function openBanners(page: Page) {
@@ -57,8 +74,13 @@ async function openBanners(page: Page) {
   }
 }
 
-test('points follow a dragged swiper, and move it; a finger needs no arrows', async ({ page }) => {
+test('swipers start at the chosen slide; points follow a finger, which needs no arrows, and move them', async ({
+  page,
+}) => {
   const { banners, expectCurrent, forward } = await openBanners(page)
+  // Its owner chose the slide before the swiper had loaded.
+  await expectCentred(page, page.getByRole('button', { name: 'Game 6' }))
+
   await swipe(page, banners, -260)
   await expectCurrent(2)
   await expectCentred(page, banners.getByText('Banner 2'))
@@ -82,11 +104,6 @@ test.describe('with a mouse', () => {
   })
 })
 
-test('a swiper that loads after its owner still brings the chosen slide into view', async ({ page }) => {
-  await page.goto(`${GALLERY}#/swipers`)
-  await expectCentred(page, page.getByRole('button', { name: 'Game 6' }))
-})
-
 test('the carousel advances, wraps and takes a swipe', async ({ page }) => {
   await page.clock.install({ time: 0 })
   await page.goto(`${GALLERY}#/swipers`)
@@ -108,34 +125,22 @@ test('the carousel advances, wraps and takes a swipe', async ({ page }) => {
   await expectShown(1)
 })
 
-test('opening one accordion row closes the other, and switches in rows show their state', async ({ page }) => {
-  await page.goto(`${GALLERY}#/lists`)
-  await page.getByRole('button', { name: 'When is a bet paid?' }).tap()
-  await expect(page.getByText('As soon as the result is official.')).toBeVisible()
-  await page.getByRole('button', { name: 'What is cash-out?' }).tap()
-  await expect(page.getByText('Settling a bet before it ends.')).toBeVisible()
-  await expect(page.getByText('As soon as the result is official.')).toBeHidden()
-
-  for (const name of ['News', 'Fast bets']) {
-    await page.getByRole('switch', { name }).tap()
-    await expect(page.getByRole('switch', { name })).toBeChecked()
-  }
-  await expect(page.getByText('One tap places the bet.')).toBeVisible()
-})
-
 test.describe('on a dense screen', () => {
   test.use({ deviceScaleFactor: 2 })
 
-  for (const method of ['native', 'observer']) {
-    test(`pictures load their WebP variant and a broken one keeps its place (${method})`, async ({ page }) => {
-      await page.goto(`${GALLERY}#/pictures?feature-lazy-img-type=${method}`)
-      const picture = page.getByAltText('Lazy night')
-      await expect(picture).toHaveAttribute('src', /night-2x\.webp$/)
-      await expect(picture).toHaveJSProperty('naturalWidth', 640)
+  test('pictures load their WebP variant and a broken one keeps its place', async ({ page }) => {
+    for (const method of ['native', 'observer']) {
+      await test.step(method, async () => {
+        await page.goto('about:blank')
+        await page.goto(`${GALLERY}#/pictures?feature-lazy-img-type=${method}`)
+        const picture = page.getByAltText('Lazy night')
+        await expect(picture).toHaveAttribute('src', /night-2x\.webp$/)
+        await expect(picture).toHaveJSProperty('naturalWidth', 640)
 
-      const tiles = page.locator('.lazy-image.tile')
-      await expect(tiles.first().locator('.lazy-image__placeholder')).toHaveCount(0)
-      await expect(tiles.last().locator('.lazy-image__placeholder')).toBeVisible()
-    })
-  }
+        const tiles = page.locator('.lazy-image.tile')
+        await expect(tiles.first().locator('.lazy-image__placeholder')).toHaveCount(0)
+        await expect(tiles.last().locator('.lazy-image__placeholder')).toBeVisible()
+      })
+    }
+  })
 })

@@ -7,7 +7,9 @@ const GALLERY = '/__pages/gallery/'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
-test('a dialog locks the page, gives way to a more urgent one, and comes back', async ({ page }) => {
+test('a dialog locks the page and gives way to a more urgent one; a sheet holds the lock until it has left', async ({
+  page,
+}) => {
   await page.goto(`${GALLERY}#/modals`)
   const html = page.locator('html')
   const question = page.getByRole('dialog', { name: 'Cash out now?' })
@@ -28,6 +30,18 @@ test('a dialog locks the page, gives way to a more urgent one, and comes back', 
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await expect(html).toHaveCSS('overflow', 'visible')
   await expect(button(page, 'Confirm')).toBeFocused()
+
+  await button(page, 'Sliding sheet').tap()
+  await expect(page.getByRole('dialog', { name: 'Terms of the offer' })).toBeVisible()
+
+  const whileLeaving = await page.locator('.overlay').evaluate(async (overlay) => {
+    overlay.dispatchEvent(new MouseEvent('click'))
+    await Promise.resolve()
+    return { isShown: overlay.isConnected, overflow: document.documentElement.style.overflow }
+  })
+  expect(whileLeaving).toEqual({ isShown: true, overflow: 'hidden' })
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(html).toHaveCSS('overflow', 'visible')
 })
 
 test('the second of a double tap does not answer the dialog that the first one opened', async ({ page }) => {
@@ -44,43 +58,24 @@ test('the second of a double tap does not answer the dialog that the first one o
   await expect(page.getByRole('dialog')).toHaveText(/The odds have changed/)
 })
 
-test('a sliding sheet closes on its overlay, and the page stays locked until it has left', async ({ page }) => {
-  await page.goto(`${GALLERY}#/modals`)
-  await button(page, 'Sliding sheet').tap()
-  await expect(page.getByRole('dialog', { name: 'Terms of the offer' })).toBeVisible()
+test('the windows are accessible', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  for (const [section, name] of [
+    ['modals', 'Confirm'],
+    ['modals', 'Full page'],
+    ['sharing', 'Share a link'],
+  ] as const) {
+    await test.step(name, async () => {
+      await page.goto(`${GALLERY}#/${section}`)
+      await button(page, name).tap()
+      await expect(page.getByRole('dialog')).toHaveCSS('opacity', '1')
 
-  const whileLeaving = await page.locator('.overlay').evaluate(async (overlay) => {
-    overlay.dispatchEvent(new MouseEvent('click'))
-    await Promise.resolve()
-    return { isShown: overlay.isConnected, overflow: document.documentElement.style.overflow }
-  })
-  expect(whileLeaving).toEqual({ isShown: true, overflow: 'hidden' })
-  await expect(page.getByRole('dialog')).toHaveCount(0)
-  await expect(page.locator('html')).toHaveCSS('overflow', 'visible')
+      await expectAccessible(page, { within: ['[role="dialog"]'] })
+      await page.keyboard.press('Escape')
+      await expect(page.getByRole('dialog')).toHaveCount(0)
+    })
+  }
 })
-
-test('a dialog keeps bold type and runs nothing', async ({ page }) => {
-  await page.goto(`${GALLERY}#/modals`)
-  await button(page, 'Hostile text').tap()
-  const dialog = page.getByRole('dialog')
-
-  await expect(dialog.locator('b')).toHaveText('Bold')
-  await expect(dialog).toContainText('Bold type')
-  await expect(dialog.locator('img')).toHaveCount(4)
-  await expect(dialog.locator('[onerror]')).toHaveCount(0)
-  await expect(page).toHaveTitle('Mirk UI kit')
-})
-
-for (const name of ['Confirm', 'Full page', 'Share a link']) {
-  test(`the window behind "${name}" is accessible`, async ({ page }) => {
-    await page.emulateMedia({ reducedMotion: 'reduce' })
-    await page.goto(`${GALLERY}#/${name === 'Share a link' ? 'sharing' : 'modals'}`)
-    await button(page, name).tap()
-    await expect(page.getByRole('dialog')).toHaveCSS('opacity', '1')
-
-    await expectAccessible(page, { within: ['[role="dialog"]'] })
-  })
-}
 
 test('a pop-over opens by its anchor and closes on a tap outside', async ({ page }) => {
   await page.goto(`${GALLERY}#/popovers`)

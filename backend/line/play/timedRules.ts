@@ -94,23 +94,28 @@ export function timedRules(format: TimedFormat): Rules {
     }
   }
 
+  // It runs thousands of times for every line that is seeded.
   function playOn(play: Play, seconds: number, random: Random): boolean {
-    const before = JSON.stringify([play.periods, play.incidents.length, play.suspension?.side])
-    const happens = (perMatch = 0) => random.chance((perMatch * seconds) / matchSeconds)
+    const share = seconds / matchSeconds
     const expected = expectedIn(play, seconds)
     const score = totalOf(play)
+    const incidentCount = play.incidents.length
+    const suspendedSide = play.suspension?.side
     for (const side of SIDES) {
       // Points that fall in twos and threes would pull the sides apart far more than they do in real games.
       const effort = format.moves ? 1 + (score[otherSide(side)] - score[side]) * CATCH_UP : 1
       if (random.chance((expected[side] * effort) / averageMove)) award(play, side, random.pick(moves))
     }
     for (const type of ['corner', 'yellowCard', 'redCard'] as const) {
-      if (happens(incidents[type])) record(play, type, random.pick(SIDES))
+      if (random.chance((incidents[type] ?? 0) * share)) record(play, type, random.pick(SIDES))
     }
     if (play.suspension) play.suspension.left -= seconds
     if (play.suspension && play.suspension.left <= 0) play.suspension = undefined
-    if (happens(incidents.suspension)) play.suspension ??= { side: random.pick(SIDES), left: SUSPENSION_SECONDS }
-    return before !== JSON.stringify([play.periods, play.incidents.length, play.suspension?.side])
+    if (random.chance((incidents.suspension ?? 0) * share))
+      play.suspension ??= { side: random.pick(SIDES), left: SUSPENSION_SECONDS }
+    const [home, away] = totalOf(play)
+    const hasScored = home !== score[0] || away !== score[1]
+    return hasScored || play.incidents.length > incidentCount || play.suspension?.side !== suspendedSide
   }
 
   function describeClock(play: Play): Pick<LiveStatusResponse, 'progress' | 'fullProgress'> {
