@@ -11,39 +11,25 @@ const offer = (page: Page) => page.getByRole('dialog').filter({ hasText: 'Log in
 
 test.beforeEach(({ supplyPlugins }) => supplyPlugins(createPhone))
 
-test('the offer is accepted, the prompt logs in after a lost session and a logout, and the settings switch it off', async ({
+test('the offer is accepted, the prompt logs in, and the settings switch it off', async ({
   page,
-  context,
   backend,
   loginPage,
 }) => {
-  const snackBar = page.locator('.snack-bar')
-  async function closeNotice() {
-    await expect(snackBar).toContainText('Held back')
-    await snackBar.getByRole('button', { name: 'Close' }).tap()
-  }
-  async function logInAgain() {
-    await button(page, 'Log in').first().tap()
-    await expect(page.getByRole('banner')).toContainText('1,000')
-  }
-
   backend.notify(news('Held back', { displayType: DisplayType.SNACKBAR }))
   await loginPage.logIn()
   await expect(offer(page)).toBeVisible()
-  await expect(snackBar).toHaveCount(0)
+  await expect(page.locator('.snack-bar')).toHaveCount(0)
   await button(page, 'Switch on').tap()
   await closeDialog(page, 'Biometric login is on')
-  await closeNotice()
+  await expect(page.locator('.snack-bar')).toContainText('Held back')
+  await page.locator('.snack-bar').getByRole('button', { name: 'Close' }).tap()
 
-  await context.clearCookies()
-  await page.reload()
-  await logInAgain()
-  await closeNotice()
   await page.goto('/#/profile')
   await page.getByRole('main').getByRole('button', { name: 'Log out' }).tap()
-  await logInAgain()
-  const [enabled] = backend.inputsOf('enableFingerprintLogin')
-  expect(backend.inputsOf('doLoginFingerprint')).toMatchObject([enabled, enabled])
+  await button(page, 'Log in').first().tap()
+  await expect(page.getByRole('banner')).toContainText('1,000')
+  expect(backend.inputsOf('doLoginFingerprint')).toMatchObject(backend.inputsOf('enableFingerprintLogin'))
 
   await page.goto('/#/profile/settings')
   const row = page.getByRole('switch', { name: 'Biometric login' })

@@ -17,25 +17,15 @@ test.beforeEach(async ({ supplyPlugins, logIn }) => {
   await logIn()
 })
 
-test('a tapped message opens its bet, whose switch leads through the prompt to a token, a consent and the setting', async ({
+test('the switch on a bet leads through the prompt to a token, a consent and the setting', async ({
   page,
   backend,
 }) => {
   const bet = backend.placeBet({ selections: [SELECTIONS.prematchHome] })
-  await openApp(page, '/live')
-  await expect(async () => {
-    await tapPush(page, { data: { link: `/customer/history/transaction/bet/${bet}` } })
-    // A second tap would open the bet anew, with the mark that the first one has used up.
-    await expect(page).toHaveURL(/transaction/, { timeout: 5000 })
-  }).toPass()
-  await expect(page.locator('.snack-bar')).toContainText('Get a notification when a bet is settled.')
-  await expect(page).toHaveURL(new RegExp(`bet/${bet}$`))
-  await button(page, 'Enable').tap()
-  await expect(page.getByRole('heading', { name: 'Know the result first' })).toBeVisible()
-
-  await page.goBack()
+  await openApp(page, `/customer/history/transaction/bet/${bet}`)
   await expect(page.getByRole('banner').getByRole('button', { name: 'Notify me about this event' })).toBeVisible()
   await tapBetSwitch(page)
+
   await refusePush(page)
   await button(page, 'Enable notifications').tap()
   await expect(page.getByRole('alert')).toContainText('Notifications are blocked')
@@ -56,6 +46,21 @@ test('a tapped message opens its bet, whose switch leads through the prompt to a
   await tapBetSwitch(page)
   await closeDialog(page, 'Not today')
   await expect(betSwitch(page)).not.toBeChecked()
+})
+
+test('a tapped message opens its bet, which offers the notifications once', async ({ page, backend }) => {
+  const bet = backend.placeBet({ selections: [SELECTIONS.prematchHome] })
+  await openApp(page, '/live')
+  await expect(async () => {
+    await tapPush(page, { data: { link: `/customer/history/transaction/bet/${bet}` } })
+    // A second tap would open the bet anew, with the mark that the first one has used up.
+    await expect(page).toHaveURL(/transaction/, { timeout: 5000 })
+  }).toPass()
+
+  await expect(page.locator('.snack-bar')).toContainText('Get a notification when a bet is settled.')
+  await expect(page).toHaveURL(new RegExp(`bet/${bet}$`))
+  await button(page, 'Enable').tap()
+  await expect(page.getByRole('heading', { name: 'Know the result first' })).toBeVisible()
 })
 
 test("the slip's reminder asks first, and stays off after a refusal", async ({ page, backend }) => {

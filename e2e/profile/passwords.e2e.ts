@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { OAuthProvider } from '@/api/enums/auth'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { SESSION_COOKIE } from '@backend/core/sessions'
 import { PIN_CUSTOMER } from '@backend/auth/seededAccounts'
 import { LINKED_CUSTOMER } from '@backend/profile/linkedAccounts'
 import { PROBE, watchForSecrets } from '../auth/watchForSecrets'
@@ -86,6 +87,8 @@ test('a change of password or a removed link whose answer is lost is not called 
 test('a link goes after the e-mail is confirmed and a password is created', async ({ page, backend }) => {
   const expectKept = await watchForSecrets(page, backend)
   await openApp(page)
+  // The guest's session begins with the first change, which may come after the page.
+  await expect.poll(() => page.context().cookies()).toContainEqual(expect.objectContaining({ name: SESSION_COOKIE }))
   backend.logInLinkedCustomer()
   await page.reload()
   await expect(page.getByRole('banner')).toContainText('500')
