@@ -11,7 +11,15 @@ import {
 } from './checkChunks.ts'
 import { chunksFor } from './chunkGraph.ts'
 import { PAGE_CHUNK_MODULES, pageChunks } from './pageChunks.ts'
-import { START_MODULES, START_TEXT_MODULES, startChunks } from './startChunks.ts'
+import { createPartChunks } from './partChunks.ts'
+import {
+  FOLLOWING_MODULES,
+  followingChunks,
+  HOME_MODULES,
+  START_MODULES,
+  START_TEXT_MODULES,
+  startChunks,
+} from './startChunks.ts'
 
 /** Cuts the app into its chunks, and fails a production build whose chunks are wrong. Another build only warns. */
 export function chunksPlugin(): Plugin {
@@ -21,7 +29,13 @@ export function chunksPlugin(): Plugin {
     apply: (config, { command }) => command === 'build' && isAppBuild(config),
 
     config: () => ({
-      build: { rolldownOptions: { output: { codeSplitting: { groups: [...startChunks, ...pageChunks] } } } },
+      build: {
+        rolldownOptions: {
+          output: {
+            codeSplitting: { groups: [...startChunks, ...createPartChunks(), ...pageChunks, ...followingChunks] },
+          },
+        },
+      },
     }),
 
     // Last, so that its lines end the output.
@@ -32,7 +46,11 @@ export function chunksPlugin(): Plugin {
         const importsOf = (id: string) => this.getModuleInfo(id)?.importedIds ?? []
         const moduleIds = [...this.getModuleIds()]
         const problems = [
-          ...checkNames([...START_MODULES, ...START_TEXT_MODULES], moduleIds, 'build/chunks/startChunks.ts'),
+          ...checkNames(
+            [...START_MODULES, ...START_TEXT_MODULES, ...FOLLOWING_MODULES, ...HOME_MODULES],
+            moduleIds,
+            'build/chunks/startChunks.ts',
+          ),
           ...checkNames(PAGE_CHUNK_MODULES, moduleIds, 'build/chunks/pageChunks.ts'),
           ...checkCircles(bundle, importsOf),
         ]

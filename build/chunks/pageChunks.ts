@@ -1,6 +1,5 @@
 import type { Rolldown } from 'vite'
-
-type Graph = Rolldown.ChunkingContext
+import { findImporters, type Graph } from './moduleGraph.ts'
 
 /** Flags stay out: the line shows them too. */
 const FORMS = /src\/forms\/(?!countries\/)/
@@ -15,13 +14,6 @@ const REGISTRATION_FOLDER = 'src/auth/registration/route/'
 
 /** The files that the groups name. The build checks that each exists. */
 export const PAGE_CHUNK_MODULES = [`${REGISTRATION_FOLDER}SimpleRegistrationRouteComponent.vue`]
-
-/** The module, and all that import it statically, directly or through others. */
-function findImporters(id: string, graph: Graph): string[] {
-  const found = new Set([id])
-  for (const module of found) for (const importer of graph.getModuleInfo(module)?.importers ?? []) found.add(importer)
-  return [...found]
-}
 
 /** Takes no module by itself along: a spinner that came with the form would bring the form to every page. */
 function defineGroup(

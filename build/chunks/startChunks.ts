@@ -38,14 +38,59 @@ const CUSTOMER_MODULES = [
   'src/stores/boot/confirmCustomer.ts',
 ]
 
-/** Their texts come with the start: the home page draws them by itself, or they must show when the server is away. */
-export const START_TEXT_MODULES = [
-  ...CUSTOMER_MODULES,
+/** The home page draws them by itself, or they must show when the server is away. */
+const NEXT_MODULES = [
   'src/sportline/presentation/daily-combo/DailyComboView.vue',
   'src/shell/root/TheHeadTags.vue',
-  'src/ui-kit/snackbar/VSnackBar.vue',
   'src/ui-kit/modals/dialogs/UniversalModalView.vue',
 ]
+
+/** Their texts come with the start. The notice of a lost connection is a file of its own, which few others can hold up. */
+export const START_TEXT_MODULES = [...CUSTOMER_MODULES, ...NEXT_MODULES, 'src/ui-kit/snackbar/VSnackBar.vue']
+
+/** These two are there before the splash leaves, so they stay small: the page's stand-in, and a customer's socket. */
+const PAGE_WAIT_MODULES = ['src/shell/layouts/page-wait/PageWait.vue']
+
+const SOCKET_MODULES = [
+  'src/stores/subscriptions/WebSocketSubscriptionManager.ts',
+  'src/stores/subscriptions/socket/subscriptionDocuments.ts',
+]
+
+/** What every layout fetches once the first content is there. */
+const SHELL_MODULES = [
+  'src/shell/start/startLaterServices.ts',
+  'src/shell/layouts/ConnectionWatch.vue',
+  'src/shell/layouts/PageStrayTap.vue',
+  'src/shell/side-menu/KPhoneSidebarRouteComponent.vue',
+  'src/analytics/seo/headManager.ts',
+  'src/analytics/activity/useActivityReporterModule.ts',
+  'src/notifications/alerts/AuthorizedSnackbars.vue',
+  'src/notifications/dialogs/CustomerNotificationsModalController.vue',
+  'src/notifications/header/HeaderNotificationsButton.vue',
+  'src/gamification/achievements/store/refreshAvatar.ts',
+  'src/casino/lobby/loyalty/CasinoLoyaltyLevelDoneGate.vue',
+  'src/support/hub/widget/SupportWidgetGate.vue',
+  'src/support/hub/widget/TheSupportWidget.vue',
+  'src/auth/biometrics/BiometricAuthRequestController.vue',
+  'src/auth/pin-code/change/PinChangeGate.vue',
+]
+
+const SLIP_MODULES = ['src/slip/core/loading/startSlip.ts', 'src/slip/screens/SlipRoot.vue']
+
+/** What the home page adds below its first screen. */
+export const HOME_MODULES = [
+  'src/home/banners/section/MainBannerSectionRouteComponent.vue',
+  'src/home/banners/sport/SportEventInfo.vue',
+  'src/home/banners/top/TopSmallBannersSwiper.vue',
+  'src/home/banners/top/TopSmallVipBanner.vue',
+  'src/home/pages/jackpots/CasinoHomePromoBlock.vue',
+  'src/home/pages/promotions/HomePromotionsBlock.vue',
+  'src/casino/lobby/jackpots/JackpotSightAnimatedAmount.vue',
+  'src/sportline/presentation/headlines/MarketsDropDown.vue',
+]
+
+/** Nearly every start fetches these in its first seconds. */
+export const FOLLOWING_MODULES = [...PAGE_WAIT_MODULES, ...SOCKET_MODULES, ...SHELL_MODULES, ...SLIP_MODULES]
 
 /** Every start imports these, while the origin's probes travel. */
 export const LATER_MODULES = [...BOOT_MODULES, ...APP_MODULES]
@@ -56,7 +101,7 @@ export const FIRST_REQUEST_MODULES = [ENTRY_MODULE, STAND_INS_MODULE]
 /** With their imports, the first script. */
 export const START_MODULES = [ENTRY_MODULE, STAND_INS_MODULE, ...EARLY_MODULES, ...LATER_MODULES]
 
-const isOneOf = (modules: readonly string[]) => (id: string) => modules.some((module) => id.endsWith(module))
+export const isOneOf = (modules: readonly string[]) => (id: string) => modules.some((module) => id.endsWith(module))
 
 /**
  * The stages of the start, each one file with all that it imports. Left to itself the bundler cuts them into
@@ -71,4 +116,15 @@ export const startChunks: Rolldown.CodeSplittingGroup[] = [
   { name: 'boot', test: isOneOf(BOOT_MODULES), priority: 3 },
   { name: 'app', test: isOneOf(APP_MODULES), priority: 2 },
   { name: 'customer', test: isOneOf(CUSTOMER_MODULES), priority: 1 },
+]
+
+/** What follows, again each one file with all that it imports, but for what `partChunks` and `pageChunks` take. */
+export const followingChunks: Rolldown.CodeSplittingGroup[] = [
+  // Its texts come with the start, so it must not need the other files, which hold hundreds more.
+  { name: 'next', test: isOneOf(NEXT_MODULES), priority: 1 },
+  { name: 'page-wait', test: isOneOf(PAGE_WAIT_MODULES), priority: 2 },
+  { name: 'socket', test: isOneOf(SOCKET_MODULES), priority: 1 },
+  { name: 'shell', test: isOneOf(SHELL_MODULES) },
+  { name: 'slip', test: isOneOf(SLIP_MODULES) },
+  { name: 'home', test: isOneOf(HOME_MODULES) },
 ]

@@ -1,6 +1,7 @@
 import type { Page, Route } from '@playwright/test'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { expectStarted, openApp } from '../support/openApp'
+import { findAsset } from '../support/findAsset'
 import { openSideMenu } from '../support/sideMenu'
 import { expect, test } from '../support/test'
 import { expectAccessible } from '../support/expectAccessible'
@@ -74,7 +75,7 @@ test('the menu opens even if tapped before it has loaded; it leads to the langua
   backend,
 }) => {
   const heldScripts: Route[] = []
-  await page.route('**/KPhoneSidebarRouteComponent*.js', (route) => void heldScripts.push(route))
+  await page.route(findAsset('.js', '`KPhoneSidebarRouteComponent`'), (route) => void heldScripts.push(route))
   await openApp(page, '/403')
   await page.getByRole('banner').getByRole('button', { name: 'Menu' }).tap()
   await expect.poll(() => heldScripts.length).toBe(1)

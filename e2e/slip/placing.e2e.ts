@@ -1,5 +1,6 @@
 import { SELECTIONS } from '@backend/line/fixtures'
 import { Deferred } from '@/kernel/async/Deferred'
+import { findAsset } from '../support/findAsset'
 import { expectStarted } from '../support/openApp'
 import { doubleTap, getMiddle, holdFirstMoment, tapAsOf } from '../support/secondTap'
 import { expect, test } from '../support/test'
@@ -13,7 +14,7 @@ test('a tap before the slip has loaded opens it; the win follows the keypad; don
 }) => {
   const slip = slipSheet(page)
   const code = new Deferred()
-  await page.route(/startSlip/, (route) => code.promise.then(() => route.continue()))
+  await page.route(findAsset('.js', '`SlipRoot`'), (route) => code.promise.then(() => route.continue()))
   await logIn()
   await slip.openLivePage()
   await slip.runner(HARBOUR).dblclick()

@@ -1,4 +1,5 @@
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { findAsset } from '../support/findAsset'
 import { callApp, expectStarted, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { LoginType } from '@/api/enums/auth'
@@ -102,10 +103,7 @@ for (const moment of ['during a visit', 'between two starts', 'and no domain can
 
 test('a call fails, and does not hang, when the notice is lost with the connection', async ({ page, backend }) => {
   backend.patchStartupSettings({ MIRK_BACKUP: 'false' })
-  await page.route('**/*.js', async (route) => {
-    const response = await route.fetch()
-    await ((await response.text()).includes('snack-bar__message') ? route.abort() : route.fulfill({ response }))
-  })
+  await page.route(findAsset('.js', 'snack-bar__message'), (route) => route.abort())
   await openApp(page, '/404')
 
   backend.addFault({ drop: 'before' })
