@@ -30,7 +30,7 @@ test("a later start asks at once for the odds and the customer's account, even i
   backend.release()
 
   await expectStarted(page)
-  await expect(page.locator('[data-sportline-runner]').first()).toBeVisible()
+  await expect(page.getByRole('main').locator('[data-sportline-runner]').first()).toBeVisible()
   await expect(page.getByRole('banner')).toContainText('1,000')
 
   // The answers about the account are refusals now, and the customer gets the page of a guest.
@@ -38,5 +38,5 @@ test("a later start asks at once for the odds and the customer's account, even i
   await page.reload()
   await expectStarted(page)
   await expect(page.getByRole('banner')).toContainText('Log in')
-  await expect(page.locator('[data-sportline-runner]').first()).toBeVisible()
+  await expect(page.getByRole('main').locator('[data-sportline-runner]').first()).toBeVisible()
 })

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Backend } from '@backend/startBackend'
+import { findAsset } from '../support/findAsset'
 import { expectStarted, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 
@@ -23,9 +24,8 @@ test("one later request brings every page's texts; a page's style sheet that fai
 }) => {
   await openApp(page)
   await expect.poll(() => askedKeys(backend).map((keys) => keys.includes(LOGIN_KEY))).toEqual([false, true])
-  await page.waitForLoadState('networkidle')
   const failure = page.waitForEvent('requestfailed', (request) => request.url().endsWith('.css'))
-  await page.route('**/*.css', (route) => route.abort(), { times: 1 })
+  await page.route(findAsset('.css', '.login__title'), (route) => route.abort(), { times: 1 })
 
   await page.getByRole('banner').getByRole('button', { name: 'Log in' }).click()
   const address = (await failure).url()
@@ -56,15 +56,19 @@ test('when that request fails, the page opens and fetches its own texts', async 
   await expect(forgotPassword(page)).toBeVisible()
 })
 
+/** What only customers need at start. */
+const findCustomerChunk = () => findAsset('.js', 'header-profile__widget')
+
+test("a guest's first odds on a new phone do not wait for the customers' chunk", async ({ page }) => {
+  await page.route(findCustomerChunk(), () => {})
+  await openApp(page)
+  await expect(page.getByRole('main').locator('[data-sportline-runner]').first()).toBeVisible()
+})
+
 test('a customer whose chunk cannot be loaded gets an error screen, not an endless splash', async ({ page, logIn }) => {
   await logIn()
-  await page.route('**/*.js', async (route) => {
-    const response = await route.fetch()
-    // The name of the header's block, and not of its parts, which other chunks know too.
-    await (/header-profile(?![-_])/.test(await response.text()) ? route.abort() : route.fulfill({ response }))
-  })
+  await page.route(findCustomerChunk(), (route) => route.abort())
   await page.goto('/#/')
   await expectStarted(page)
   await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible()
-  await page.unrouteAll({ behavior: 'ignoreErrors' })
 })

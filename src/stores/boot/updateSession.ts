@@ -2,7 +2,7 @@ import { isSessionUpdateRequired, setUpdateSessionFlag } from '@/native/backup-d
 import { backupDebug } from '@/native/backup-domains/backupDebug'
 import { endLeftSessions } from '@/native/sessions/endLeftSession'
 import { getSessionOrigin, isLoginUnderWay, trackLogin } from '@/native/sessions/loginsUnderWay'
-import { isRenewalDue } from '@/native/sessions/sessionEvents'
+import { isRenewalDue, mayRenewSession } from '@/native/sessions/sessionEvents'
 import { isShownCustomerOut } from '@/stores/auth/phoneOwner'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 
@@ -10,9 +10,13 @@ async function renewIfDue(): Promise<void> {
   if (!isRenewalDue(getSessionOrigin()) && !(await isSessionUpdateRequired())) return
   backupDebug('session update is required')
   try {
-    const { renewSession } = await import('./renewSession')
-    await renewSession()
-    await setUpdateSessionFlag(false)
+    // A guest's first odds must not wait for what only customers need.
+    if (mayRenewSession()) {
+      const { renewSession } = await import('./renewSession')
+      await renewSession()
+    }
+    // The flag is down at once; the splash does not wait for the database.
+    void setUpdateSessionFlag(false)
   } catch (error) {
     // Without it the visitor is a guest, which must not keep the app from starting.
     backupDebug('session update failed', error)

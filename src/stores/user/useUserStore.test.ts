@@ -222,6 +222,8 @@ test('a new origin gets a session with the stored credentials, but not after a l
 })
 
 test('a logout also stops a renewal whose login is still being prepared', async () => {
+  // A login aborts the refreshes of the one before.
+  collectUnhandledFailures()
   vi.stubGlobal('indexedDB', new IDBFactory())
   const { backend, graphqlClient, user, auth } = await setUp()
   await openDomainDatabase()
