@@ -14,6 +14,8 @@ export interface QueriedScreen {
   path: string | ((backend: Backend) => string)
   /** The batched operations whose results are damaged. The screen must call each of them. */
   operations: string[]
+  /** The start asks for them, or the page opens only after them, so no other screen shares its starts. */
+  needsStart?: boolean
   /** A text that the screen shows on good answers. */
   shows: string
   /** The text of its empty state, which an unreadable answer must not bring. */
@@ -58,11 +60,11 @@ export const QUERIED_SCREENS: QueriedScreen[] = [
   { name: 'points exchange', path: '/bonus-withdrawals', operations: ['getEncashBonusData'], shows: 'Exchange for' },
   { name: 'deposit address', path: '/deposits/depplaytoken', operations: ['getCryptoNetworkInfo'], shows: 'not-real-plt' },
   { name: 'support topics', path: '/support', operations: ['getFAQCategories'], shows: 'Account and security', empty: 'Nothing here' },
-  { name: 'support contacts', path: '/support', operations: ['getLiveChatSettings', 'getCallCenter', 'getInlineChats'], shows: 'Contact us', isDecoration: true },
+  { name: 'support contacts', path: '/support', operations: ['getLiveChatSettings', 'getCallCenter', 'getInlineChats'], needsStart: true, shows: 'Contact us', isDecoration: true },
   { name: 'support questions', path: '/faq', operations: ['getFAQItems'], shows: 'How does cash-out work?', empty: 'Nothing here' },
   { name: 'support e-mail', path: '/feedback', operations: ['getFeedbackTypes'], shows: 'One request is enough' },
-  { name: 'event', path: EVENTS.live.path, operations: ['getCustomerStreams', 'getCustomerMarkets', 'getCustomerLeagues', 'getCustomerMatches', 'getBonusWagers'], shows: 'Correct score', isDecoration: true },
-  { name: 'home', path: '/', operations: ['getBanners', 'getCustomerStreams', 'getCustomerLeagues', 'getCustomerMatches'], shows: HARBOUR, isDecoration: true },
+  { name: 'event', path: EVENTS.live.path, operations: ['getCustomerStreams', 'getCustomerMarkets', 'getCustomerLeagues', 'getCustomerMatches', 'getBonusWagers'], needsStart: true, shows: 'Correct score', isDecoration: true },
+  { name: 'home', path: '/', operations: ['getBanners', 'getCustomerStreams', 'getCustomerLeagues', 'getCustomerMatches'], needsStart: true, shows: HARBOUR, isDecoration: true },
   { name: 'casino lobby', path: '/casino', operations: ['getLobbyPhone'], shows: 'See the tables', empty: 'No games here', customer: null },
   { name: 'my bets', path: '/live', operations: ['getPendingBets'], shows: EVENTS.prematch.home, empty: 'No open bets', prepare: (backend) => backend.placeBet({ selections: [SELECTIONS.prematchHome] }), open: openMyBets },
   { name: 'casino game', path: gamePathOf(GAMES.tournament), operations: ['getLinkedPromotionsByEgsGame', 'getPromotionsByEgsGame'], shows: 'Lantern Games', isDecoration: true },
@@ -102,14 +104,14 @@ export const QUERIED_SCREENS: QueriedScreen[] = [
   { name: 'missing details', path: '/registration/completion/withdrawal/7', operations: ['getIncompleteRegistrationFields'], shows: 'First name', customer: INCOMPLETE_CUSTOMER.email },
   { name: 'two-factor codes', path: '/profile/settings/two-factor-authentication', operations: ['getAuthenticatorUri'], shows: 'Add key' },
   { name: 'settings', path: '/profile/settings', operations: ['getPinCodeStatus', 'getAchievementsAvailability'], shows: 'Clear cache', isDecoration: true },
-  { name: 'customer', path: '/live', operations: ['getUserData'], shows: HARBOUR },
-  { name: 'profile', path: '/profile', operations: ['getUserData'], shows: 'Deposit' },
-  { name: 'header', path: '/live', operations: ['getUserProfileBonus', 'getBalance'], shows: HARBOUR, isDecoration: true },
+  { name: 'customer', path: '/live', operations: ['getUserData'], needsStart: true, shows: HARBOUR },
+  { name: 'profile', path: '/profile', operations: ['getUserData'], needsStart: true, shows: 'Deposit' },
+  { name: 'header', path: '/live', operations: ['getUserProfileBonus', 'getBalance'], needsStart: true, shows: HARBOUR, isDecoration: true },
   { name: 'providers', path: '/casino/groups', operations: ['getEgsGroups'], shows: 'All providers', customer: null },
-  { name: 'game', path: gamePathOf(GAMES.slot), operations: ['getEgsGameByUrl'], shows: GAMES.slot.name, customer: null },
+  { name: 'game', path: gamePathOf(GAMES.slot), operations: ['getEgsGameByUrl'], needsStart: true, shows: GAMES.slot.name, customer: null },
   { name: 'quick games', path: '/quick-bets', operations: ['getLobbyPhone'], shows: 'All quick games', empty: 'No games here', customer: null },
   { name: 'content page', path: '/about', operations: ['getCmsContentTranslations'], shows: 'A clear view of the game', customer: null },
-  { name: 'rules', path: '/rules', operations: ['getRules'], shows: 'When a bet is accepted', customer: null },
+  { name: 'rules', path: '/rules', operations: ['getRules'], needsStart: true, shows: 'When a bet is accepted', customer: null },
   { name: 'league', path: leaguePathOf(LEAGUES.premier), operations: ['getLeagueData', 'getLeagueStandingsByLeagueId', 'getBetlineLeagueTopPlayers', 'getLeagueStatisticsByLeagueId'], shows: HARBOUR, isDecoration: true, customer: null },
   { name: 'coming event', path: EVENTS.prematch.path, operations: ['getBetlineMatchEventStatistics'], shows: 'Match result', isDecoration: true, customer: null },
   { name: 'offer of the shop', path: '/shop/3', operations: ['getCustomerOffers'], shows: 'Mystery box' },
@@ -118,5 +120,5 @@ export const QUERIED_SCREENS: QueriedScreen[] = [
   { name: 'shared slip', path: (backend) => `/betslip/${backend.bookSlip({ selections: [SELECTIONS.liveHome] })}`, operations: ['getBetSlip'], shows: HARBOUR, customer: null },
   { name: 'tournament', path: promoPathOf(PROMOS.casinoTournament), operations: ['getLeaderBoardV2'], shows: 'Leaderboard' },
   { name: 'invitation', path: '/ref/friend-1000001', operations: ['getRewards'], shows: 'Continue', customer: null },
-  { name: 'onboarding', path: '/onboarding/bonuses', operations: ['getOnboarding'], shows: 'Next' },
+  { name: 'onboarding', path: '/onboarding/bonuses', operations: ['getOnboarding'], needsStart: true, shows: 'Next' },
 ]

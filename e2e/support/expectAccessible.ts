@@ -1,5 +1,5 @@
-import AxeBuilder from '@axe-core/playwright'
-import { expect, type Page } from '@playwright/test'
+import { expect, type Frame, type Page } from '@playwright/test'
+import axe, { type SerialContextObject } from 'axe-core'
 
 interface AccessibilityScope {
   /** Selectors of the parts to check; the whole page when absent. */
@@ -19,17 +19,28 @@ function finishMotion(page: Page) {
   })
 }
 
+/** Loading axe costs as much as a look with it, so it stays in the document for the next one. */
+async function ensureAxe(frame: Frame) {
+  if (await frame.evaluate(() => 'axe' in window)) return
+  await frame.evaluate(`${axe.source}; axe.configure({ allowedOrigins: ['<unsafe_all_origins>'] })`)
+}
+
+async function findViolations(page: Page, context: SerialContextObject) {
+  await Promise.all(page.frames().map(ensureAxe))
+  const { violations } = await page.evaluate(
+    (where) => (globalThis as unknown as { axe: typeof axe }).axe.run(where, { resultTypes: ['violations'] }),
+    context,
+  )
+  return violations
+}
+
 /** Fails with the broken rule and the markup of every element that axe objects to. */
 export async function expectAccessible(page: Page, scope: AccessibilityScope = {}): Promise<void> {
   await finishMotion(page)
-  // A page without frames can put the findings together itself, which costs a third.
-  const axe = new AxeBuilder({ page })
-    .options({ resultTypes: ['violations'] })
-    .setLegacyMode(page.frames().length === 1)
-  for (const selector of scope.within ?? []) axe.include(selector)
-  if (scope.except) axe.exclude(scope.except)
-
-  const { violations } = await axe.analyze()
+  const violations = await findViolations(page, {
+    include: scope.within ?? ['html'],
+    exclude: scope.except ? [scope.except] : [],
+  })
   const counted = violations.filter(
     ({ impact }) => !scope.isSeriousOnly || impact === 'serious' || impact === 'critical',
   )
