@@ -12,6 +12,8 @@ export default mergeConfig(
       // Contexts are not freed, so a worker is replaced before it grows slow.
       vmMemoryLimit: '1GB',
       execArgv: ['--import', new URL('./testing/runner/rememberModules.mjs', import.meta.url).href],
+      // Each context loads its libraries afresh, and these two consist of 770 files. Bundled, they are one each.
+      deps: { optimizer: { client: { enabled: true, include: ['lodash-es', 'graphql'] } } },
       silent: 'passed-only',
       restoreMocks: true,
       unstubGlobals: true,

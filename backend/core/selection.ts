@@ -21,6 +21,14 @@ import { memoize } from 'lodash-es'
 export interface Document {
   operation: OperationDefinitionNode
   fragments: Map<string, FragmentDefinitionNode>
+  /** What `fieldsOf` has worked out, by selection and type. */
+  fields: Map<readonly SelectionNode[], Map<string, Field[]>>
+}
+
+interface Field {
+  key: string
+  source: string
+  below: SelectionNode[]
 }
 
 // The operator's schema is not in this repository, so only the rules that need none apply.
@@ -42,8 +50,42 @@ export const readDocument: (text: string) => Document = memoize((text: string) =
   const operation = document.definitions.find((node) => node.kind === Kind.OPERATION_DEFINITION)
   if (!operation) throw new GraphQLError('The document holds no operation')
   const fragments = document.definitions.filter((node) => node.kind === Kind.FRAGMENT_DEFINITION)
-  return { operation, fragments: new Map(fragments.map((node) => [node.name.value, node])) }
+  return { operation, fragments: new Map(fragments.map((node) => [node.name.value, node])), fields: new Map() }
 })
+
+function collectNodes({ fragments }: Document, selections: readonly SelectionNode[], types: unknown[]): FieldNode[] {
+  const matches = (condition?: NamedTypeNode) => !condition || types.includes(condition.name.value)
+  function collect(below: readonly SelectionNode[]): FieldNode[] {
+    return below.flatMap((node) => {
+      if (node.kind === Kind.FIELD) return [node]
+      const fragment = node.kind === Kind.INLINE_FRAGMENT ? node : fragments.get(node.name.value)
+      const isUntypedSpread = node.kind === Kind.FRAGMENT_SPREAD && types.length === 0
+      return fragment && (isUntypedSpread || matches(fragment.typeCondition))
+        ? collect(fragment.selectionSet.selections)
+        : []
+    })
+  }
+  return collect(selections)
+}
+
+/** Worked out once for each kind of record, since an answer may hold thousands of one kind. */
+function fieldsOf(document: Document, selections: readonly SelectionNode[], record: object): Field[] {
+  const type: unknown = Reflect.get(record, '__typename') ?? []
+  const byType = document.fields.get(selections) ?? new Map<string, Field[]>()
+  const known = byType.get(String(type))
+  if (known) return known
+
+  const fields = new Map<string, Field>()
+  for (const node of collectNodes(document, selections, [type].flat())) {
+    const key = (node.alias ?? node.name).value
+    const field = fields.get(key) ?? { key, source: node.name.value, below: [] }
+    field.below.push(...(node.selectionSet?.selections ?? []))
+    fields.set(key, field)
+  }
+  const found = [...fields.values()]
+  document.fields.set(selections, byType.set(String(type), found))
+  return found
+}
 
 /**
  * Keeps of `root` what the document selects; a selected field that a record lacks is null.
@@ -51,38 +93,19 @@ export const readDocument: (text: string) => Document = memoize((text: string) =
  * A member of a union or interface carries `__typename`: its type, or a list of its type and its interfaces.
  * A record without one matches every named fragment and no "... on Type".
  */
-export function select({ operation, fragments }: Document, root: object): unknown {
-  function collectFields(selections: readonly SelectionNode[], types: unknown[]): FieldNode[] {
-    const matches = (condition?: NamedTypeNode) => !condition || types.includes(condition.name.value)
-    return selections.flatMap((node) => {
-      if (node.kind === Kind.FIELD) return [node]
-      const fragment = node.kind === Kind.INLINE_FRAGMENT ? node : fragments.get(node.name.value)
-      const isUntypedSpread = node.kind === Kind.FRAGMENT_SPREAD && types.length === 0
-      return fragment && (isUntypedSpread || matches(fragment.typeCondition))
-        ? collectFields(fragment.selectionSet.selections, types)
-        : []
-    })
-  }
-
+export function select(document: Document, root: object): unknown {
   function project(value: unknown, selections: readonly SelectionNode[], name: string): unknown {
     if (value == null) return null
     if (selections.length === 0) return value
     if (Array.isArray(value)) return value.map((item) => project(item, selections, name))
     if (typeof value !== 'object') throw new GraphQLError(`"${name}" is a scalar and takes no selection`)
-
-    const fields = new Map<string, { source: string; below: SelectionNode[] }>()
-    for (const node of collectFields(selections, [Reflect.get(value, '__typename') ?? []].flat())) {
-      const key = (node.alias ?? node.name).value
-      const field = fields.get(key) ?? { source: node.name.value, below: [] }
-      field.below.push(...(node.selectionSet?.selections ?? []))
-      fields.set(key, field)
-    }
-    return Object.fromEntries(
-      [...fields].map(([key, { source, below }]) => [key, project(Reflect.get(value, source), below, source)]),
-    )
+    const record: Record<string, unknown> = {}
+    for (const { key, source, below } of fieldsOf(document, selections, value))
+      record[key] = project(Reflect.get(value, source), below, source)
+    return record
   }
 
-  return project(root, operation.selectionSet.selections, 'root')
+  return project(root, document.operation.selectionSet.selections, 'root')
 }
 
 /** The fields from the root down to the one that selects the `{ts, data}` envelope. */

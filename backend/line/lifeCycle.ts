@@ -2,7 +2,7 @@ import { clamp, countBy, isEqual } from 'lodash-es'
 import { MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
 import { defineState, type World } from '@backend/core/world'
 import { kickOff, reprice } from './eventChanges'
-import { addComingMatch, addLiveMatch, STEP_SECONDS } from './line'
+import { addDrawnMatch, drawComingMatch, drawLiveMatch, STEP_SECONDS } from './line'
 import { hasStarted, isEnded, isLive, type LineEvent, rulesOf, touch } from './lineEvent'
 import { moveToPlayingHours } from './playingHours'
 import type { Random } from './random'
@@ -80,9 +80,9 @@ function refill(world: World, now: number): void {
     'league.id',
   )
   for (const league of line.leagues) {
-    if ((live[league.id] ?? 0) < league.live) addLiveMatch(line, now, league, 0)
+    if ((live[league.id] ?? 0) < league.live) addDrawnMatch(line, now, drawLiveMatch(line, league, 0))
     if ((coming[league.id] ?? 0) >= league.coming) continue
-    const event = addComingMatch(line, now, league, line.random.next())
+    const event = addDrawnMatch(line, now, drawComingMatch(line, league, line.random.next()))
     if (isLineRunning(world)) moveToPlayingHours(event)
   }
 }

@@ -1,8 +1,8 @@
-import { DAY_MS, MINUTE_MS } from '@/kernel/time/durations'
+import { DAY_MS, MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
 import type { League } from './catalog/leagues'
 import type { Team } from './catalog/teams'
 import { itemAt } from './itemAt'
-import { type LineEvent, rulesOf } from './lineEvent'
+import type { LineEvent } from './lineEvent'
 import { createPlay, startPeriod } from './play/play'
 import type { Random } from './random'
 
@@ -28,6 +28,12 @@ const USUAL_SCHEDULE = [20 * MINUTE_MS, 3 * DAY_MS] as const
 export const toSlot = (time: number, slot = SLOT_MS) => Math.ceil(time / slot) * slot
 
 type NewEvent = Pick<LineEvent, 'league' | 'teams' | 'kickoff'> & Partial<LineEvent>
+
+/** All that chance decides of a match. */
+export interface DrawnMatch extends Pick<LineEvent, 'league' | 'teams' | 'play' | 'stream' | 'isFeatured'> {
+  /** The time until it kicks off; below 0 once it has. */
+  lead: number
+}
 
 export function addEvent(line: Line, now: number, details: NewEvent): LineEvent {
   const event: LineEvent = {
@@ -57,7 +63,7 @@ function drawTeams(line: Line, league: League): Team[] {
   return undrawn.splice(0, 2)
 }
 
-function addMatch(line: Line, now: number, league: League, kickoff: number): LineEvent {
+function drawMatch(line: Line, league: League) {
   const { random } = line
   const teams = drawTeams(line, league)
   const edge = (itemAt(teams, 0).strength - itemAt(teams, 1).strength) * 0.8 + 0.1
@@ -67,34 +73,40 @@ function addMatch(line: Line, now: number, league: League, kickoff: number): Lin
     tempo: hasGoals ? random.between(0.85, 1.2) : random.between(0.95, 1.05),
     isKnockout: !!league.isCup,
   })
-  const stream = random.chance(league.topOrder ? 0.7 : 0.25) ? 'live' : undefined
-  return addEvent(line, now, { league, teams, kickoff, play, stream })
+  const stream = random.chance(league.topOrder ? 0.7 : 0.25) ? ('live' as const) : undefined
+  return { league, teams, play, stream }
 }
 
 /** `share` says where in the league's schedule the match falls, from 0 to 1. */
-export function addComingMatch(line: Line, now: number, league: League, share: number): LineEvent {
+export function drawComingMatch(line: Line, league: League, share: number): DrawnMatch {
   const [from, to] = league.schedule ?? USUAL_SCHEDULE
   // Where a league has no plan of its own, more of its matches are near than far.
-  const kickoff = toSlot(now + from + (to - from) * (league.schedule ? share : share ** 2.5))
-  const event = addMatch(line, now, league, kickoff)
-  event.isFeatured = !!league.topOrder && !!league.region.sport.hasGoalMarkets && line.random.chance(0.25)
-  return event
+  const lead = from + (to - from) * (league.schedule ? share : share ** 2.5)
+  const match = drawMatch(line, league)
+  const isFeatured = !!league.topOrder && !!league.region.sport.hasGoalMarkets && line.random.chance(0.25)
+  return { ...match, lead, isFeatured }
 }
 
 /** `share` says how much of the match has been played, from 0 to 1. */
-export function addLiveMatch(line: Line, now: number, league: League, share: number): LineEvent {
-  const seconds = Math.round(league.region.sport.rules.duration * share)
-  const event = addMatch(line, now, league, now - seconds * 1000)
-  startPeriod(event.play)
-  const unplayed = structuredClone(event.play)
+export function drawLiveMatch(line: Line, league: League, share: number): DrawnMatch {
+  const { rules } = league.region.sport
+  const seconds = Math.round(rules.duration * share)
+  const match = drawMatch(line, league)
+  startPeriod(match.play)
+  let play = structuredClone(match.play)
   const steps = Math.floor(seconds / STEP_SECONDS)
-  rulesOf(event).advance(event.play, seconds % STEP_SECONDS, line.random)
+  rules.advance(play, seconds % STEP_SECONDS, line.random)
   for (let step = 0; step < steps; step++) {
-    rulesOf(event).advance(event.play, STEP_SECONDS, line.random)
+    rules.advance(play, STEP_SECONDS, line.random)
     // A one-sided match can be over sooner than planned.
-    if (event.play.isOver) event.play = structuredClone(unplayed)
+    if (play.isOver) play = structuredClone(match.play)
   }
-  return event
+  return { ...match, play, lead: -seconds * SECOND_MS }
+}
+
+export function addDrawnMatch(line: Line, now: number, { lead, ...match }: DrawnMatch): LineEvent {
+  const isRunning = match.play.periods.length > 0
+  return addEvent(line, now, { ...match, kickoff: isRunning ? now + lead : toSlot(now + lead) })
 }
 
 export function addOutright(line: Line, now: number, league: League, details: Partial<LineEvent> = {}): LineEvent {

@@ -7,12 +7,11 @@ export interface Random {
   between(low: number, high: number): number
   pick<Item>(items: readonly Item[]): Item
   shuffle<Item>(items: readonly Item[]): Item[]
+  /** Goes on with the same numbers, apart from this one. */
+  copy(): Random
 }
 
-/** The same seed gives the same numbers on every machine. */
-export function createRandom(seed: number): Random {
-  let counter = Math.imul(seed, 0x2c1b3c6d)
-
+function startRandom(counter: number): Random {
   function next(): number {
     counter = (counter + 0x9e3779b9) | 0
     let bits = Math.imul(counter ^ (counter >>> 16), 0x21f0aaad)
@@ -30,5 +29,9 @@ export function createRandom(seed: number): Random {
         .map((item) => ({ item, place: next() }))
         .sort((a, b) => a.place - b.place)
         .map(({ item }) => item),
+    copy: () => startRandom(counter),
   }
 }
+
+/** The same seed gives the same numbers on every machine. */
+export const createRandom = (seed: number): Random => startRandom(Math.imul(seed, 0x2c1b3c6d))

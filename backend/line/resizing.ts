@@ -3,7 +3,7 @@ import { isVirtual, listEvents } from './answers/eventFilters'
 import { createLeague, type League } from './catalog/leagues'
 import { esports, football } from './catalog/sports'
 import { setPrice } from './eventChanges'
-import { addLiveMatch, type Line } from './line'
+import { addDrawnMatch, drawLiveMatch, type Line } from './line'
 import { isLive, type LineEvent } from './lineEvent'
 import { listMarketsOf } from './markets/markets'
 import { useLine } from './seedLine'
@@ -49,7 +49,7 @@ export function setLiveCount(world: World, count: number): void {
   for (let missing = count - listed.length; missing > 0; missing -= MATCHES_IN_LEAGUE) {
     const league = addExtraLeague(line, Math.min(missing, MATCHES_IN_LEAGUE))
     for (let index = 0; index < league.live; index++) {
-      addLiveMatch(line, world.now(), league, line.random.between(0.05, 0.6))
+      addDrawnMatch(line, world.now(), drawLiveMatch(line, league, line.random.between(0.05, 0.6)))
     }
   }
 }

@@ -1,10 +1,19 @@
-import { countBy } from 'lodash-es'
+import { countBy, once, times } from 'lodash-es'
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
 import { defineState } from '@backend/core/world'
 import { type League, standingLeagues } from './catalog/leagues'
 import { setPrice } from './eventChanges'
 import { EVENTS, type FixtureEvent, type FixtureMatch, selectionOf, SELECTIONS } from './fixtures'
-import { addComingMatch, addEvent, addLiveMatch, addOutright, type Line, toSlot } from './line'
+import {
+  addDrawnMatch,
+  addEvent,
+  addOutright,
+  type DrawnMatch,
+  drawComingMatch,
+  drawLiveMatch,
+  type Line,
+  toSlot,
+} from './line'
 import { isLive, type LineEvent } from './lineEvent'
 import { MarketKind } from './markets/marketIds'
 import type { Side } from './play/outlook'
@@ -171,23 +180,42 @@ function addFixtures(line: Line, now: number): void {
   add(EVENTS.virtual, inHours(0.1), { edge: 0.2 })
 }
 
+const createLine = (): Line => ({
+  leagues: [...standingLeagues],
+  events: new Map(),
+  past: new Map(),
+  undrawn: new Map(),
+  random: createRandom(SEED),
+  nextId: FIRST_MADE_UP_ID,
+})
+
+/** Chance decides the same for every line, and to play the matches that are running takes long: so it happens once. */
+const drawSeed = once(() => {
+  const line = createLine()
+  addFixtures(line, 0)
+  const liveFixtures = countBy([...line.events.values()].filter(isLive), 'league.id')
+  const matches = new Map<League, DrawnMatch[]>()
+  for (const league of line.leagues) {
+    const missing = Math.max(league.live - (liveFixtures[league.id] ?? 0), 0)
+    matches.set(league, [
+      ...times(missing, () => drawLiveMatch(line, league, line.random.between(0.05, 0.8))),
+      ...times(league.coming, (index) => drawComingMatch(line, league, (index + line.random.next()) / league.coming)),
+    ])
+  }
+  return { ...line, matches }
+})
+
 function seedLine(now: number): Line {
-  const line: Line = {
-    leagues: [...standingLeagues],
-    events: new Map(),
-    past: new Map(),
-    undrawn: new Map(),
-    random: createRandom(SEED),
-    nextId: FIRST_MADE_UP_ID,
+  const { matches, undrawn, random } = drawSeed()
+  const line = {
+    ...createLine(),
+    undrawn: new Map(Array.from(undrawn, ([id, teams]) => [id, [...teams]])),
+    random: random.copy(),
   }
   addFixtures(line, now)
-  const liveFixtures = countBy([...line.events.values()].filter(isLive), 'league.id')
   for (const league of line.leagues) {
-    for (let index = liveFixtures[league.id] ?? 0; index < league.live; index++)
-      addLiveMatch(line, now, league, line.random.between(0.05, 0.8))
-    for (let index = 0; index < league.coming; index++) {
-      addComingMatch(line, now, league, (index + line.random.next()) / league.coming)
-    }
+    for (const match of matches.get(league) ?? [])
+      addDrawnMatch(line, now, { ...match, play: structuredClone(match.play) })
     if (league.hasOutright) addOutright(line, now, league)
   }
   return line

@@ -1,6 +1,7 @@
 import { createPinia, disposePinia, setActivePinia } from 'pinia'
 import { expect, onTestFinished, vi } from 'vitest'
 import { createApp, nextTick } from 'vue'
+import { getTimestamp } from '@/api/operations/system/system'
 import { BusEvent, type BusEventName, type BusEventPayloads } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { logger } from '@/kernel/logging/logger'
@@ -17,7 +18,6 @@ import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
 import { updateSession } from '@/stores/boot/updateSession'
-import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { describeEntry, entryOf, priceEntries } from '@backend/bets/pricing/entries'
 import type { SelectionIds } from '@backend/line/fixtures'
 import type { Backend } from '@backend/startBackend'
@@ -113,8 +113,8 @@ export async function setUpSlip({ isGuest = false, prepare, isLongWait }: SlipSe
 
   /** By its end, every answer that was on its way has arrived. */
   async function roundTrip() {
-    await useSiteConfigStore().updateSiteConfigSettings()
-    await useSiteConfigStore().updateSiteConfigSettings()
+    await getTimestamp(graphqlClient)
+    await getTimestamp(graphqlClient)
   }
 
   function listen<Name extends BusEventName>(name: Name) {
