@@ -1,7 +1,7 @@
 import { EVENTS } from '@backend/line/fixtures'
 import { WidgetType } from '@/api/enums/sportline'
 import { goOn } from '../support/goOn'
-import { openApp } from '../support/openApp'
+import { callApp, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { eventPage } from './eventPage'
 import { dragFinger, streamPage } from './streamPage'
@@ -86,7 +86,10 @@ test('live scores and statistics open in frames of their own height, offer anoth
   page,
   backend,
 }) => {
+  const SCORES = '/iframe-widgets/sportradarLiveScore'
   const scores = page.locator('iframe[name=sportradarLiveScore]')
+  const tables = page.frameLocator('iframe[name=sportradarStatistics]')
+  backend.patchRootSettings({ isNT: true })
   await openApp(page, '/livescore')
   await expect(scores.contentFrame().getByRole('row', { name: /Harbour City/ })).toContainText('2:1')
   const content = await scores
@@ -95,14 +98,34 @@ test('live scores and statistics open in frames of their own height, offer anoth
     .evaluate((body: HTMLElement) => body.offsetHeight)
   await expect(scores).toHaveAttribute('height', String(content + 10))
 
-  backend.addFault({ operation: 'getSportradarStatisticsConfiguration', times: 1, error: { errorCode: 'UNEXPECTED' } })
+  const operation = 'getSportradarStatisticsConfiguration'
+  backend.addFault({ operation, times: 1, error: { errorCode: 'UNEXPECTED' } })
   await openApp(page, '/statistics')
   await expect(page.getByText(FAILURE)).toBeVisible()
+  backend.addFault({ operation, hold: true, times: 1 })
   await page.getByRole('button', { name: 'Try again' }).tap()
-  await page.frameLocator('iframe[name=sportradarStatistics]').getByText('Premier Division').click()
-  await page.goBack()
-  await expect(scores).toBeVisible()
-  expect(backend.inputsOf('getSportradarLiveScoreConfiguration')).toHaveLength(1)
+  await expect.poll(() => backend.heldCount()).toBe(1)
+
+  await test.step('what comes after the customer has gone back leaves the scores alone', async () => {
+    await page.goBack()
+    await expect(scores.contentFrame().getByRole('row', { name: /Harbour City/ })).toBeVisible()
+    const loads = backend.requests(SCORES).length
+    const late = page.waitForResponse((response) => response.url().includes(operation))
+    backend.release()
+    await (await late).finished()
+    await goOn(page, '/statistics')
+    await tables.getByText('Premier Division').click()
+    expect(backend.requests(SCORES)).toHaveLength(loads)
+  })
+
+  await test.step('another theme comes in a new frame, which adds no step to the way back', async () => {
+    await callApp(page, (app) => app.theme.toggleTheme())
+    await expect(tables.locator('html')).toContainClass('app__theme--light')
+    await expect(tables.getByText('Premier Division')).toBeVisible()
+    await page.goBack()
+    await expect(scores.contentFrame().getByRole('row', { name: /Harbour City/ })).toBeVisible()
+    expect(backend.inputsOf('getSportradarLiveScoreConfiguration')).toHaveLength(1)
+  })
 
   backend.patchSiteConfig({ widgets: { isSportradarLiveScoreEnabled: false } })
   await page.reload()

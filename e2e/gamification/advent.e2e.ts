@@ -72,7 +72,8 @@ test('a customer reads the terms, collects both prizes and opens the bonuses', a
 
   await gift(page, FESTIVAL.days).scrollIntoViewIfNeeded()
   await expect(gift(page, TODAY)).not.toBeInViewport()
-  await button(page, 'Get the gift').tap()
+  // The map scrolls to today first, and the second of a double tap counts for nothing meanwhile.
+  await button(page, 'Get the gift').dblclick()
   await prize(page, '10 free spins').getByRole('button', { name: 'Terms of the prize' }).tap()
   await expect(gift(page, TODAY)).toBeInViewport()
   await expect(page.getByRole('dialog', { name: '10 free spins' })).toContainText('Each spin is worth')

@@ -1,4 +1,4 @@
-import { assert, describe, expect, test, vi } from 'vitest'
+import { describe, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { BonusCloseReason } from '@/api/enums/accountEvents'
 import { BonusCampaignType, BonusCategory, BonusStep, WagerSourceWalletType } from '@/api/enums/bonuses'
@@ -242,25 +242,21 @@ describe('the bonus lists', () => {
     expect([lists.hasLoadFailed, lists.egsBonuses]).toMatchObject([true, [casinoBonus]])
   })
 
-  test('a list that was asked for before a collection does not bring the bonus back', async () => {
-    const { backend, store, lists } = await setUp()
-    backend.setBonuses({ wallets: undefined, bonuses: undefined })
+  test('a list that was asked for before a collection does not replace the one that was asked for after it', async () => {
+    const { backend, lists } = await setUp()
     backend.grantBonus('Wagered', { kind: 'casino-money', amount: 40, wagerTimes: 0.25 })
     backend.settleSpin({ stake: 10, payout: 10 })
-    const read = () => Promise.all([lists.fetchBonuses(), store.fetchBonusWagers()])
-    await read()
-    const findBonus = () => lists.egsBonuses.find(({ campaignName }) => campaignName === 'Wagered')
-    const bonus = findBonus()
-    assert(bonus)
-
     backend.addFault({ operation: 'getCustomerBonuses', hold: true, times: 1 })
-    const late = read()
+    const late = lists.fetchBonuses()
     await eventually(() => expect(backend.heldCount()).toBe(1))
-    await lists.collectBonus({ bonus })
-    await read()
+
+    await lists.collectBonus({ bonus: casinoBonus })
+    const newBonus = { ...casinoBonus, bonusId: 71 }
+    backend.setBonuses({ bonuses: [newBonus] })
+    await lists.fetchBonuses()
     backend.release()
     await late
-    expect([findBonus(), store.bonusCbc]).toEqual([undefined, undefined])
+    expect([lists.sportBonuses, lists.egsBonuses]).toMatchObject([[], [newBonus]])
   })
 
   test('a bonus leaves its list only when money was collected', async () => {

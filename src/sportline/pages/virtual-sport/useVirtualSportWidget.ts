@@ -44,8 +44,14 @@ export function useVirtualSportWidget(props: VirtualSportWidgetProps, onLoaded: 
   const { isCatalogClick, openInCatalogWhenResolved } = useOpenInCatalog()
   const frame = useTemplateRef<VIframeOperations>('frame')
   const load = useFrameLoadState()
-  const frameKey = ref(0)
+  const attempts = ref(0)
   let bus: PostMessageBus | undefined
+
+  const queryParameters = computed(() => [
+    { [Property.IsDesktop]: '0' },
+    { [Property.Lang]: i18n.lang },
+    { [Property.Theme]: theme.value.toLowerCase() },
+  ])
 
   function sendMappings(): void {
     bus?.emit(WidgetEvent.slipSelectedMappingsChanged, { mappings: props.selectedBetsMappings ?? [] })
@@ -91,6 +97,7 @@ export function useVirtualSportWidget(props: VirtualSportWidgetProps, onLoaded: 
 
   function onIFrameMounted(): void {
     load.startWaiting()
+    onLoaded(false)
     bus?.dispose()
     bus = new PostMessageBus({
       target: requireContentWindowByIFrameName(virtualSportIframeWidgetName),
@@ -124,15 +131,12 @@ export function useVirtualSportWidget(props: VirtualSportWidgetProps, onLoaded: 
   return {
     frameName: virtualSportIframeWidgetName,
     frameUrl: useFramedWidgetUrl(virtualSportIframeWidgetName),
-    queryParameters: computed(() => [
-      { [Property.IsDesktop]: '0' },
-      { [Property.Lang]: i18n.lang },
-      { [Property.Theme]: theme.value.toLowerCase() },
-    ]),
+    queryParameters,
     onIFrameMounted,
     releaseWidget,
     hasFailed: load.hasFailed,
-    frameKey,
-    retry: () => void (frameKey.value += 1),
+    /** A frame that went on to another address would blank the page meanwhile, and keep Back to itself. */
+    frameKey: computed(() => JSON.stringify([attempts.value, queryParameters.value])),
+    retry: () => void (attempts.value += 1),
   }
 }

@@ -66,7 +66,13 @@ export function useAdventMapView(props: AdventMapViewProps, emit: EmitFn<AdventM
 
   const progress = computed(() => getAdventMapProgress(props.items))
 
+  function stopClaim() {
+    Timer.clearTimeout(claimTimer)
+    claimTimer = 0
+  }
+
   function openPrizeModal() {
+    stopClaim()
     isPrizeModalOpen.value = true
     refreshDay()
     prizeModalDeadline = dayEndTimestamp.value
@@ -80,13 +86,13 @@ export function useAdventMapView(props: AdventMapViewProps, emit: EmitFn<AdventM
 
   function onGiftClick() {
     analytics.pushReceiveGift(AdventMapReceiveGiftSource.GIFT)
-    Timer.clearTimeout(claimTimer)
     openPrizeModal()
   }
 
   function onActionClick() {
+    // The map is still on its way to the gift: this is the second of a double tap.
+    if (claimTimer) return
     analytics.pushReceiveGift(AdventMapReceiveGiftSource.ACTION_PANEL)
-    Timer.clearTimeout(claimTimer)
     const map = canvas.value
     const { todayDay } = progress.value
     if (!todayDay || !map || map.isMapFullyVisible() || (isTodayVisible && !map.isDesktopMode()))
@@ -128,7 +134,7 @@ export function useAdventMapView(props: AdventMapViewProps, emit: EmitFn<AdventM
 
   function onInfoClick() {
     analytics.pushPromoDetailsClick()
-    Timer.clearTimeout(claimTimer)
+    stopClaim()
     openInfoModal()
   }
 
@@ -142,7 +148,7 @@ export function useAdventMapView(props: AdventMapViewProps, emit: EmitFn<AdventM
 
   // By the server's clock: a device whose own runs ahead would close the gift before its prizes are collected.
   watch(useServerClock(), (now) => isPrizeModalOpen.value && now >= prizeModalDeadline && closePrizeModal())
-  onBeforeUnmount(() => Timer.clearTimeout(claimTimer))
+  onBeforeUnmount(stopClaim)
 
   return {
     progress,

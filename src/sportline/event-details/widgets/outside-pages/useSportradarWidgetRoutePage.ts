@@ -1,4 +1,4 @@
-import { computed, type MaybeRefOrGetter, nextTick, ref, shallowRef, toValue, watch } from 'vue'
+import { computed, type MaybeRefOrGetter, nextTick, reactive, ref, shallowRef, toValue, watch } from 'vue'
 import {
   onHeight,
   SportradarFramedWidgetProperties,
@@ -43,16 +43,19 @@ export function useSportradarWidgetRoutePage({ type }: { type: MaybeRefOrGetter<
   const load = useFrameLoadState()
   const frame = shallowRef<VIframeOperations | null>(null)
   const isFrameWanted = ref(true)
-  const isRetrying = ref(false)
+  /** The frames whose missing configuration is being asked for again. */
+  const retriedFrames = reactive(new Set<string>())
 
   const widget = computed(() => getWidget(toValue(type)))
   const iframeName = computed(() => widget.value.frameName)
 
-  const additionalQueryStringParameters = computed(() => {
+  const widgetUrl = computed(() => {
     const { productionUrl, customLang } = widget.value.config ?? {}
-    const url = productionUrl ? `${productionUrl}mobile${isLight.value ? 'light' : ''}/${customLang || 'en'}` : ''
-    return [{ [SportradarFramedWidgetProperties.ENCODED_URL]: encodeURIComponent(url) }]
+    return productionUrl ? `${productionUrl}mobile${isLight.value ? 'light' : ''}/${customLang || 'en'}` : ''
   })
+  const additionalQueryStringParameters = computed(() => [
+    { [SportradarFramedWidgetProperties.ENCODED_URL]: encodeURIComponent(widgetUrl.value) },
+  ])
 
   function initPostMessageBus(): void {
     load.startWaiting()
@@ -73,19 +76,22 @@ export function useSportradarWidgetRoutePage({ type }: { type: MaybeRefOrGetter<
   }
 
   async function retry(): Promise<void> {
-    isRetrying.value = true
-    await widget.value.fetchConfig()
-    isRetrying.value = false
-    await renewFrame()
+    const { config, frameName, fetchConfig } = widget.value
+    if (config) return renewFrame()
+    // The frame comes with the configuration, unless the page shows the other widget by then.
+    retriedFrames.add(frameName)
+    await fetchConfig()
+    retriedFrames.delete(frameName)
   }
 
-  // Both routes share this page, and each widget needs a frame and a bus of its own.
-  watch(iframeName, renewFrame)
+  // Both routes share this page, and each widget needs a frame and a bus of its own. So does each theme: a frame that
+  // went on to another address would blank the page meanwhile, and keep Back to itself.
+  watch([iframeName, widgetUrl], renewFrame)
 
   return {
     frame,
     internalWidgetLoaded: load.isLoaded,
-    hasFailed: computed(() => !isRetrying.value && (!widget.value.config || load.hasFailed.value)),
+    hasFailed: computed(() => (widget.value.config ? load.hasFailed.value : !retriedFrames.has(iframeName.value))),
     retry,
     /** Without its configuration the widget would find nothing, and say that there is nothing. */
     isIframeVisible: computed(() => isFrameWanted.value && !!widget.value.config),
