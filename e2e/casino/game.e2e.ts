@@ -200,8 +200,10 @@ test('a lost start returns to the preview, whose cross skips what a demo has lef
   await loseStartAfterDemo()
   const cross = button('Close').first()
   await expect(cross).toHaveAttribute('href', '#/casino')
+  await expect(button('Retry')).toBeVisible()
   await cross.click()
   await expect(page).toHaveURL(/#\/casino$/)
+  await expect(button('Retry')).toHaveCount(0)
 })
 
 test('a blocked game sends no start; old and exit addresses lead on, and unknown ones end on 404', async ({

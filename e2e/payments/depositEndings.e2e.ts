@@ -32,7 +32,7 @@ test('an invoice is issued once, and taxes the amount that was sent', async ({ p
   expect(backend.inputsOf('doSubmitDeposit')).toHaveLength(1)
 })
 
-test('a refused deposit offers its way out, and a list that wants the customer verified leads there', async ({
+test('a refused deposit offers its way out, and a list that wants the customer verified leads there, and opens by itself once they are', async ({
   page,
   backend,
 }) => {
@@ -57,6 +57,15 @@ test('a refused deposit offers its way out, and a list that wants the customer v
   await expect(deposit.main).toContainText('Please verify your identity')
   await deposit.main.getByRole('button', { name: 'Verify' }).tap()
   await expect(page).toHaveURL(/verif/)
+  await expect(page.getByRole('button', { name: 'Send documents' })).toBeVisible()
+
+  // The verdict comes while they look at the list again.
+  await page.getByRole('button', { name: 'Back', exact: true }).tap()
+  await expect(deposit.main).toContainText('Please verify your identity')
+  backend.refusePayments('DEPOSIT')
+  backend.finishReview()
+  await expect(deposit.main).toContainText('Bank card')
+  await expect(deposit.main).not.toContainText('Please verify your identity')
 })
 
 test('a card payment that ends after the customer has left is told', async ({ page, backend }) => {

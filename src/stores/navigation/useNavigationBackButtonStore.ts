@@ -14,5 +14,10 @@ export const useNavigationBackButtonStore = defineStore('navigation-back-button-
     isBackButtonAvailable.value = getter !== null
   }
 
-  return { isBackButtonAvailable, setNavigationBackLocationGetter, getBackLocation: () => heldGetter?.() }
+  return {
+    isBackButtonAvailable,
+    setNavigationBackLocationGetter,
+    getNavigationBackLocationGetter: () => heldGetter,
+    getBackLocation: () => heldGetter?.(),
+  }
 })

@@ -137,6 +137,21 @@ test('a press whose dialog cannot be loaded is answered by the connection notice
   vi.useRealTimers()
 })
 
+test('the connection notice goes with the last one who still wants something', async () => {
+  const { snackbars } = await setUp()
+  const [start, setting] = ['start', 'setting'].map((operationName) =>
+    Object.assign(new ApiConnectionError({ operationName }), { isMutation: true }),
+  )
+  const outcomes = [start, setting].map((error) => snackbars.showConnectionError(error))
+
+  snackbars.dropConnectionError((error) => error === start)
+  await expect(outcomes[0]).rejects.toThrow('closed')
+  expect(snackbars.currentSnackbar?.id).toBe(CONNECTION_LOST_SNACKBAR_ID)
+  snackbars.dropConnectionError((error) => error === setting)
+  await expect(outcomes[1]).rejects.toThrow('closed')
+  expect(snackbars.currentSnackbar).toBeUndefined()
+})
+
 test.each([
   { name: 'reads alone', waiting: [false], isShownAfter: false },
   { name: 'reads beside a mutation', waiting: [false, true], isShownAfter: true },

@@ -14,6 +14,14 @@ import { recordConnectionError } from './recordConnectionError'
 import { CONNECTION_LOST_SNACKBAR_ID, type QueuedSnackbar, type Snackbar, type SnackbarAnswer } from './snackbar'
 import { reportSnackbarAnswer, reportSnackbarShown } from './snackbarAnalytics'
 
+interface ConnectionWait {
+  /** None for code, which only a reload brings. */
+  error?: ApiError
+  answer: Deferred<{ mayReload: boolean }>
+}
+
+const isRead = ({ error }: ConnectionWait) => !!error && !error.isMutation
+
 /** The queue of snack bars, which are shown one at a time. */
 export const useSnackbarsStore = defineStore('snackbars', () => {
   const { isLoggedIn } = useIsLoggedIn()
@@ -23,10 +31,7 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
   let unnamedCount = 0
   /** The address of the navigation under way; empty when there is none. */
   let connectionLostRoute = ''
-  /** Requests that only the customer may send again, and code that only a reload brings. */
-  let pendingRetry: Deferred<{ mayReload: boolean }> | undefined
-  let isMutationWaiting = false
-  const pendingReads = shallowRef<Deferred<{ mayReload: boolean }>>()
+  const connectionWaits = shallowRef<readonly ConnectionWait[]>([])
   const pageKeepers = new Set<() => boolean>()
 
   const find = (id: string) => queue.value.find((snackbar) => snackbar.id === id)
@@ -52,34 +57,35 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
   async function hide(id: string): Promise<void> {
     const hidden = find(id)
     queue.value = queue.value.filter((snackbar) => snackbar !== hidden)
-    if (id === CONNECTION_LOST_SNACKBAR_ID) {
-      for (const pending of [pendingRetry, pendingReads.value]) {
-        pending?.reject(new AppIgnoredError('The connection notice was closed'))
-      }
-      pendingRetry = pendingReads.value = undefined
-      isMutationWaiting = false
-    }
+    if (id === CONNECTION_LOST_SNACKBAR_ID) endConnectionWaits()
     await hidden?.onHide?.()
+  }
+
+  /** Answers those who wait, or turns them away. The connection notice goes with the last of them. */
+  function endConnectionWaits(
+    answer?: { mayReload: boolean },
+    isMeant: (wait: ConnectionWait) => boolean = () => true,
+  ) {
+    const ended = connectionWaits.value.filter(isMeant)
+    if (ended.length === 0) return
+    connectionWaits.value = connectionWaits.value.filter((wait) => !ended.includes(wait))
+    for (const wait of ended) {
+      if (answer) wait.answer.resolve(answer)
+      else wait.answer.reject(new AppIgnoredError('The connection notice was closed'))
+    }
+    if (connectionWaits.value.length === 0) void hide(CONNECTION_LOST_SNACKBAR_ID)
   }
 
   function retryConnection() {
     // Retry sends a waiting mutation again. A reload would lose its answer, and invite the customer to make it anew.
+    const isMutationWaiting = connectionWaits.value.some(({ error }) => error?.isMutation)
     const mayReload = !isMutationWaiting && ![...pageKeepers].some((isKeeping) => isKeeping())
-    pendingRetry?.resolve({ mayReload })
-    pendingReads.value?.resolve({ mayReload })
-    void hide(CONNECTION_LOST_SNACKBAR_ID)
+    endConnectionWaits({ mayReload })
 
     // With backup domains on, the origin itself may be gone, and a fresh start looks for another.
     if (!isDomainBackupEnabled()) return
     if (connectionLostRoute) openInApp(connectionLostRoute)
     else if (mayReload) reloadLocation()
-  }
-
-  /** For when the connection is back: the reads are made again, and the notice goes unless something else waits. */
-  function resumeReads() {
-    pendingReads.value?.resolve({ mayReload: false })
-    pendingReads.value = undefined
-    if (!pendingRetry) void hide(CONNECTION_LOST_SNACKBAR_ID)
   }
 
   /** The customer's answer to a snack bar. */
@@ -108,10 +114,9 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
       cancel: { label: texts.JSP_PCL_FBOT_CLOSE },
       analyticsLabel: 'Connection error',
     })
-    if (error && !error.isMutation) return (pendingReads.value ??= new Deferred()).promise
-    if (error) isMutationWaiting = true
-    pendingRetry ??= new Deferred()
-    return pendingRetry.promise
+    const answer = new Deferred<{ mayReload: boolean }>()
+    connectionWaits.value = [...connectionWaits.value, { error, answer }]
+    return answer.promise
   }
 
   /** Retry does not reload the page before the outcome is known, or the customer would never hear of it. */
@@ -147,8 +152,12 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
     hide,
     respond,
     showConnectionError,
-    areReadsWaiting: computed(() => !!pendingReads.value),
-    resumeReads,
+    /** For when nobody wants any more what has failed. */
+    dropConnectionError: (isMeant: (error?: ApiError) => boolean) =>
+      endConnectionWaits(undefined, ({ error }) => isMeant(error)),
+    areReadsWaiting: computed(() => connectionWaits.value.some(isRead)),
+    /** For when the connection is back: the reads are made again. */
+    resumeReads: () => endConnectionWaits({ mayReload: false }, isRead),
     attachHolder,
     /** Retry does not reload the page while `isKeeping` holds: for an outcome that only this page knows or awaits. */
     keepPageWhile: (isKeeping: () => boolean) => void pageKeepers.add(isKeeping),

@@ -1,6 +1,7 @@
 import { ApiConnectionError } from '@/api/errors/transportErrors'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { noop } from '@/kernel/values/functions'
+import { startEgsGame } from '@/api/operations/casino/game'
 import type { EgsGame } from '@/api/types/casino/games'
 import { IFrameTimeoutError } from '@/ui-kit/frames/IFrameTimeoutError'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -54,6 +55,7 @@ export function useGameLaunch(onGoToLogin: () => unknown) {
   const { isLoggedIn } = useIsLoggedIn()
   const { getExitUrl, getBankingUrl } = useCasinoGameExitUrls()
   const latest = createLatestGuard()
+  const snackbars = useSnackbarsStore()
 
   const startError = shallowRef<GameStartError>()
   const isIframeLoaded = ref(false)
@@ -63,6 +65,8 @@ export function useGameLaunch(onGoToLogin: () => unknown) {
   /** Drops the launch that is under way and the game that runs. Gives the check of the turn that follows. */
   function resetLaunch(): () => boolean {
     store.clearStartGameData()
+    // Its "Retry" would lie over the next game, and start this one.
+    snackbars.dropConnectionError((error) => error?.operationName === startEgsGame.operationName)
     startError.value = undefined
     isIframeLoaded.value = isStartGameLoading.value = false
     return latest.start()
@@ -86,9 +90,7 @@ export function useGameLaunch(onGoToLogin: () => unknown) {
     store.setIsGamePreview(true)
     // The global handler leaves a lost connection unsaid, and so does the client for a request that it may not repeat.
     if (error instanceof ApiConnectionError) {
-      useSnackbarsStore()
-        .showConnectionError(error)
-        .then(() => (isUndisturbed() ? launchGame(isDemo) : undefined), noop)
+      snackbars.showConnectionError(error).then(() => (isUndisturbed() ? launchGame(isDemo) : undefined), noop)
     }
     useEventsBus().emit(BusEvent.HANDLE_ERROR, { error: toAbstractError(error) })
   }

@@ -19,6 +19,7 @@ import { BonusCloseReason } from '@/api/enums/accountEvents'
 import { WagerSourceWalletType } from '@/api/enums/bonuses'
 import { useActiveGameBonusModals } from '@/casino/game/wallet-modals/useActiveGameBonusModals'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { blankPage } from '@testing/routing/setUpRouter'
 
@@ -61,6 +62,17 @@ describe('only the newest launch counts', () => {
     await roundTrip()
     expect(store).toMatchObject({ isGamePreviewMode: true, isStartGameLoading: false, startGameData: undefined })
     expect(page.errorData.value).toBeUndefined()
+  })
+
+  test('the offer to repeat a lost start goes with the next one', async () => {
+    const { backend, page, play } = await openPage()
+    const snackbars = useSnackbarsStore()
+    snackbars.attachHolder()
+    backend.addFault({ operation: 'startEgsGame', drop: 'before', times: 1 })
+    await page.onPlay()
+    await eventually(() => expect(snackbars.currentSnackbar).toBeDefined())
+    await play(true)
+    expect(snackbars.currentSnackbar).toBeUndefined()
   })
 
   test('a VPN that connects after the page has gone is stopped, and starts nothing', async () => {

@@ -57,6 +57,26 @@ describe('the list', () => {
     expect(store).toMatchObject({ errorCode, errorMessage })
   })
 
+  test('is asked for anew once the customer is verified, also when it was under way meanwhile', async () => {
+    const { backend, router, store } = await setUp()
+    await router.push({ name: RouteName.PROFILE })
+    backend.refusePayments('DEPOSIT', { errorCode: 'EKYC_NEEDED', message: 'Verify' })
+    backend.addFault({ operation: 'getDepositSystemsList', hold: true })
+    const loading = store.loadDepositSystems()
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    backend.finishReview()
+    await useUserStore().loadCustomerData(true)
+    backend.release()
+    await loading
+    expect(store.errorMessage).toBe('Verify')
+
+    backend.refusePayments('DEPOSIT')
+    await store.loadDepositSystems()
+    await store.loadDepositSystems()
+    expect(store.errorMessage).toBeNull()
+    expect(backend.inputsOf('getDepositSystemsList')).toHaveLength(2)
+  })
+
   test('does not ask twice for a campaign that was refused', async () => {
     const { backend, store } = await setUp()
     store.setPreselectedCampaignId('404')

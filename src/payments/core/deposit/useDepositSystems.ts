@@ -6,6 +6,7 @@ import { useAwaitConditionQueue } from '@/kernel/async/useAwaitConditionQueue'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { noop } from '@/kernel/values/functions'
 import { setterOf } from '@/kernel/values/setterOf'
+import { onVerificationChange } from '@/payments/core/lists/onVerificationChange'
 import { usePaymentSubmoduleState } from '@/payments/core/lists/usePaymentSubmoduleState'
 import { resolvePaymentSystemsListError, usePaymentSystemsList } from '@/payments/core/lists/usePaymentSystemsList'
 import { PaymentsDepositsNavigationParametersHolder } from '@/payments/core/PaymentsDepositsNavigationParametersHolder'
@@ -13,6 +14,9 @@ import { type ErrorCodeDeposit, isErrorDepositCode, PaymentErrorCode } from '@/p
 import { useRouterStore } from '@/routing/useRouterStore'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useWebSocketsConfig } from '@/stores/site-config/useWebSocketsConfig'
+import { useWebSockets } from '@/stores/subscriptions/useWebSockets'
+import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import type { DepositBonusManagement } from './useDepositBonusManagement'
 
@@ -29,6 +33,7 @@ const DEPOSIT_ROUTES: readonly unknown[] = [
 export function useDepositSystems({ preselectedCampaignId, showUnavailableModal }: DepositBonusManagement) {
   const customer = useCustomerDataStore()
   const routerStore = useRouterStore()
+  const { isEnabled: isWebSocketEnabled } = useWebSocketsConfig()
   const state = usePaymentSubmoduleState<ErrorCodeDeposit>()
   const { loadList, isReadyToRequest, ...list } = usePaymentSystemsList<DepositSystem>()
 
@@ -96,6 +101,16 @@ export function useDepositSystems({ preselectedCampaignId, showUnavailableModal 
     (name) => DEPOSIT_ROUTES.includes(name) || prepareNextVisit(),
     { immediate: true },
   )
+
+  // A refusal may end with the customer's verification, of which only the verification page hears otherwise.
+  useWebSockets().subscribeAuthorized({
+    method: 'onProfileVerificationStatus',
+    isEnabled: () => isWebSocketEnabled.value && !!state.errorMessage.value,
+    onMessage: () => useUserStore().loadCustomerData(true).catch(reportQuietly),
+  })
+  onVerificationChange(() => {
+    if (routerStore.currentRouteName === RouteName.DEPOSITS) loadDepositSystems(true).catch(reportQuietly)
+  })
 
   onLogout(() => {
     hasBonusUnavailableError.value = isDetailsRedirectPending.value = false

@@ -1,9 +1,11 @@
 import type { ListedPaymentSystem, PaymentSystemsList } from '@/api/types/finance/payments'
 import { type Guard, isNumber, isString } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'
+import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
+import { onVerificationChange } from './onVerificationChange'
 import { readCategories, usePaymentsCategories } from './usePaymentsCategories'
 import { usePaymentSystemRequestTime } from './usePaymentSystemRequestTime'
 
@@ -19,7 +21,9 @@ export function resolvePaymentSystemsListError<Code>(
 export function usePaymentSystemsList<System extends ListedPaymentSystem>() {
   const finance = useCustomerFinanceStore()
   const { categories, paymentSystems, setCategories } = usePaymentsCategories<System>()
-  const { isReadyToRequest, setLastPaymentSystemRequestTime } = usePaymentSystemRequestTime()
+  const { isReadyToRequest, lastPaymentSystemRequestTime, setLastPaymentSystemRequestTime } =
+    usePaymentSystemRequestTime()
+  const verification = createLatestGuard()
   let latestLoad: Promise<void> | undefined
 
   const list = useCustomerLoad(
@@ -37,11 +41,12 @@ export function usePaymentSystemsList<System extends ListedPaymentSystem>() {
     answer: Promise<Answer>,
     apply: (answer: Answer) => void,
   ) {
+    const isUnchanged = verification.start()
     const read = await list.refresh(() => answer)
     if (!read) return
     setCategories(read.paymentCategories)
     finance.setTotalAvailableForWithdraw(read.availableForWithdraw ?? 0)
-    setLastPaymentSystemRequestTime()
+    if (isUnchanged()) setLastPaymentSystemRequestTime()
     apply(await answer)
   }
 
@@ -54,6 +59,11 @@ export function usePaymentSystemsList<System extends ListedPaymentSystem>() {
     for (let awaited; awaited !== latestLoad;) await (awaited = latestLoad)
   }
 
+  // What the server offers, or refuses, depends on it. An answer that is under way may be from before.
+  onVerificationChange(() => {
+    verification.cancel()
+    lastPaymentSystemRequestTime.value = null
+  })
   onLogout(() => setCategories([]))
 
   return { categories, paymentSystems, listStatus: list.status, isReadyToRequest, loadList }

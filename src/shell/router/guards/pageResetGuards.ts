@@ -5,14 +5,17 @@ import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { useThemeStore } from '@/stores/theme/useThemeStore'
 import { onNavigationFailed } from './onNavigationFailed'
 
-/** Tells the connection-lost snack bar which address its retry should open. */
+/** Tells the connection-lost snack bar which address its retry should open, and when the page that it is about is left. */
 export function createSnackBarNavigationGuard(router: AppRouter): void {
   const snackbars = useSnackbarsStore()
   const forget = () => snackbars.setConnectionLostRoute('')
 
   router.beforeEach((to) => snackbars.setConnectionLostRoute(to.fullPath))
-  router.afterEach((_to, _from, failure) => {
-    if (!failure) forget()
+  router.afterEach((to, from, failure) => {
+    if (failure) return
+    forget()
+    // Code that the page before has failed to load.
+    if (to.path !== from.path) snackbars.dropConnectionError((error) => !error)
   })
   onNavigationFailed(router, forget)
 }
@@ -30,6 +33,12 @@ export function createThemeNavigationGuard(router: AppRouter): void {
 
 /** A page that wants the header's back button asks for it again. */
 export function createHeaderBackButtonNavigationGuard(router: AppRouter): void {
-  const backButton = useNavigationBackButtonStore()
-  router.beforeEach(() => backButton.setNavigationBackLocationGetter(null))
+  const { setNavigationBackLocationGetter, getNavigationBackLocationGetter } = useNavigationBackButtonStore()
+  let ofShownPage = getNavigationBackLocationGetter()
+
+  router.beforeEach(() => setNavigationBackLocationGetter(null))
+  router.afterEach((_to, _from, failure) => {
+    if (!failure) ofShownPage = getNavigationBackLocationGetter()
+  })
+  onNavigationFailed(router, () => setNavigationBackLocationGetter(ofShownPage))
 }
