@@ -1,5 +1,5 @@
 import { slipSheet } from '../slip/slipSheet'
-import { openApp } from '../support/openApp'
+import { callApp, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { filterTab } from './linePage'
 
@@ -10,7 +10,9 @@ test('a bet in the frame loses its mark where it cannot reach the slip, or once 
 }) => {
   allowProblems(/Virtual sport add to slip error/)
   const slip = slipSheet(page)
-  const bet = page.frameLocator('iframe[name=virtualSport]').getByRole('button').first()
+  const frame = page.frameLocator('iframe[name=virtualSport]')
+  const bet = frame.getByRole('button').first()
+  backend.patchRootSettings({ isNT: true })
   await openApp(page, '/virtual-sport')
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Virtual sports - Football league')
 
@@ -24,6 +26,20 @@ test('a bet in the frame loses its mark where it cannot reach the slip, or once 
   await filterTab(page, 'World Cup').tap()
   await expect(page).toHaveURL(/#\/virtual-sport\/vfwc$/)
   await expect(page.locator('main [aria-busy=true]')).toHaveCount(0)
+
+  await test.step('another theme comes in a new frame, which is awaited and adds no step to the way back', async () => {
+    backend.addFault({ path: '/iframe-widgets/virtualSport', hold: true })
+    await callApp(page, (app) => app.theme.toggleTheme())
+    await expect(page.locator('main [aria-busy=true]')).toBeVisible()
+    backend.release()
+    await expect(frame.locator('html')).toContainClass('app__theme--light')
+    await expect(bet).toBeVisible()
+    await page.goBack()
+    await expect(page).toHaveURL(/#\/virtual-sport$/)
+    await page.goForward()
+    await expect(page).toHaveURL(/#\/virtual-sport\/vfwc$/)
+    await expect(page.locator('main [aria-busy=true]')).toHaveCount(0)
+  })
 
   const [outcome = ''] = (await bet.getAttribute('aria-label'))?.split(',') ?? []
   await bet.tap()

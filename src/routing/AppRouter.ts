@@ -30,6 +30,8 @@ export interface AppRouter extends Router {
   push(location: RouteLocationRaw, options?: PushOptions): NavigationResult
   replace(location: RouteLocationRaw, options?: ReplaceOptions): NavigationResult
 
+  /** Calls off the navigation under way, if there is one: the page on show stays, under its own address. */
+  stay(): void
   /** Never leaves the application: on the first entry it opens the fallback, or the home page. */
   back(fallback?: RouteLocationRaw | null): void
   backAsync(fallback?: RouteLocationRaw | null): Promise<void>

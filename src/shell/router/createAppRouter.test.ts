@@ -282,6 +282,74 @@ test('a refused link that has overtaken a slow one leads back to the page on sho
   await expectPage(router, '/')
 })
 
+test.each([
+  { move: 'a step back', leave: () => history.back() },
+  {
+    move: 'a typed address',
+    leave() {
+      history.pushState(null, '', '#/slow')
+      window.dispatchEvent(Object.assign(new Event('popstate'), { state: null }))
+    },
+  },
+])('a burst of taps for the page on show calls $move off, and the address comes back', async ({ leave }) => {
+  const { router } = await start()
+  const loadData = vi.fn<() => PrefetchResult | Promise<PrefetchResult>>()
+  router.addDefaultRoute({ name: 'slow', path: '/slow', component, prefetch: prefetchWith(loadData) })
+  for (const step of ['/slow', '/a', '/b']) await router.push(step)
+  await router.backAsync()
+
+  const data = new Deferred<PrefetchResult>()
+  loadData.mockReturnValue(data.promise)
+  leave()
+  await vi.waitFor(() => expect(useRouterStore().nextRouteName).toBe('slow'))
+  for (let tap = 0; tap < 3; tap += 1) await router.push('/a')
+  await expectPage(router, '/a')
+  data.resolve(undefined)
+  await flushPromises()
+  await expectPage(router, '/a')
+
+  history.back()
+  await expectPage(router, '/slow')
+})
+
+test('a step back to the page on show, from an address that has not loaded, leaves nothing under way', async () => {
+  const { router } = await start()
+  await router.push('/a')
+  const endless = prefetchWith(() => new Deferred<PrefetchResult>().promise)
+  router.addDefaultRoute({ name: 'slow', path: '/slow', component, prefetch: endless })
+  history.pushState(null, '', '#/slow')
+  window.dispatchEvent(Object.assign(new Event('popstate'), { state: null }))
+  await vi.waitFor(() => expect(useRouterStore().nextRouteName).toBe('slow'))
+
+  history.back()
+  await expectPage(router, '/a')
+  await vi.waitFor(() => expect(useRouterStore().nextRouteName).toBeUndefined())
+})
+
+test('a step back that fails when a further one has overtaken it does not disturb that one', async () => {
+  const { router } = await start()
+  const [code, data] = [new Deferred(), new Deferred<PrefetchResult>()]
+  const loadCode = vi.fn<() => Promise<void> | undefined>()
+  const loadData = vi.fn<() => PrefetchResult | Promise<PrefetchResult>>()
+  router.addDefaultRoute({ name: 'slow', path: '/slow', component, prefetch: prefetchWith(loadData) })
+  router.addRoute({ name: 'failing', path: '/failing', component, beforeEnter: () => loadCode() })
+  for (const step of ['/slow', '/failing', '/a']) await router.push(step)
+
+  loadCode.mockClear().mockReturnValue(code.promise)
+  history.back()
+  await vi.waitFor(() => expect(loadCode).toHaveBeenCalled())
+  loadData.mockClear().mockReturnValue(data.promise)
+  history.back()
+  await vi.waitFor(() => expect(loadData).toHaveBeenCalled())
+  code.reject(new Error('Offline'))
+  await flushPromises()
+  expect(useRouterStore().nextRouteName).toBe('slow')
+
+  data.resolve(undefined)
+  await expectPage(router, '/slow')
+  expect(getHistoryState()?.current).toBe('/slow')
+})
+
 test('a prefetcher that throws fails the navigation and leaves nothing of it behind', async () => {
   const { router } = await start()
   const { theme } = useThemeStore()
@@ -312,6 +380,10 @@ test('a page whose code cannot be loaded is explained', async () => {
   await vi.advanceTimersByTimeAsync(3000)
   expect(await outcome).toMatchObject({ name: 'ChunkLoadError', componentName: 'lost' })
   expect(useSnackbarsStore().currentSnackbar?.title).toBe('Connection error')
+
+  // The notice would lie over a page that has come.
+  await Promise.all([router.push('/list'), vi.runAllTimersAsync()])
+  expect(useSnackbarsStore().currentSnackbar).toBeUndefined()
 })
 
 test('every navigation but the first is a page visit, which knows both pages', async () => {

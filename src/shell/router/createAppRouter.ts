@@ -83,9 +83,9 @@ export function createAppRouter(hooks: RouterHooks = {}): AppRouter {
   })
 
   syncAuthStateToRoute(router)
-  // Before the guards, whose own error hooks clear the flags that this one reads.
-  handleNavigationErrors(router)
   const guardedRouter = withoutSupersededGuards(router)
+  // Before the guards, whose own error hooks clear the flags that this one reads.
+  handleNavigationErrors(guardedRouter)
   for (const createGuard of GUARDS) createGuard(guardedRouter, hooks)
   return router
 }

@@ -72,6 +72,7 @@ export function getAppUiRouter(router: Router): AppRouter {
 
     push,
     replace,
+    stay: () => void (store.nextRouteName && push(currentRoute.value.fullPath)),
     ...createHistoryOperations(router, replace),
     ...createRedirectOperations(router, push),
 

@@ -58,8 +58,7 @@ export function useNavigationItemClick(
     // It is on its way. Another push would begin anew.
     if (name === routerStore.nextRouteName) return
     if (name === router.getName()) {
-      // The visitor stays after all.
-      if (routerStore.nextRouteName) void router.push(router.currentRoute.value.fullPath)
+      router.stay()
       bus.emit(BusEvent.LAYOUT_CONTENT_SCROLL_TOP, { smooth: true })
       return
     }

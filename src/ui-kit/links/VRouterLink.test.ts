@@ -10,9 +10,16 @@ import VRouterLink from './VRouterLink.vue'
 
 const START = '/live?a=1&b=2'
 
-async function clickLink(props: InstanceType<typeof VRouterLink>['$props'], init: MouseEventInit = {}) {
-  const router = createRouter({ history: createWebHashHistory(), routes: [{ path: '/:page?', component: VEmpty }] })
+/** With `entry`, a step back to that address is under way. */
+async function clickLink(
+  props: InstanceType<typeof VRouterLink>['$props'],
+  { entry, ...init }: MouseEventInit & { entry?: string } = {},
+) {
+  const history = createWebHashHistory()
+  const stay = vi.fn()
+  const router = Object.assign(createRouter({ history, routes: [{ path: '/:page?', component: VEmpty }] }), { stay })
   await router.push(START)
+  if (entry) vi.spyOn(history, 'state', 'get').mockReturnValue({ current: entry })
   const push = vi.spyOn(router, 'push')
   const emitOnBus = vi.spyOn(useEventsBus(), 'emit')
 
@@ -24,7 +31,7 @@ async function clickLink(props: InstanceType<typeof VRouterLink>['$props'], init
   const path = router.currentRoute.value.fullPath
   link.unmount()
 
-  return { path, click, events, push, emitOnBus }
+  return { path, click, events, push, stay, emitOnBus }
 }
 
 test('a plain click pushes the target, asking to keep the scroll position', async () => {
@@ -40,10 +47,16 @@ test('a replacing link adds no history entry', async () => {
   expect(push).not.toHaveBeenCalled()
 })
 
-test('a link to the page already shown scrolls to its top', async () => {
-  const { push, emitOnBus } = await clickLink({ to: '/live?b=2&a=1' })
+test('a link to the page already shown keeps it, and scrolls to its top', async () => {
+  const { push, stay, emitOnBus } = await clickLink({ to: '/live?b=2&a=1' }, { entry: '/casino' })
   expect(push).not.toHaveBeenCalled()
+  expect(stay).toHaveBeenCalledOnce()
   expect(emitOnBus).toHaveBeenCalledWith(BusEvent.LAYOUT_CONTENT_SCROLL_TOP, { smooth: true })
+})
+
+test('a link to the page that a step back is leading to does not add it once more', async () => {
+  const { path, push } = await clickLink({ to: '/casino' }, { entry: '/casino' })
+  expect([path, push.mock.calls]).toEqual(['/casino', []])
 })
 
 test('a click with a modifier key is left to the browser, and still reported', async () => {

@@ -17,19 +17,21 @@ export function useLinkNavigation(options: LinkOptions) {
   const appRouter = findAppRouter()
   const bus = useEventsBus()
 
-  function isShown(target: RouteLocationResolved) {
-    const currentPath = router.options.history.state.current
-    const current = typeof currentPath === 'string' && currentPath ? resolveRoute(router, currentPath) : null
-    return !!current && isSameRoute(current, target)
+  /** While a step back is under way, the history's entry is that of the page to come, and another would double it. */
+  function isEntry(target: RouteLocationResolved) {
+    const path = router.options.history.state.current
+    const entry = typeof path === 'string' && path ? resolveRoute(router, path) : null
+    return !!entry && isSameRoute(entry, target)
   }
 
-  function push(target: RouteLocationResolved) {
+  function open(target: RouteLocationResolved) {
+    if (options.replace || isEntry(target)) return router.replace(target)
     return appRouter ? appRouter.push(target, { saveScrollPosition: options.saveScrollPosition }) : router.push(target)
   }
 
   return (target: RouteLocationResolved) => {
-    if (options.replace) void router.replace(target)
-    else if (isShown(target)) bus.emit(BusEvent.LAYOUT_CONTENT_SCROLL_TOP, { smooth: true })
-    else void push(target)
+    if (options.replace || !isSameRoute(router.currentRoute.value, target)) return void open(target)
+    appRouter?.stay()
+    bus.emit(BusEvent.LAYOUT_CONTENT_SCROLL_TOP, { smooth: true })
   }
 }

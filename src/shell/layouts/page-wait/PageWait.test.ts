@@ -1,8 +1,10 @@
 import { mount } from '@vue/test-utils'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { AbstractPrefetch, type PrefetchResult } from '@/routing/AbstractPrefetch'
+import { useRouterStore } from '@/routing/useRouterStore'
 import { translatedTitle } from '@/routing/records/translatedTitle'
 import { useTranslator } from '@/stores/i18n/translator'
+import { expectPage } from '@testing/routing/sampleRoutes'
 import { setUpApp } from '@testing/setUpApp'
 import { blankPage, setUpRouter } from '@testing/routing/setUpRouter'
 import PageWait from './PageWait.vue'
@@ -28,7 +30,8 @@ async function setUpWait() {
           prefetch,
         })
         .addPrefetchRoute({ name: 'elsewhere', path: '/elsewhere', prefetch })
-        .addDefaultRoute({ name: 'other', path: '/other', component: blankPage }),
+        .addDefaultRoute({ name: 'other', path: '/other', component: blankPage })
+        .addDefaultRoute({ name: 'sport', path: '/sport/:name', component: blankPage, prefetch }),
     { history: ['/#/'] },
   )
   const wait = mount(PageWait)
@@ -69,4 +72,30 @@ test('the cross calls the page off, and what its prefetcher wants afterwards no 
   finish.slow({ name: 'other' })
   await opened
   expect(router.currentRoute.value.path).toBe('/')
+})
+
+test.each([
+  { page: 'a page', address: '/slow' },
+  { page: 'the like of it', address: '/sport/tennis' },
+  { page: 'an address that leads elsewhere', address: '/elsewhere' },
+])('Back keeps the page on show while $page is loading, even if that comes the same moment', async ({ address }) => {
+  const { router, finish } = await setUpWait()
+  async function askFor(path: string) {
+    const { slow } = finish
+    const opened = router.push(path)
+    await vi.waitFor(() => expect(finish.slow).not.toBe(slow))
+    return { opened }
+  }
+  const { opened } = await askFor('/sport/football')
+  finish.slow()
+  await opened
+
+  await askFor(address)
+  history.back()
+  // The browser has gone back by then, but not forward again.
+  setTimeout(() => finish.slow())
+  await vi.waitFor(() => expect(useRouterStore().nextRouteName).toBeUndefined())
+  await expectPage(router, '/sport/football')
+  history.back()
+  await expectPage(router, '/')
 })

@@ -120,13 +120,12 @@ export function usePageWait(anchor: Readonly<Ref<HTMLElement | null>>) {
   )
 
   // The page under way is no entry of the history yet, so a step back would leave the one before.
-  const callOff = () => router.push(route.fullPath)
-  useCloseOnBack(callOff, () => !!shaped.value && !store.isPopStateDetected)
+  useCloseOnBack(router.stay, () => !!store.nextRouteName && !store.isPassingPages && !store.isPopStateDetected)
 
   return {
     page,
     // The sports pages show a bar of their own meanwhile.
     isLoaderShown: computed(() => !!opening.value && !Object.values(navigation.isRouteContentLoading).includes(true)),
-    callOff: () => !store.isPopStateDetected && callOff(),
+    callOff: () => store.isPopStateDetected || router.stay(),
   }
 }

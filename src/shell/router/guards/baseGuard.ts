@@ -3,6 +3,7 @@ import type { RouteLocationNormalized } from 'vue-router'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getEffectiveScrollTop } from '@/kernel/dom/contentScroll'
 import type { AppRouter } from '@/routing/AppRouter'
+import { returnToShownPage, waitForShownEntry } from '@/routing/history/backPresses'
 import { mergeHistoryState } from '@/routing/history/historyState'
 import { getRouteName } from '@/routing/routePredicates'
 import { useRouterStore } from '@/routing/useRouterStore'
@@ -37,10 +38,13 @@ export function createBaseNavigationGuard(router: AppRouter): void {
     return typeof result === 'boolean' ? result : router.next(result ?? undefined)
   })
 
+  router.beforeResolve(waitForShownEntry)
+
   onNavigationFailed(router, () => {
     pending = undefined
     store.setNextRouteName(undefined)
     router.processAfterEach()
+    returnToShownPage()
   })
 
   router.afterEach((to, from, failure) => {
@@ -49,7 +53,8 @@ export function createBaseNavigationGuard(router: AppRouter): void {
     processAfterRoute(to, from, router)
 
     store.setRealCurrentRouteName(getRouteName(to) ?? '')
-    if (!from.name || to.fullPath !== from.fullPath) store.setNextRouteName(undefined)
+    // Also after a step back to the page on show, from an address that had not loaded yet.
+    store.setNextRouteName(undefined)
     choosePageTransition(to, from, isPopState)
     // All that the page has asked for as it was drawn leaves now, and side by side if it is too much for one request.
     void nextTick(() => useGraphqlClient()?.flush({ inParallel: true }))

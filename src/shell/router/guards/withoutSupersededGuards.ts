@@ -4,7 +4,8 @@ import type { AppRouter } from '@/routing/AppRouter'
 
 /**
  * The router for the guards to register with. vue-router takes a superseded navigation through all the remaining guards,
- * and follows its redirect, before it cancels it; here they neither run nor count once the visitor has gone elsewhere.
+ * follows its redirect and reports its failure, before it cancels it; here they neither run nor count once the visitor
+ * has gone elsewhere.
  */
 export function withoutSupersededGuards(router: AppRouter): AppRouter {
   let latest: RouteLocationNormalized | undefined
@@ -20,6 +21,10 @@ export function withoutSupersededGuards(router: AppRouter): AppRouter {
       router.beforeEach(async (to, from) => {
         const result = to === latest && (await guard.call(undefined, to, from, noop))
         return to !== latest || result
+      }),
+    onError: (handler) =>
+      router.onError((error, to, from) => {
+        if (to === latest) handler(error, to, from)
       }),
   }
 }

@@ -1,8 +1,9 @@
-import { computed, nextTick, onBeforeUnmount, ref, useTemplateRef, watch } from 'vue'
+import { computed, nextTick, onBeforeUnmount, useTemplateRef, watch } from 'vue'
 import type { VirtualSportBetKey } from '@/api/types/bet-line/virtualSport'
 import { logger } from '@/kernel/logging/logger'
 import { useAppRoute } from '@/routing/useAppRouter'
 import { useOpenInCatalog } from '@/sportline/data/catalog-links/useOpenInCatalog'
+import { useFrameKey } from '@/ui-kit/frames/useFrameKey'
 import { useFrameLoadState } from '@/ui-kit/frames/useFrameLoadState'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 import { useTheme } from '@/stores/theme/useTheme'
@@ -44,7 +45,6 @@ export function useVirtualSportWidget(props: VirtualSportWidgetProps, onLoaded: 
   const { isCatalogClick, openInCatalogWhenResolved } = useOpenInCatalog()
   const frame = useTemplateRef<VIframeOperations>('frame')
   const load = useFrameLoadState()
-  const attempts = ref(0)
   let bus: PostMessageBus | undefined
 
   const queryParameters = computed(() => [
@@ -52,6 +52,7 @@ export function useVirtualSportWidget(props: VirtualSportWidgetProps, onLoaded: 
     { [Property.Lang]: i18n.lang },
     { [Property.Theme]: theme.value.toLowerCase() },
   ])
+  const { frameKey, renewFrame } = useFrameKey(() => queryParameters.value)
 
   function sendMappings(): void {
     bus?.emit(WidgetEvent.slipSelectedMappingsChanged, { mappings: props.selectedBetsMappings ?? [] })
@@ -135,8 +136,7 @@ export function useVirtualSportWidget(props: VirtualSportWidgetProps, onLoaded: 
     onIFrameMounted,
     releaseWidget,
     hasFailed: load.hasFailed,
-    /** A frame that went on to another address would blank the page meanwhile, and keep Back to itself. */
-    frameKey: computed(() => JSON.stringify([attempts.value, queryParameters.value])),
-    retry: () => void (attempts.value += 1),
+    frameKey,
+    retry: renewFrame,
   }
 }

@@ -1,9 +1,10 @@
-import { computed, type MaybeRefOrGetter, nextTick, reactive, ref, shallowRef, toValue, watch } from 'vue'
+import { computed, type MaybeRefOrGetter, reactive, shallowRef, toValue, watch } from 'vue'
 import {
   onHeight,
   SportradarFramedWidgetProperties,
   SportradarPageEvent,
 } from '@/sportline/event-details/widgets/framedWidgetProtocol'
+import { useFrameKey } from '@/ui-kit/frames/useFrameKey'
 import { useFrameLoadState } from '@/ui-kit/frames/useFrameLoadState'
 import { useSportlineWidgetsStore } from '@/sportline/event-details/widgets/useSportlineWidgetsStore'
 import { useTheme } from '@/stores/theme/useTheme'
@@ -42,7 +43,6 @@ export function useSportradarWidgetRoutePage({ type }: { type: MaybeRefOrGetter<
   const { openMessageBus } = useFrameMessageBus()
   const load = useFrameLoadState()
   const frame = shallowRef<VIframeOperations | null>(null)
-  const isFrameWanted = ref(true)
   /** The frames whose missing configuration is being asked for again. */
   const retriedFrames = reactive(new Set<string>())
 
@@ -57,6 +57,11 @@ export function useSportradarWidgetRoutePage({ type }: { type: MaybeRefOrGetter<
     { [SportradarFramedWidgetProperties.ENCODED_URL]: encodeURIComponent(widgetUrl.value) },
   ])
 
+  // Both routes share this page, and each widget needs a frame and a bus of its own.
+  const { frameKey, renewFrame } = useFrameKey(() => [iframeName.value, widgetUrl.value])
+  // The next one may never come, and the page must not take itself for loaded then.
+  watch(frameKey, load.startWaiting)
+
   function initPostMessageBus(): void {
     load.startWaiting()
     const bus = openMessageBus(iframeName.value, widget.value.initiator)
@@ -65,14 +70,6 @@ export function useSportradarWidgetRoutePage({ type }: { type: MaybeRefOrGetter<
       onHeight((height) => frame.value?.resizeIframe(height + SPARE_HEIGHT)),
     )
     bus.on(SportradarPageEvent.loaded, load.markLoaded)
-  }
-
-  async function renewFrame(): Promise<void> {
-    // The next one may never come, and the page must not take itself for loaded then.
-    load.startWaiting()
-    isFrameWanted.value = false
-    await nextTick()
-    isFrameWanted.value = true
   }
 
   async function retry(): Promise<void> {
@@ -84,17 +81,14 @@ export function useSportradarWidgetRoutePage({ type }: { type: MaybeRefOrGetter<
     retriedFrames.delete(frameName)
   }
 
-  // Both routes share this page, and each widget needs a frame and a bus of its own. So does each theme: a frame that
-  // went on to another address would blank the page meanwhile, and keep Back to itself.
-  watch([iframeName, widgetUrl], renewFrame)
-
   return {
     frame,
     internalWidgetLoaded: load.isLoaded,
     hasFailed: computed(() => (widget.value.config ? load.hasFailed.value : !retriedFrames.has(iframeName.value))),
     retry,
     /** Without its configuration the widget would find nothing, and say that there is nothing. */
-    isIframeVisible: computed(() => isFrameWanted.value && !!widget.value.config),
+    isIframeVisible: computed(() => !!widget.value.config),
+    frameKey,
     iframeWidgetSrc: useFramedWidgetUrl(iframeName),
     iframeName,
     additionalQueryStringParameters,
