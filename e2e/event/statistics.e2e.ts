@@ -44,8 +44,14 @@ test("a coming match shows its teams' statistics, and its league the play-off an
   await expect(page.getByRole('tooltip')).toBeHidden()
   await expect(table.getByRole('columnheader', { name: 'Pts' })).toBeInViewport()
 
-  await eventPage(page).scrollTo(0)
-  await eventPage(page).headline.getByRole('link', { name: prematch.league.name }).tap()
+  // The table that closes may still be scrolling itself into view.
+  const { headline, scrollTo } = eventPage(page)
+  const league = headline.getByRole('link', { name: prematch.league.name })
+  await expect(async () => {
+    await scrollTo(0)
+    await expect(league).toBeVisible({ timeout: 1000 })
+  }).toPass()
+  await league.tap()
   await scrollToLeagueStatistics(page)
   const playoff = sectionOf(page, 'Play-off')
   await expect(playoff).toContainText('Semi-finals')
