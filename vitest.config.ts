@@ -1,4 +1,5 @@
 import { defineConfig, mergeConfig } from 'vitest/config'
+import { LongestFirst } from './testing/runner/longestFirst.ts'
 import viteConfig from './vite.config.ts'
 
 export default mergeConfig(
@@ -14,6 +15,7 @@ export default mergeConfig(
       execArgv: ['--import', new URL('./testing/runner/rememberModules.mjs', import.meta.url).href],
       // Each context loads its libraries afresh, and these two consist of 770 files. Bundled, they are one each.
       deps: { optimizer: { client: { enabled: true, include: ['lodash-es', 'graphql'] } } },
+      sequence: { sequencer: LongestFirst },
       silent: 'passed-only',
       restoreMocks: true,
       unstubGlobals: true,

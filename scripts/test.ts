@@ -1,5 +1,15 @@
 import { runSteps } from './support/runSteps'
-import { buildApp, buildTestPages, fullTypes, installBrowser, journeys, sourceSteps, unitTests } from './support/steps'
+import {
+  buildApp,
+  buildTestPages,
+  fullTypes,
+  installBrowser,
+  journeyFiles,
+  journeys,
+  sourceSteps,
+  unitTests,
+} from './support/steps'
 
-const steps = [...sourceSteps, fullTypes, unitTests, buildApp, buildTestPages, installBrowser, journeys]
+const preparation = [buildApp, buildTestPages, installBrowser, journeyFiles]
+const steps = [...sourceSteps, fullTypes, unitTests, ...preparation, journeys]
 if (!(await runSteps(steps))) process.exitCode = 1

@@ -38,6 +38,9 @@ export const installBrowser: Step = { name: 'browser', node: script('installChro
 
 export const PLAYWRIGHT = 'node_modules/@playwright/test/cli.js'
 
+/** A broken file is heard of at once, and the journeys begin sooner: Playwright keeps what it has compiled. */
+export const journeyFiles: Step = { name: 'journey files', node: [PLAYWRIGHT, 'test', '--list'] }
+
 export const journeys: Step = {
   name: 'journeys',
   node: [PLAYWRIGHT, 'test', '--reporter=dot'],
