@@ -22,11 +22,12 @@ test.each([
   await eventually(() => expect(page.gameUrl.value).toBeTruthy())
 
   const entered: string[] = []
+  let asked = 0
   router.beforeEach(async ({ path }) => {
     entered.push(path)
-    await sleep(100)
+    await eventually(() => expect(asked).toBe(4))
   })
-  for (let turn = 0; turn < 4; turn++) {
+  for (; asked < 4; asked++) {
     window.dispatchEvent(new MessageEvent('message', { data: { type: 'game:exit' } }))
     await sleep(20)
   }
