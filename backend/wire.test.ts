@@ -3,8 +3,9 @@ import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { request } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { afterAll, beforeEach, describe, expect, test } from 'vitest'
 import { WebSocket } from 'ws'
+import { eventually } from '@testing/eventually'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from './accounts/demoCustomers'
 import type { Subject } from './core/defineSubject'
 import { startBackend } from './startBackend'
@@ -137,7 +138,7 @@ describe('faults', () => {
   test('a held answer is the one from before the wait', async () => {
     backend.addFault({ operation: 'getBalance', hold: true })
     const answer = ask([balance], { cookie: sessionCookie() })
-    await vi.waitFor(() => expect(backend.heldCount()).toBe(1), 20_000)
+    await eventually(() => expect(backend.heldCount()).toBe(1))
     backend.setBalance(5)
     backend.release()
     expect((await answer).getBalance.data.queries.it.data.balance).toBe(1000)
@@ -213,7 +214,7 @@ describe('the socket', () => {
     const query = 'subscription onBalanceChange { onBalanceChange { availableBalance } }'
     socket.send(JSON.stringify({ type: 'connection_init', payload: {} }))
     socket.send(JSON.stringify({ type: 'start', id: 'onBalanceChange', payload: { query } }))
-    await vi.waitFor(() => expect(backend.receivedFrames('start')).toHaveLength(1), 20_000)
+    await eventually(() => expect(backend.receivedFrames('start')).toHaveLength(1))
 
     backend.setBalance(1, SECOND_CUSTOMER.email)
     backend.setBalance(2)

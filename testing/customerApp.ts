@@ -1,6 +1,5 @@
 import { nextTick } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { setTimeout } from 'node:timers/promises'
 import { vi } from 'vitest'
 import { provideStoreAnalytics, type StoreAnalytics } from '@/stores/analytics/storeAnalytics'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -38,17 +37,4 @@ export function spyOnStoreAnalytics() {
   }
   provideStoreAnalytics(analytics)
   return analytics
-}
-
-/** `vi.waitFor` for the network: patient on a loaded machine, and it leaves a fake clock where it stands. */
-export async function eventually(check: () => unknown, tries = 4000): Promise<void> {
-  for (let triesLeft = tries; ; triesLeft -= 1) {
-    try {
-      await check()
-      return
-    } catch (error) {
-      if (triesLeft === 0) throw error
-      await setTimeout(5)
-    }
-  }
 }

@@ -1,6 +1,6 @@
 import { mapValues } from 'lodash-es'
 import { CustomerConfig } from '@/api/enums/customer'
-import type { CustomerConfigValue as ConfigValue } from '@/api/types/customer/customerData'
+import type { CustomerConfigEntries, CustomerConfigValue as ConfigValue } from '@/api/types/customer/customerData'
 
 export type CustomerConfigValues = Partial<Record<CustomerConfig, ConfigValue>>
 
@@ -38,7 +38,7 @@ const ENTRIES: Record<string, [CustomerConfig, ConfigValue]> = {
   isPrevipParticipated: [CustomerConfig.IS_PREVIP_PARTICIPATED, false],
   isSingleBetSlipTutorialViewed: [CustomerConfig.IS_SINGLE_BET_SLIP_TUTORIAL_VIEWED, true],
   isJubileeOnboardingShown: [CustomerConfig.IS_JUBILEE_ONBOARDING_SHOWN, true],
-}
+} satisfies Record<keyof CustomerConfigEntries, [CustomerConfig, ConfigValue]>
 
 export function describeConfig(values: CustomerConfigValues) {
   return mapValues(ENTRIES, ([key, fallback]) => ({ key, value: values[key] ?? fallback }))

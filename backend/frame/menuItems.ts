@@ -1,3 +1,4 @@
+import type { NavigationItemFlag } from '@/stores/navigation/navigationItem'
 import type { NavigationItem } from '@backend/core/defineSubject'
 
 export function link(id: string, caption: string, routeName: string, icon: string): NavigationItem {
@@ -5,6 +6,6 @@ export function link(id: string, caption: string, routeName: string, icon: strin
 }
 
 /** A row that acts in place; `flag` tells the client which one it is. */
-export function setting(id: string, caption: string, flag: string, icon: string): NavigationItem {
+export function setting(id: string, caption: string, flag: NavigationItemFlag, icon: string): NavigationItem {
   return { id, caption, icon: { name: icon }, props: { [flag]: true, hideChevron: true } }
 }

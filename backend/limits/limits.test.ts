@@ -4,7 +4,7 @@ import { doSelfExclusion, doSelfExclusionFlex, setBetLimits } from '@/api/operat
 import { doPlayTimeControl } from '@/api/operations/customer/playTimeControl'
 import { DAY_MS, HOUR_MS } from '@/kernel/time/durations'
 import { useClock } from '@backend/core/world'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 
 async function setUp() {

@@ -3,6 +3,7 @@ import { sumBy } from 'lodash-es'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
 import { createWorld, useClock, type World } from '@backend/core/world'
+import { eventually } from '@testing/eventually'
 import { lineControls as control } from './controls'
 import { EVENTS, selectionOf, SELECTIONS } from './fixtures'
 import { onEventEnded } from './lifeCycle'
@@ -94,7 +95,7 @@ test(
     control.runLine(world)
     useLine(world)
     useClock(world).shift += 40 * MINUTE_MS
-    await vi.waitFor(() => expect(useLine(world).events.has(EVENTS.live.id)).toBe(false), 50_000)
+    await eventually(() => expect(useLine(world).events.has(EVENTS.live.id)).toBe(false), 10_000)
     const outcomes = [0, 1, 2].map((index) => outcomeOf(world, selectionOf(EVENTS.live, index)))
     expect(outcomes.sort()).toEqual(['lost', 'lost', 'won'])
   },

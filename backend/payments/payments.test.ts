@@ -1,8 +1,9 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getBalance } from '@/api/operations/finance/balance'
 import { doSubmitDeposit, getCryptoNetworkInfo, getDepositsSystemInfo } from '@/api/operations/finance/deposit'
 import { getCreditCardTokenizationApi } from '@/payments/core/cards/tokenizationApi'
+import { eventually } from '@testing/eventually'
 import { newCard } from '@testing/payments/setUpPayments'
 import { setUpApp } from '@testing/setUpApp'
 import { TEST_CARDS } from './testCards'
@@ -70,7 +71,7 @@ test('"Later" credits after some seconds', async () => {
   const { redirectUrl } = await deposit('depwallet', { amount: '30' })
   expect(await post(redirectUrl, { outcome: 'process' })).toMatch(/\d\/depositprocess$/)
   expect(backend.balanceOf()).toBe(1000)
-  await vi.waitFor(() => expect(backend.balanceOf()).toBe(1030), 15_000)
+  await eventually(() => expect(backend.balanceOf()).toBe(1030))
 })
 
 test('each coin and network has one address, which the test wallet pays', async () => {

@@ -7,6 +7,7 @@ import { useUserStore } from '@/stores/user/useUserStore'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { COUNTER_ID } from '@backend/analytics/outsideServices'
 import { logIn } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { dataLayerEntries, queuedGoals, setUpAnalytics } from '@testing/setUpAnalytics'
 import { createContainerSnippet } from './counters/outsideScripts'
 import { MAX_QUEUE_LENGTH } from './counters/counterQueue'
@@ -15,7 +16,6 @@ import { initAnalytics } from './initAnalytics'
 import { pushDL, pushDLAfterReload } from './service/dataLayer'
 import { clickMap } from './service/goals'
 
-const WAIT = 20_000
 const paintListeners: (() => void)[] = []
 const paint = () => paintListeners.splice(0).forEach((listener) => listener())
 const addedScripts = () => vi.mocked(ScriptElement.prototype.addScript).mock.calls.length
@@ -46,7 +46,7 @@ test('with both counters there is one parent domain and one visit a page, and sc
   expect(getYMInstance().counterId).toBeUndefined()
 
   paint()
-  await vi.waitFor(() => expect(addedScripts()).toBe(2), WAIT)
+  await eventually(() => expect(addedScripts()).toBe(2))
   expect(dataLayer).toMatchObject([
     { event: 'parentDomain' },
     { event: 'pageVisit', event_category: 'home', first_theme: 'DARK', lead_section: '' },
@@ -73,7 +73,7 @@ test('no counter starts on a secret page until it is left', async () => {
   expect(getYMInstance().counterId).toBeUndefined()
 
   await router.push('/')
-  await vi.waitFor(() => expect(getYMInstance().isInitialized).toBe(true), WAIT)
+  await eventually(() => expect(getYMInstance().isInitialized).toBe(true))
   expect(JSON.stringify(dataLayer)).not.toContain('abc')
 })
 
@@ -92,7 +92,7 @@ test('the first visit waits for a direct modal navigation, and the counter for f
   vi.advanceTimersByTime(1)
   await vi.dynamicImportSettled()
   expect(getYMInstance().counterId).toBe(COUNTER_ID)
-  await vi.waitFor(() => expect(getYMInstance().isInitialized).toBe(true), WAIT)
+  await eventually(() => expect(getYMInstance().isInitialized).toBe(true))
 })
 
 test('a blocked counter is logged, and its queue stays bounded', async () => {
@@ -100,7 +100,7 @@ test('a blocked counter is logged, and its queue stays bounded', async () => {
   vi.mocked(ScriptElement.prototype.addScript).mockRejectedValue(new Error('blocked'))
   initAnalytics()
   paint()
-  await vi.waitFor(() => expect(JSON.stringify(backend.inputsOf('doSaveLog'))).toContain('registration error'), WAIT)
+  await eventually(() => expect(JSON.stringify(backend.inputsOf('doSaveLog'))).toContain('registration error'))
 
   for (let click = 0; click <= MAX_QUEUE_LENGTH; click++) clickMap({ click })
   expect(queuedGoals('zClickMap')).toHaveLength(MAX_QUEUE_LENGTH)

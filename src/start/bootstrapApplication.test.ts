@@ -1,3 +1,4 @@
+import { eventually } from '@testing/eventually'
 import { createFakeInAppBrowser, installFakeShell } from '@testing/installFakeShell'
 import { runInNewContext } from 'node:vm'
 import { IDBFactory } from 'fake-indexeddb'
@@ -75,7 +76,7 @@ test('a shell that is late is told of, and gets in when it answers', async () =>
   await vi.advanceTimersByTimeAsync(15_000)
   expect(shownFailure()).toContain('A technical error has occurred')
   document.dispatchEvent(new Event('deviceready'))
-  await vi.waitFor(() => expect(document.getElementById('splash')).not.toBeNull())
+  await eventually(() => expect(document.getElementById('splash')).not.toBeNull())
   expect(shownFailure()).toBeUndefined()
   await starting
   expect(startApp).toHaveBeenCalledOnce()

@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
-import { eventually, logIn } from '@testing/customerApp'
+import { logIn } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { blankPage, setUpRouter } from '@testing/routing/setUpRouter'
 import { type AppSetUp, setUpApp } from '@testing/setUpApp'

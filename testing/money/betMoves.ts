@@ -8,7 +8,7 @@ import { BetSlipResultState } from '@/slip/core/placing/resultEnums'
 import { BetSlipMainButtonMode } from '@/slip/core/root/BetSlipMainButtonMode'
 import { SELECTIONS } from '@backend/line/fixtures'
 import type { Random } from '@backend/line/random'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import type { setUpSlip } from '@testing/slip/setUpSlip'
 import type { MoneyMove } from './MoneyMove'
 

@@ -12,7 +12,7 @@ import { useLootboxesStore } from '@/gamification/lootboxes/store/useLootboxesSt
 import { SHOP_OFFERS } from '@backend/bonuses/loyalty/shop'
 import type { Random } from '@backend/line/random'
 import type { Backend } from '@backend/startBackend'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { type MoneyMove, plainTap } from './MoneyMove'
 

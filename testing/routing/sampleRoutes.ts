@@ -1,9 +1,10 @@
-import { expect, vi } from 'vitest'
+import { expect } from 'vitest'
 import { AbstractPrefetch } from '@/routing/AbstractPrefetch'
 import type { AppRouter } from '@/routing/AppRouter'
 import type { PrefetchLoader } from '@/routing/records/routeRecords'
 import { CustomerRouteAccessRole } from '@/vocabulary/routes/CustomerRouteAccessRole'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+import { eventually } from '../eventually'
 import { blankPage as component } from './setUpRouter'
 
 /** One route of each sort that the router treats differently. */
@@ -24,8 +25,7 @@ export function prefetchWith(prefetch: AbstractPrefetch['prefetch']): PrefetchLo
 
 /** Waits until both the router and the address bar show the full path. */
 export function expectPage(router: AppRouter, fullPath: string): Promise<void> {
-  return vi.waitFor(
-    () => expect([router.currentRoute.value.fullPath, location.hash]).toEqual([fullPath, `#${fullPath}`]),
-    { timeout: 10_000, interval: 5 },
+  return eventually(() =>
+    expect([router.currentRoute.value.fullPath, location.hash]).toEqual([fullPath, `#${fullPath}`]),
   )
 }

@@ -31,7 +31,8 @@ import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { useSportBonuses } from '@backend/bets/bonuses'
 import { SELECTIONS } from '@backend/line/fixtures'
 import { createRandom } from '@backend/line/random'
-import { eventually, logIn, logOut } from '@testing/customerApp'
+import { logIn, logOut } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpSlip } from './setUpSlip'
 
 const { liveHome, liveDraw, liveOver, secondLiveHome, prematchHome, featuredHome } = SELECTIONS

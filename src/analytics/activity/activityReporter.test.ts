@@ -4,13 +4,13 @@ import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { logger } from '@/kernel/logging/logger'
 import { SocketEmitter } from '@/stores/subscriptions/socket/SocketEmitter'
 import { logIn } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpAnalytics } from '@testing/setUpAnalytics'
 import { readActivityReporterMarks } from './activityMarks'
 import { ActivityReporter } from './ActivityReporter'
 import { collectActivityEvents } from './collectActivityEvents'
 import { scheduleActivityReporterHandover } from './handover'
 
-const WAIT = 20_000
 const viewBanner = (bannerId: number) => useEventsBus().emit(BusEvent.BANNER_ACTIVITY_EVENT, { type: 'view', bannerId })
 const marks = () => readActivityReporterMarks().map(({ name }) => name.split(':')[1])
 
@@ -20,10 +20,10 @@ test('what was announced before the hand-over goes out first, then the rest live
   useEventsBus().emit(BusEvent.PROMOTION_ACTIVITY_EVENT, { type: 'lead', promotionId: 7 })
   viewBanner(1)
   scheduleActivityReporterHandover(buffers)
-  await vi.waitFor(() => expect(backend.activityFrames()).toHaveLength(2), WAIT)
+  await eventually(() => expect(backend.activityFrames()).toHaveLength(2))
   viewBanner(2)
 
-  await vi.waitFor(() => expect(backend.activityFrames()).toHaveLength(3), WAIT)
+  await eventually(() => expect(backend.activityFrames()).toHaveLength(3))
   expect(backend.activityFrames()).toEqual([
     { type: 'promotion_activity', payload: { type: 'lead', promotionId: '7' } },
     { type: 'banner_activity', payload: { type: 'view', bannerId: 1 } },
@@ -35,12 +35,12 @@ test("a customer's views are not sent in the name of the last one", async () => 
   const { backend } = await setUpAnalytics()
   scheduleActivityReporterHandover(collectActivityEvents())
   viewBanner(1)
-  await vi.waitFor(() => expect(backend.activityFrames()).toHaveLength(1), WAIT)
+  await eventually(() => expect(backend.activityFrames()).toHaveLength(1))
   await logIn()
-  await vi.waitFor(() => expect(backend.sockets()).toEqual([]), WAIT)
+  await eventually(() => expect(backend.sockets()).toEqual([]))
 
   viewBanner(2)
-  await vi.waitFor(() => expect(backend.activityFrames()).toHaveLength(2), WAIT)
+  await eventually(() => expect(backend.activityFrames()).toHaveLength(2))
 })
 
 test.each([
@@ -58,7 +58,7 @@ test.each([
   if (name === 'after a release') buffers?.release()
   scheduleActivityReporterHandover(buffers)
 
-  await vi.waitFor(() => expect(marks()).toEqual(expected), WAIT)
+  await eventually(() => expect(marks()).toEqual(expected))
   expect(emit).not.toHaveBeenCalled()
 })
 

@@ -5,13 +5,12 @@ import { IgnoredErrorType } from '@/api/enums/settings'
 import { AbstractErrorCode } from '@/kernel/errors/AbstractErrorCode'
 import { AppError } from '@/kernel/errors/app/AppError'
 import { useUserStore } from '@/stores/user/useUserStore'
+import { eventually } from '@testing/eventually'
 import { setUpAnalytics } from '@testing/setUpAnalytics'
 import { trackIdleEvents } from './breadcrumbs'
 import { loadSentryWhenIdle, startSentry } from './crashReporter'
 import { isSentryLoggableError } from './reportFilter'
 import { sendSentryLog } from './sendSentryLog'
-
-const WAIT = 20_000
 
 test('errors from before and after the SDK has loaded are reported and logged, without any secret', async () => {
   const { backend } = await setUpAnalytics({
@@ -24,16 +23,13 @@ test('errors from before and after the SDK has loaded are reported and logged, w
   await useUserStore().auth({ username: 'ada', password: 'secret-password' }).catch(handleError)
 
   loadSentryWhenIdle()
-  await vi.waitFor(() => expect(backend.crashReports()).toHaveLength(1), WAIT)
+  await eventually(() => expect(backend.crashReports()).toHaveLength(1))
   const cause = Object.assign(new Error('Upload failed'), { status: 500, request: { body: 'secret-body' } })
   const error = new AppError({ cause, payload: 'secret-payload' })
   error.addLogMetaData('routePath', '/pwdreset/123/secret-path')
   error.addLogMetaData('attempt', 2)
   handleError(error)
-  await vi.waitFor(
-    () => expect([backend.crashReports().length, backend.inputsOf('doSaveLog').length]).toEqual([2, 2]),
-    WAIT,
-  )
+  await eventually(() => expect([backend.crashReports().length, backend.inputsOf('doSaveLog').length]).toEqual([2, 2]))
 
   expect(backend.crashReports()).toMatchObject([
     {

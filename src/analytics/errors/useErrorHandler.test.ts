@@ -12,11 +12,11 @@ import { LogLevel } from '@/kernel/logging/LogLevel'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { eventually } from '@testing/eventually'
 import { dataLayerEntries, queuedGoals, setUpAnalytics } from '@testing/setUpAnalytics'
 import { isLoggableError } from './isLoggableError'
 import { useErrorHandler } from './useErrorHandler'
 
-const WAIT = 20_000
 const handleError = (error?: unknown) => useErrorHandler().handleError(error)
 const expired = () => new GqlApiSessionExpiredError({ extensions: { errorCode: 'ACCESS_DENIED' } })
 const refusal = (errorCode: string) => new GqlApiBatchedSubRequestError({ extensions: { errorCode, message: 'No' } })
@@ -76,7 +76,7 @@ test('an error that is handed in twice is recorded once, and one tap closes its 
 
   expect(log).toHaveBeenCalledOnce()
   expect(shownDialog()).toBeUndefined()
-  await vi.waitFor(() => expect(router.getName()).toBe('customer-transactions-history'), WAIT)
+  await eventually(() => expect(router.getName()).toBe('customer-transactions-history'))
 })
 
 test.each([true, false])('a connection error is recorded only when the device is online (%s)', async (isOnline) => {
@@ -86,7 +86,7 @@ test.each([true, false])('a connection error is recorded only when the device is
   const error = new ApiConnectionError()
   handleError(error)
 
-  await vi.waitFor(() => expect(error.isOnline).toBe(isOnline), WAIT)
+  await eventually(() => expect(error.isOnline).toBe(isOnline))
   expect(log.mock.calls.map(([level]) => level)).toEqual(isOnline ? [LogLevel.WARN] : [])
   expect(shownDialog()).toBeUndefined()
 })
@@ -99,7 +99,7 @@ test('an expired session is forgotten with one dialog, which leads to the login'
   expect(shownDialog()).toMatchObject({ title: 'Your session has expired', buttons: [{ label: 'Log in' }] })
 
   closeDialog()
-  await vi.waitFor(() => expect(router.getName()).toBe('login'), WAIT)
+  await eventually(() => expect(router.getName()).toBe('login'))
   expect(queuedGoals('zClickMap')).toEqual([{ clickCounter: { enter: 'sessionExpiredEnter' } }])
   expect(dataLayerEntries('ctaButton')).toMatchObject([{ event_label: 'Session expired', lead_section: 'home' }])
 })
@@ -112,6 +112,6 @@ test('maintenance shows a dialog after a mutation, and its own page after a quer
 
   closeDialog()
   await getApiSettings(graphqlClient, {}, { retry: 0 }).catch(handleError)
-  await vi.waitFor(() => expect(router.getName()).toBe('service-unavailable'), WAIT)
+  await eventually(() => expect(router.getName()).toBe('service-unavailable'))
   expect(shownDialog()).toBeUndefined()
 })

@@ -1,11 +1,11 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { effectScope } from 'vue'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
 import { useWebsocketSubscriptionsStore } from '@/stores/subscriptions/useWebsocketSubscriptionsStore'
+import { eventually } from '@testing/eventually'
 import { setUpAnalytics } from '@testing/setUpAnalytics'
 import { useAbTestExperiments } from './useAbTestExperiments'
 
-const WAIT = 20_000
 const held = () => useAnalyticsCommonDataStore().abTestExperimentData
 
 test('the assignment loads on the site switch, survives a failure, and an empty one clears it', async () => {
@@ -16,10 +16,7 @@ test('the assignment loads on the site switch, survives a failure, and an empty 
     },
   })
   const { getUserAbTestAssignment } = useAbTestExperiments()
-  await vi.waitFor(
-    () => expect(held()).toMatchObject({ experiment_id: '1 | 2', experiment_split: 'A | undefined' }),
-    WAIT,
-  )
+  await eventually(() => expect(held()).toMatchObject({ experiment_id: '1 | 2', experiment_split: 'A | undefined' }))
 
   backend.setExperiments([])
   backend.addFault({ operation: 'getAssignment', error: { errorCode: 'BROKEN' }, times: 1 })
@@ -35,10 +32,10 @@ test("a customer's changes arrive over the socket while the owner lives", async 
   useWebsocketSubscriptionsStore().init()
   const scope = effectScope()
   scope.run(() => useAbTestExperiments().onExperimentsDataUpdated())
-  await vi.waitFor(() => expect(isSubscribed()).toBe(true), WAIT)
+  await eventually(() => expect(isSubscribed()).toBe(true))
 
   backend.setExperiments([{ id: '3', name: 'Tabs' }])
-  await vi.waitFor(() => expect(held()?.experiment_name).toBe('Tabs'), WAIT)
+  await eventually(() => expect(held()?.experiment_name).toBe('Tabs'))
   scope.stop()
-  await vi.waitFor(() => expect(isSubscribed()).toBe(false), WAIT)
+  await eventually(() => expect(isSubscribed()).toBe(false))
 })

@@ -3,6 +3,7 @@ import { reactive } from 'vue'
 import { logger } from '@/kernel/logging/logger'
 import { fetchRoutingConfigs } from '@/routing/routeConfigs'
 import { useRouterStore } from '@/routing/useRouterStore'
+import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpAnalytics } from '@testing/setUpAnalytics'
 import { followRouteMetaData } from './followRouteMetaData'
@@ -11,7 +12,6 @@ import { useSeoMetaParameters } from './useSeoMetaParameters'
 import { useSeoMetaProperties } from './useSeoMetaProperties'
 import { useSeoMetaStorage } from './useSeoMetaStorage'
 
-const WAIT = 20_000
 const DEFAULT_TITLE = 'Mirk: sports betting and casino'
 const titled = (content: string) => ({ title: [{ content }] })
 
@@ -22,7 +22,7 @@ test('a template is filled from the components that are shown', async () => {
   await router.push('/event/1')
   const event = reactive({ name: 'Lions - Bears' })
   const page = await mountKeptAlive(() => useSeoMetaParameters(event))
-  await vi.waitFor(() => expect(metaTitle.value).toBe('Lions - Bears: odds | Mirk'), WAIT)
+  await eventually(() => expect(metaTitle.value).toBe('Lions - Bears: odds | Mirk'))
   expect(JSON.parse(metaScripts.value[0]?.textContent ?? '')).toMatchObject({ name: 'Lions - Bears' })
 
   await page.park()
@@ -99,7 +99,7 @@ test("a late or failed answer never leaves another page's title", async () => {
 
   backend.addFault({ operation: 'getSpintaxMetaData', hold: true, times: 1 })
   const late = update('/')
-  await vi.waitFor(() => expect(backend.heldCount()).toBe(1), WAIT)
+  await eventually(() => expect(backend.heldCount()).toBe(1))
   const latest = update('/login')
   backend.release()
   await late
@@ -119,7 +119,7 @@ test("each navigation asks with the route's parameters, unless they are secret",
   await router.push('/event/1/2')
   await router.push('/pwdreset/123/abc')
 
-  await vi.waitFor(() => expect(backend.inputsOf('getSpintaxMetaData')).toHaveLength(2), WAIT)
+  await eventually(() => expect(backend.inputsOf('getSpintaxMetaData')).toHaveLength(2))
   expect(backend.inputsOf('getSpintaxMetaData')).toEqual(
     expect.arrayContaining([
       { routeName: 'sport-event-details', routeParams: [{ key: ':sportid', value: '1&2' }], ts: 0 },

@@ -1,11 +1,10 @@
 import 'fake-indexeddb/auto'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
+import { eventually } from '@testing/eventually'
 import { setUpAnalytics } from '@testing/setUpAnalytics'
 import { collectDomainTelemetry } from './collectDomainTelemetry'
 import { checkIfDomainAlive } from './domainChecks'
 import { logTelemetryToRPDC } from './domainReports'
-
-const WAIT = 20_000
 
 test.each([
   { fault: { operation: 'getTimestamp' }, report: { method: 'POST' } },
@@ -20,8 +19,8 @@ test.each([
     await checkIfDomainAlive(domain)
 
     const payload = JSON.stringify({ domain, ...report, isOnline: true })
-    await vi.waitFor(() => expect(backend.inputsOf('doSaveLog')).toMatchObject([{ url: domain, payload }]), WAIT)
-    await vi.waitFor(() => expect(backend.reportedDomains()).toEqual([domain]), WAIT)
+    await eventually(() => expect(backend.inputsOf('doSaveLog')).toMatchObject([{ url: domain, payload }]))
+    await eventually(() => expect(backend.reportedDomains()).toEqual([domain]))
     expect(backend.requests('/outside/log').at(-1)?.path).toBe('/outside/log/2/api-1')
   },
 )
@@ -37,5 +36,5 @@ test('the start checks the domains that the DNS record names', async () => {
   const { backend } = await setUpAnalytics({ prepare: (backend) => backend.enableDomainTelemetry() })
   backend.addFault({ path: '/api-2/time', origin: 'second', drop: 'before' })
   await collectDomainTelemetry()
-  await vi.waitFor(() => expect(backend.reportedDomains()).toEqual([backend.origins.second]), WAIT)
+  await eventually(() => expect(backend.reportedDomains()).toEqual([backend.origins.second]))
 })

@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
+import { eventually } from '@testing/eventually'
 import { setUpAnalytics } from '@testing/setUpAnalytics'
 import { extractMarketingTouchpointParams, queryContainsRequiredMarketingTouchpointParam } from './marketingParameters'
 import {
@@ -6,8 +7,6 @@ import {
   SESSION_VISIT_TOUCHPOINT_SENT_KEY,
   sendVisitTouchpoint,
 } from './visitTouchpoints'
-
-const WAIT = 20_000
 
 test.each([
   { query: {}, isTouchpoint: false, params: {} },
@@ -26,9 +25,9 @@ test.each([
   const { backend } = await setUpAnalytics({ address, prepare: (backend) => backend.patchRootSettings({ qtag: 'a1' }) })
   initAnonymousVisitTouchpoint()
   initAnonymousVisitTouchpoint()
-  await vi.waitFor(() => expect(backend.touchpoints()).not.toEqual([]), WAIT)
+  await eventually(() => expect(backend.touchpoints()).not.toEqual([]))
   sendVisitTouchpoint('/last', {})
-  await vi.waitFor(() => expect(backend.touchpoints().at(-1)?.value).toBe('/last'), WAIT)
+  await eventually(() => expect(backend.touchpoints().at(-1)?.value).toBe('/last'))
 
   const { visitId } = backend.touchpoints()[1] ?? {}
   const common = { metricType: 'TOUCHPOINT_VISIT', deviceUUID: expect.any(String), visitId }
@@ -46,6 +45,6 @@ test('switched off, neither the start nor the router sends one', async () => {
   })
   initAnonymousVisitTouchpoint()
   sendVisitTouchpoint('/last', {})
-  await vi.waitFor(() => expect(backend.touchpoints()).toMatchObject([{ value: '/last' }]), WAIT)
+  await eventually(() => expect(backend.touchpoints()).toMatchObject([{ value: '/last' }]))
   expect(sessionStorage.getItem(SESSION_VISIT_TOUCHPOINT_SENT_KEY)).toBeNull()
 })

@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import { useServerVersions } from './useServerVersions'
 
@@ -8,7 +9,7 @@ test('a version that cannot be read says why, and the other one shows', async ()
 
   const { proxyVersion, backendVersion } = useServerVersions()
   expect([proxyVersion.value, backendVersion.value]).toEqual(['Loading...', 'Loading...'])
-  await vi.waitFor(() => expect([proxyVersion.value, backendVersion.value]).not.toContain('Loading...'))
+  await eventually(() => expect([proxyVersion.value, backendVersion.value]).not.toContain('Loading...'))
   expect(proxyVersion.value).toMatch(/^Error: \{/)
   expect(backendVersion.value).toBe('local-backend-1')
 })

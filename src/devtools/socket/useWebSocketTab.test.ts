@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { logger } from '@/kernel/logging/logger'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { fakeSocketPlugin } from '@testing/fakeSocketPlugin'
 import { setUpApp } from '@testing/setUpApp'
 import WebSocketTab from './WebSocketTab.vue'

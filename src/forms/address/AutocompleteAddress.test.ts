@@ -1,5 +1,6 @@
 import { mount } from '@vue/test-utils'
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import AutocompleteAddress from './AutocompleteAddress.vue'
 import type { AutocompleteAddressProps } from './useAutocompleteAddress'
@@ -10,7 +11,7 @@ async function mountField(props: AutocompleteAddressProps) {
   onTestFinished(() => field.unmount())
 
   const rows = () => field.findAll('[role=option]').map((row) => row.text().split(',')[0])
-  const expectRows = (...texts: string[]) => vi.waitFor(() => expect(rows()).toEqual(texts), 20_000)
+  const expectRows = (...texts: string[]) => eventually(() => expect(rows()).toEqual(texts))
   return { backend, field, rows, expectRows }
 }
 
@@ -27,11 +28,11 @@ test('typing searches once a pause, a late answer is dropped, and another countr
   const { backend, field, rows, expectRows } = await mountField({ value: 'mon' })
   backend.addFault({ operation: 'autocompleteAddress', hold: true, times: 1 })
   await field.get('input').trigger('focus')
-  await vi.waitFor(() => expect(backend.heldCount()).toBe(1), 20_000)
+  await eventually(() => expect(backend.heldCount()).toBe(1))
 
   for (const text of ['t', 'tor']) await field.get('input').setValue(text)
   backend.release()
-  await vi.waitFor(() => expect(rows()).not.toEqual([]), 20_000)
+  await eventually(() => expect(rows()).not.toEqual([]))
   expect(rows()).toEqual(['Toronto'])
   expect(backend.inputsOf('autocompleteAddress')).toMatchObject([{ address: 'mon' }, { address: 'tor' }])
 

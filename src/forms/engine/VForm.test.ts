@@ -7,6 +7,7 @@ import { getValidationControlKey } from '@/forms/validation/validationSwitch'
 import { FormBonusCode } from '@/forms/widgets/registrationWidgets'
 import { enableDebug } from '@/kernel/storage/debugSwitches'
 import { useRootStore } from '@/stores/root/useRootStore'
+import { eventually } from '@testing/eventually'
 import { mountForm } from '@testing/forms/mountForm'
 import { setUpApp } from '@testing/setUpApp'
 import type { FormWidgetSlotProps } from './formContract'
@@ -55,7 +56,7 @@ test.each(['constructor', 'toString'])('a field named "%s" starts empty and show
   })
   expect([wrapper.text(), field(name).element.value]).toEqual(['', ''])
   await wrapper.trigger('submit')
-  await vi.waitFor(() => expect(wrapper.text()).toBe('Missing'))
+  await eventually(() => expect(wrapper.text()).toBe('Missing'))
   await field(name).setValue('x')
   expect(wrapper.text()).toBe('Too short')
 })

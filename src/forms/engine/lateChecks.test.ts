@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { formChecks } from '@/forms/validation/formChecks'
 import * as lazy from '@/routing/lazy/importComponent'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
+import { eventually } from '@testing/eventually'
 import { mountForm } from '@testing/forms/mountForm'
 import { setUpApp } from '@testing/setUpApp'
 
@@ -42,7 +43,7 @@ test('a press that waits for the checks is called off by a change, so that nothi
   expect(outputs('submit')).toEqual([])
 
   form.submit()
-  await vi.waitFor(() => expect(outputs('submit')).toHaveLength(1))
+  await eventually(() => expect(outputs('submit')).toHaveLength(1))
 })
 
 test('a form whose checks fail to load reports that instead of submitting, and the next press tries again', async () => {
@@ -51,10 +52,10 @@ test('a form whose checks fail to load reports that instead of submitting, and t
   const load = vi.spyOn(lazy, 'importComponent').mockRejectedValue(failure)
   const { form, outputs } = mountForm(props)
   form.submit()
-  await vi.waitFor(() => expect(failures).toEqual([failure]))
+  await eventually(() => expect(failures).toEqual([failure]))
   expect(outputs('submit')).toEqual([])
 
   load.mockRestore()
   form.submit()
-  await vi.waitFor(() => expect(outputs('submit')).toMatchObject([{ errors: { a: 'Missing' } }]))
+  await eventually(() => expect(outputs('submit')).toMatchObject([{ errors: { a: 'Missing' } }]))
 })

@@ -3,6 +3,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { logger } from '@/kernel/logging/logger'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import FileDragAndDropInput from './FileDragAndDropInput.vue'
 import type { MultipleFileEvent } from './fileInputProps'
@@ -42,7 +43,7 @@ test('unreadable files leave the list, and take no other with them', async () =>
   const warn = vi.spyOn(logger, 'warn').mockImplementation(() => {})
   const { drop, names } = mountArea()
   await drop(UNREADABLE, UNREADABLE, 'kept.pdf')
-  await vi.waitFor(() => expect(names()).toEqual(['kept.pdf']), 20_000)
+  await eventually(() => expect(names()).toEqual(['kept.pdf']))
   expect(warn.mock.lastCall?.[1]).toMatchObject({
     name: 'FileReaderError',
     cause: { message: 'Test FileReader error' },
@@ -52,7 +53,7 @@ test('unreadable files leave the list, and take no other with them', async () =>
 test('a picture shows until the form refuses it', async () => {
   const { area, drop } = mountArea()
   await drop('face.PNG')
-  await vi.waitFor(() => expect(area.get('img').attributes('src')).toMatch(/^data:/), 20_000)
+  await eventually(() => expect(area.get('img').attributes('src')).toMatch(/^data:/))
   await area.setProps({ formErrors: ['Too dark'] })
   expect([area.find('img').exists(), area.get('li').text()]).toEqual([false, 'Too dark'])
 })

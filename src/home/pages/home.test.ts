@@ -12,6 +12,7 @@ import { useForceSyncStateAll } from '@/stores/sync/useModulesSyncStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { EVENTS } from '@backend/line/fixtures'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
+import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { addSampleRoutes } from '@testing/routing/sampleRoutes'
 import { setUpApp } from '@testing/setUpApp'
@@ -73,7 +74,7 @@ test('a failed first load ends the loader, and the next visit loads again withou
   await first
   expect([isLoading(), home.isReady.value]).toEqual([false, false])
 
-  await vi.waitFor(() => expect(failures).toMatchObject([{ silent: true }]))
+  await eventually(() => expect(failures).toMatchObject([{ silent: true }]))
 
   backend.clearFaults()
   const second = prefetchHomeData(home, RouteName.HOME)

@@ -13,7 +13,7 @@ export function useTimeLeftPretty(
   return computed(() => formatTimeUnit(toValue(value), toValue(useLeadingZero) ?? false))
 }
 
-/** The time from `now` (as a rule the time bus) until the deadline, unit by unit. */
+/** The time from `now` until the deadline, unit by unit. */
 export function useTimeLeft(
   deadline: MaybeRefOrGetter<number>,
   now: MaybeRefOrGetter<number>,

@@ -1,3 +1,4 @@
+import { eventually } from '@testing/eventually'
 import { installFakeShell } from '@testing/installFakeShell'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
@@ -17,7 +18,7 @@ test('two first calls make one installation id', async () => {
   const [first, second] = await Promise.all([getAppGUID(), getAppGUID()])
   expect(first).toMatch(/^[\da-f]{128}$/)
   expect([second, await getAppGUID()]).toEqual([first, first])
-  await vi.waitFor(() => expect(keyStore.set).toHaveBeenCalledExactlyOnceWith('appGUIDKey', first))
+  await eventually(() => expect(keyStore.set).toHaveBeenCalledExactlyOnceWith('appGUIDKey', first))
 })
 
 test.each([

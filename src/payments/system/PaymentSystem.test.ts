@@ -2,7 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import PaymentsDepositsDetailsRoutePage from '@/payments/deposits/details/PaymentsDepositsDetailsRoutePage.vue'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpPayments } from '@testing/payments/setUpPayments'
 // The page loads it on demand, which takes long on a busy machine.
 import './PaymentSystem.vue'

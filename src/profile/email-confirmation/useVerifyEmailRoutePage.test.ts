@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpProfile } from '@testing/profile/setUpProfile'
 import { ConfirmEmailStage } from './ConfirmEmailStage'

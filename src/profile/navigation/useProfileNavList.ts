@@ -70,7 +70,7 @@ export function useProfileNavList(emit: (event: 'click', item: NavigationItem) =
 
   function getBadgeLabel(item: NavigationItem): string {
     const { props, suffix } = item
-    if (props?.badge) return String(props.badge)
+    if (props?.badge) return props.badge
     if (suffix?.component === 'VBadge') return suffix.label ?? ''
     if (getIconSettings(item) === CommonIconName.BELL) return unreadCounter.value
     const isCasinoLevel = item.routeName === CasinoRouteName.CASINO_LOYALTY_PROGRAM

@@ -7,7 +7,7 @@ import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { NavigationGroup } from '@/stores/navigation/NavigationGroup'
-import type { NavigationItem } from '@/stores/navigation/navigationItem'
+import type { NavigationItem, NavigationItemFlag } from '@/stores/navigation/navigationItem'
 import { useFilterNavigationItems } from '@/stores/navigation/useFilterNavigationItems'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -15,7 +15,12 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 
 const PASSWORD_ROW_ID = 'profile-settings-password-change'
 /** The rows with these flags do their work on the settings page, whatever route the server gives them. */
-const IN_PLACE_FLAGS = ['isThemeSelector', 'isHiddenBalance', 'isPinCode', 'isCacheCleaner']
+const IN_PLACE_FLAGS: readonly NavigationItemFlag[] = [
+  'isThemeSelector',
+  'isHiddenBalance',
+  'isPinCode',
+  'isCacheCleaner',
+]
 
 /** The server's profile and settings menus, less the rows that the site, the customer or this application rules out. */
 export const useUserNavigationStore = defineStore('user-navigation', () => {

@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, onTestFinished, test } from 'vitest'
 import type { Backend } from '@backend/startBackend'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpProfile } from '@testing/profile/setUpProfile'
 import PersonalDataRoutePageV2 from './PersonalDataRoutePageV2.vue'
 import { usePersonalDataStageStore } from './usePersonalDataStageStore'

@@ -7,6 +7,7 @@ import { ServerDate } from '@/kernel/time/ServerDate'
 import { usePromotionNavigation } from '@/promotions/details/usePromotionNavigation'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { PROMOS } from '@backend/promotions/catalogue'
+import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpPromotions } from '@testing/promotions/setUpPromotions'
 import { setUpApp } from '@testing/setUpApp'
@@ -86,7 +87,7 @@ test('the store counts the current stage’s coupons, and a logout drops all tha
   await Promise.all([store.loadCampaignCoupons(PROMOS.draw.id), store.loadCouponPrizes(PROMOS.closedDraw.id, 1, 'ALL')])
   expect([store.userTotalCoupons, store.userTotalSuperCoupons]).toEqual([6, 1])
   expect(store.couponPrizes?.prizes[0]?.isCurrentCustomerPrize).toBe(true)
-  await vi.waitFor(() => expect(store.customerCoupons).toHaveLength(2))
+  await eventually(() => expect(store.customerCoupons).toHaveLength(2))
 
   await useUserStore().logout()
   expect([store.customerCoupons, store.couponPrizes, store.userTotalCoupons]).toEqual([undefined, undefined, 0])
@@ -131,7 +132,7 @@ test('a draw that ends while the page is open shows its winners on the next tap,
       hasSuperCoupons: false,
     }),
   )
-  await vi.waitFor(() => expect(result.results.value).toEqual({ status: 'ready', isStub: true }))
+  await eventually(() => expect(result.results.value).toEqual({ status: 'ready', isStub: true }))
   await result.onChangeTab(1)
   expect(result.results.value.isStub).toBe(true)
 
@@ -161,8 +162,8 @@ test.each([
     stages: [{ stageNumber: 1, prizes: Array.from({ length: prizes }, () => ({ name: 'Cup' })) }],
   }
   const { result } = mountKeptAlive(() => usePromoCouponCard({ coupon }, () => {}))
-  await vi.waitFor(() => expect(result.buttons.value.map(({ label }) => label)).toEqual(buttons))
-  await vi.waitFor(() => expect(result.rows.value.map(({ value }) => value)).toEqual(values))
+  await eventually(() => expect(result.buttons.value.map(({ label }) => label)).toEqual(buttons))
+  await eventually(() => expect(result.rows.value.map(({ value }) => value)).toEqual(values))
 })
 
 test('a broadcast gets its frame when it comes near the screen, but a script’s address gets none', async () => {
@@ -218,7 +219,7 @@ test('"Get coupons" leaves a customer who has closed the coupons meanwhile on th
   await router.push('/promo')
   const store = usePromoCouponStore()
   const { result } = mountKeptAlive(usePromoCouponCouponsStorageRoutePage)
-  await vi.waitFor(() => expect(store.customerCoupons).toHaveLength(1))
+  await eventually(() => expect(store.customerCoupons).toHaveLength(1))
   result.showModal(PROMOS.closedDraw.id)
   const opening = result.getCoupons()
   store.setIsMyCouponsModalShown(false)
@@ -235,5 +236,5 @@ test('the customer’s coupons show even when the promotion’s details are refu
   backend.grantCoupons(PROMOS.draw.actionUrl, 2)
   const promotion = { campaignId: PROMOS.draw.id, state: CouponCampaignState.ACTIVE, promotion: { actionUrl: 'gone' } }
   const { result } = mountKeptAlive(() => usePromoCouponMyCouponsModal({ promotion }, () => {}))
-  await vi.waitFor(() => expect(result.coupons.value).toHaveLength(2))
+  await eventually(() => expect(result.coupons.value).toHaveLength(2))
 })

@@ -5,7 +5,7 @@ import { useLandingButtonsClickHandlers } from '@/promotions/shared/useLandingBu
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { PROMOS, promoPathOf } from '@backend/promotions/catalogue'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpPromotions } from '@testing/promotions/setUpPromotions'
 import { usePromotionDetailsRoutePage } from './page/usePromotionDetailsRoutePage'

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { PROMOS } from '@backend/promotions/catalogue'
 import type { Promo } from '@backend/promotions/promo'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpPromotions } from '@testing/promotions/setUpPromotions'
 import { usePromotionsRoutePage } from './usePromotionsRoutePage'

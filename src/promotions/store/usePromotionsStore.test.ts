@@ -13,7 +13,8 @@ import { useNavigationItemsStore } from '@/stores/navigation/useNavigationItemsS
 import { useUserStore } from '@/stores/user/useUserStore'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
 import { PROMOS } from '@backend/promotions/catalogue'
-import { eventually, logIn } from '@testing/customerApp'
+import { logIn } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpPromotions } from '@testing/promotions/setUpPromotions'
 import { getCustomerPromotionsCount } from './customerPromotions'
 

@@ -4,7 +4,7 @@ import { DAY_MS } from '@/kernel/time/durations'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import type { Fault } from '@backend/core/faults'
 import { setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import ResponsibleGamblingBreakRoutePage from './ResponsibleGamblingBreakRoutePage.vue'
 
 const { COOL_OFF, DELETE } = PostponeActionType

@@ -4,7 +4,7 @@ import { DAY_MS, MINUTE_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import type { Fault } from '@backend/core/faults'
 import { setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { insertText } from '@testing/forms/textField'
 import MoneyLimits from './MoneyLimits.vue'
 

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { effectScope, nextTick, ref } from 'vue'
 import { useRouterStore } from '@/routing/useRouterStore'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { mountIntoParkedPage, mountKeptAlive } from '@testing/mountKeptAlive'
 import { blankPage, setUpRouter } from '@testing/routing/setUpRouter'
 import { setUpApp } from '@testing/setUpApp'

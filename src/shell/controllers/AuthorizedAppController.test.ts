@@ -1,5 +1,6 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
+import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { setUpApp } from '@testing/setUpApp'
 import { setUpRouter } from '@testing/routing/setUpRouter'
@@ -25,7 +26,7 @@ test.each([
     if (fails) backend.addFault({ operation: 'getBalance', error: { errorCode: 'UNEXPECTED' } })
 
     const controller = mount(AuthorizedAppController, { props: { isAppInit } })
-    await vi.waitFor(() => expect(controller.emitted('loaded')).toHaveLength(1), 20_000)
+    await eventually(() => expect(controller.emitted('loaded')).toHaveLength(1))
 
     expect('load-error' in controller.emitted()).toBe(fails)
     expect(backend.inputsOf('getUserData')).toHaveLength(1)

@@ -1,6 +1,7 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
 import { defineComponent, h, nextTick } from 'vue'
+import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { setUpApp } from '@testing/setUpApp'
 import { blankPage, setUpRouter } from '@testing/routing/setUpRouter'
@@ -51,7 +52,7 @@ test('a modal page starts at the top under its bar, and Back returns to the kept
   expect(scrollTo).toHaveBeenLastCalledWith({ top: -1, behavior: 'instant' })
 
   await router.backAsync()
-  await vi.waitFor(() => expect(scrollTo).toHaveBeenLastCalledWith({ top: 640, behavior: 'instant' }))
+  await eventually(() => expect(scrollTo).toHaveBeenLastCalledWith({ top: 640, behavior: 'instant' }))
   expect(layout.text()).toContain('list')
   expect(onListSetup).toHaveBeenCalledOnce()
 })

@@ -18,6 +18,7 @@ import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { useThemeStore } from '@/stores/theme/useThemeStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+import { eventually } from '@testing/eventually'
 import { installHistory } from '@testing/routing/installHistory'
 import { addSampleRoutes, expectPage, prefetchWith } from '@testing/routing/sampleRoutes'
 import { setUpApp } from '@testing/setUpApp'
@@ -193,10 +194,10 @@ test('the link that opens the app is not overridden by the navigation that it ov
       .addDefaultRoute({ name: RouteName.HOME, path: '/', component, prefetch: prefetchWith(homePrefetch) })
       .addPrefetchRoute({ name: 'link', path: '/link', prefetch: prefetchWith(() => linkData.promise) }),
   )
-  await vi.waitFor(() => expect(firstLaunch.isFirstAppLaunch).toHaveBeenCalled())
+  await eventually(() => expect(firstLaunch.isFirstAppLaunch).toHaveBeenCalled())
   const router = useAppRouter()
   void router.push('/link')
-  await vi.waitFor(() => expect(useRouterStore().nextRouteName).toBe('link'))
+  await eventually(() => expect(useRouterStore().nextRouteName).toBe('link'))
 
   keyStore.resolve(false)
   await flushPromises()
@@ -301,7 +302,7 @@ test.each([
   const data = new Deferred<PrefetchResult>()
   loadData.mockReturnValue(data.promise)
   leave()
-  await vi.waitFor(() => expect(useRouterStore().nextRouteName).toBe('slow'))
+  await eventually(() => expect(useRouterStore().nextRouteName).toBe('slow'))
   for (let tap = 0; tap < 3; tap += 1) await router.push('/a')
   await expectPage(router, '/a')
   data.resolve(undefined)
@@ -319,11 +320,11 @@ test('a step back to the page on show, from an address that has not loaded, leav
   router.addDefaultRoute({ name: 'slow', path: '/slow', component, prefetch: endless })
   history.pushState(null, '', '#/slow')
   window.dispatchEvent(Object.assign(new Event('popstate'), { state: null }))
-  await vi.waitFor(() => expect(useRouterStore().nextRouteName).toBe('slow'))
+  await eventually(() => expect(useRouterStore().nextRouteName).toBe('slow'))
 
   history.back()
   await expectPage(router, '/a')
-  await vi.waitFor(() => expect(useRouterStore().nextRouteName).toBeUndefined())
+  await eventually(() => expect(useRouterStore().nextRouteName).toBeUndefined())
 })
 
 test('a step back that fails when a further one has overtaken it does not disturb that one', async () => {
@@ -337,10 +338,10 @@ test('a step back that fails when a further one has overtaken it does not distur
 
   loadCode.mockClear().mockReturnValue(code.promise)
   history.back()
-  await vi.waitFor(() => expect(loadCode).toHaveBeenCalled())
+  await eventually(() => expect(loadCode).toHaveBeenCalled())
   loadData.mockClear().mockReturnValue(data.promise)
   history.back()
-  await vi.waitFor(() => expect(loadData).toHaveBeenCalled())
+  await eventually(() => expect(loadData).toHaveBeenCalled())
   code.reject(new Error('Offline'))
   await flushPromises()
   expect(useRouterStore().nextRouteName).toBe('slow')

@@ -8,6 +8,7 @@ import { leaveModal } from '@/routing/history/leaveModal'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { useDesktopModalStore } from '@/stores/dialogs/useDesktopModalStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+import { eventually } from '@testing/eventually'
 import { addSampleRoutes, expectPage, prefetchWith } from '@testing/routing/sampleRoutes'
 import { setUpApp } from '@testing/setUpApp'
 import { blankPage as component, setUpRouter } from '@testing/routing/setUpRouter'
@@ -71,7 +72,10 @@ test('leaving a modal page waits for a slow page under it, however long that tak
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
 
   const left = leaveModal(router)
-  await vi.waitFor(() => expect(load).toHaveBeenCalled())
+  await eventually(async () => {
+    await vi.advanceTimersByTimeAsync(10)
+    expect(load).toHaveBeenCalled()
+  })
   await vi.advanceTimersByTimeAsync(5000)
   await left
   data.resolve()

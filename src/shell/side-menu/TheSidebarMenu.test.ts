@@ -1,6 +1,7 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
+import { eventually } from '@testing/eventually'
 import { expectPage } from '@testing/routing/sampleRoutes'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpFrame } from '@testing/setUpFrame'
@@ -42,7 +43,7 @@ async function openMenu(path: string, open = toggleSideMenu) {
   await router.push(path)
   const menu = mount(TheSidebarMenu, { global: { stubs: { LanguageSwitcherButton: true } } })
   open()
-  await vi.waitFor(() => menu.get('[role=dialog]'))
+  await eventually(() => menu.get('[role=dialog]'))
   return { router, menu, getRows: () => menu.findAll('.menu-row').map((entry) => entry.text()) }
 }
 
@@ -69,14 +70,14 @@ test('a row is reported, opens its page and closes the menu, also one that the t
   await expectPage(router, '/bets')
 
   expect(dataLayerEntries('sideNavigation')).toMatchObject([{ click_text: 'Sports', event_label: 'sport' }])
-  await vi.waitFor(() => expect(menu.find('[role=dialog]').exists()).toBe(false), 20_000)
+  await eventually(() => expect(menu.find('[role=dialog]').exists()).toBe(false))
   expect(scrollLockService.isScrollLocked).toBe(false)
 })
 
 test('the back button closes the menu, and the page stays', async () => {
   const { menu, router } = await openMenu('/live')
   window.history.back()
-  await vi.waitFor(() => expect(menu.find('[role=dialog]').exists()).toBe(false), 20_000)
+  await eventually(() => expect(menu.find('[role=dialog]').exists()).toBe(false))
   expect(router.currentRoute.value.path).toBe('/live')
 })
 

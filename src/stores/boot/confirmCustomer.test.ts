@@ -1,4 +1,5 @@
-import { eventually, logIn } from '@testing/customerApp'
+import { logIn } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import { expect, test, vi } from 'vitest'
 import { NothingChangedError } from '@/api/errors/NothingChangedError'

@@ -2,6 +2,7 @@ import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { computed, createApp, reactive } from 'vue'
 import * as environment from '@/kernel/environment/environment'
 import { useLocalizedTimeString } from '@/unused/stores/useLocalizedTimeString'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import { loadBootTranslations } from './fetchTranslations'
 import { I18nPlugin } from './I18nPlugin'
@@ -12,7 +13,6 @@ import { useI18n } from './useI18n'
 import { useI18nLanguage } from './useI18nLanguage'
 import { useI18nStore } from './useI18nStore'
 
-const PATIENCE = 20_000
 const texts = { GREETING: 'Hello', FAREWELL: 'Bye' }
 
 describe('looking up a key', () => {
@@ -23,7 +23,7 @@ describe('looking up a key', () => {
     const shown = ['GREETING', 'GREETING', 'FAREWELL', 'JSP_PCL_FBOT_CLOSE'].map((key) => $translate(key))
     expect(shown.map(({ value }) => value)).toEqual(['_____', '_____', '_____', 'Close'])
 
-    await vi.waitFor(() => expect(shown[2]?.value).toBe('Bye'), PATIENCE)
+    await eventually(() => expect(shown[2]?.value).toBe('Bye'))
     expect(backend.inputsOf('getTranslations')).toMatchObject([{ keys: ['GREETING', 'FAREWELL'], mobile: true }])
   })
 
@@ -34,9 +34,9 @@ describe('looking up a key', () => {
     const [greeting = '', farewell = ''] = Object.keys(texts)
     const { $t } = useI18n()
     $t(greeting)
-    await vi.waitFor(() => expect(backend.inputsOf('getTranslations')).toHaveLength(1), PATIENCE)
+    await eventually(() => expect(backend.inputsOf('getTranslations')).toHaveLength(1))
     $t(farewell)
-    await vi.waitFor(() => expect([$t(greeting), $t(farewell)]).toEqual(['Hello', 'Bye']), PATIENCE)
+    await eventually(() => expect([$t(greeting), $t(farewell)]).toEqual(['Hello', 'Bye']))
   })
 
   test('asks again after a failure although no other key is looked up', async () => {
@@ -46,10 +46,10 @@ describe('looking up a key', () => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
     onTestFinished(() => void vi.useRealTimers())
     const greeting = useI18n().$translate('GREETING')
-    await vi.waitFor(async () => {
+    await eventually(async () => {
       await vi.advanceTimersByTimeAsync(1000)
       expect(greeting.value).toBe('Hello')
-    }, PATIENCE)
+    })
   })
 
   test('wakes only the readers of the text that arrived, and follows its values', async () => {
@@ -142,7 +142,7 @@ test('dates, durations and grouped keys use the loaded texts', async () => {
   expect(warn).toHaveBeenCalledOnce()
 
   const { getTimeString } = useLocalizedTimeString()
-  await vi.waitFor(() => {
+  await eventually(() => {
     expect(getTimeString({ count: '1' }, { count: 5 })).toEqual({ hours: '1 hour', minutes: '5 minutes' })
-  }, PATIENCE)
+  })
 })

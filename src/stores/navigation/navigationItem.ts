@@ -1,12 +1,63 @@
 import type { NavigationGroup } from './NavigationGroup'
 
-export interface NavigationItemProps {
+/** What an item does or shows beside leading to its route. Each menu knows some of these, and ignores the rest. */
+export type NavigationItemFlag =
+  // Tab bar
+  | 'isBetSlip'
+  | 'isDeposit'
+  | 'isESport'
+  | 'isHideForSmallScreen'
+  | 'isMenu'
+  // Side menu
+  | 'hideChevron'
+  | 'isBonusCalendar'
+  | 'isDiagnostics'
+  | 'isEGSTab'
+  | 'isGeneric'
+  | 'isGreenButton'
+  | 'isLandingEuro'
+  | 'isPrimary'
+  | 'isPromo'
+  | 'isPromoTab'
+  | 'isSearch'
+  | 'isSportTab'
+  | 'isThemeSwitcher'
+  | 'isVipClub'
+  // Profile and settings
+  | 'checkAchievementsAvailability'
+  | 'isAndroidAppLink'
+  | 'isCacheCleaner'
+  | 'isFingerprintAuthSwitcher'
+  | 'isHiddenBalance'
+  | 'isLanguageSelector'
+  | 'isLiveChatSwitcher'
+  | 'isNewsSubscriptionSwitcher'
+  | 'isOddsAvailable'
+  | 'isPersonalLink'
+  | 'isPinCode'
+  | 'isReferralPage'
+  | 'isRewardCenter'
+  | 'isThemeSelector'
+  | 'isZeraDuro'
+  // Tabs above a page
+  | 'isChampionship'
+  | 'isSportline'
+
+export interface NavigationItemProps extends Partial<Record<NavigationItemFlag, string | boolean>> {
   /** The route's parameters, as a JSON text. */
   routeParams?: string
   /** The click-map target of the item. */
   metrics?: string
-  /** Each menu has flags and texts of its own. */
-  [name: string]: string | boolean | undefined
+  /** The `CategoryType` of a promotion category. */
+  type?: string
+  badge?: string
+  bonusCalendarBadge?: string
+  /** Of a showcase tile. */
+  className?: string
+  /** In the showcase a JSON text with the CSS of each theme, and in the profile the CSS itself. */
+  iconStyle?: string
+  /** Such a JSON text, for a showcase tile. */
+  routerLinkStyle?: string
 }
 
 export interface NavigationItem {

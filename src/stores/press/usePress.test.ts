@@ -18,6 +18,7 @@ import type { Fault } from '@backend/core/faults'
 import { SEEDED } from '@backend/history/seedHistory'
 import type { Backend } from '@backend/startBackend'
 import { logIn } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import { usePress } from './usePress'
 
@@ -76,7 +77,7 @@ test('presses are ignored until the whole chain has ended, and a failed reload i
   const { press, isPending } = usePress(cancelWithdrawal, { onSettled })
   const first = press()
   expect(await press()).toBeUndefined()
-  await vi.waitFor(() => expect(onSettled).toHaveBeenCalled(), { timeout: 20_000 })
+  await eventually(() => expect(onSettled).toHaveBeenCalled())
   expect([await press(), isPending.value]).toEqual([undefined, true])
 
   reload.reject(new Error('Broken'))

@@ -1,15 +1,15 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { nextTick } from 'vue'
 import { logger } from '@/kernel/logging/logger'
 import { useAnalyticsCommonDataStore } from '@/stores/analytics/useAnalyticsCommonDataStore'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { initLogger } from '@/stores/boot/initLogger'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import { useCountryStore } from './useCountryStore'
 import { useOnAppContentLoadedCallback } from './useOnAppContentLoadedCallback'
 import { useRootStore } from './useRootStore'
 
-const PATIENCE = 20_000
 const sparse = { ctag: 'tag', imageCdnUrl: '', isCustomerLoggedIn: false, isNT: false }
 
 test('an answer drives the login flag, the country and the languages; a sparse one keeps what must stay', async () => {
@@ -81,10 +81,7 @@ test("the log goes to the server, but debug records only from a developer's addr
   initLogger()
   logger.debug('noise')
   logger.error('broken')
-  await vi.waitFor(
-    () => expect(backend.inputsOf('doSaveLog')).toMatchObject([{ level: 'ERROR', error: 'broken' }]),
-    PATIENCE,
-  )
+  await eventually(() => expect(backend.inputsOf('doSaveLog')).toMatchObject([{ level: 'ERROR', error: 'broken' }]))
 })
 
 test('a record that cannot be saved is not tried again before another one is saved', async () => {
@@ -93,7 +90,7 @@ test('a record that cannot be saved is not tried again before another one is sav
   backend.addFault({ operation: 'doSaveLog', status: 500, times: 1 })
   async function expectSent(...texts: string[]) {
     const records = texts.map((error) => expect.objectContaining({ error }))
-    await vi.waitFor(() => expect(backend.inputsOf('doSaveLog')).toEqual(records), PATIENCE)
+    await eventually(() => expect(backend.inputsOf('doSaveLog')).toEqual(records))
     // Its answer comes after that of the record.
     await useRootStore().fetchData()
   }

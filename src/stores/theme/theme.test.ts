@@ -5,13 +5,12 @@ import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { Theme } from '@/kernel/enums/Theme'
 import type { SystemThemePlugin } from '@/platform/plugins/screenPlugins'
 import { useCookies } from '@/stores/cookies/useCookies'
+import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpApp } from '@testing/setUpApp'
 import { useCustomModalHeaderColorType } from './useCustomModalHeaderColorType'
 import { useThemeColorStore } from './useThemeColorStore'
 import { useThemeStore } from './useThemeStore'
-
-const PATIENCE = 20_000
 
 async function launch(stored: Record<string, string> = {}) {
   const getTheme = vi.fn<SystemThemePlugin['getTheme']>((success) => success(false))
@@ -39,7 +38,7 @@ test.each<[Record<string, string>, Theme, string | undefined]>([
 
 test("the automatic theme asks the phone once, until it is recalculated, and reports the device's first theme", async () => {
   const { getTheme, goals, store } = await launch({ isAutoTheme: 'true' })
-  await vi.waitFor(() => expect(store.theme).toBe(Theme.LIGHT), PATIENCE)
+  await eventually(() => expect(store.theme).toBe(Theme.LIGHT))
   await store.changeTheme(Theme.AUTO)
   expect(getTheme).toHaveBeenCalledOnce()
 
@@ -62,7 +61,7 @@ test("the phone's late answer does not undo a newer choice", async () => {
 test('a toggled theme goes to the server once, and a failed save keeps the choice on the device', async () => {
   const { backend, goals, store } = await launch()
   store.toggleTheme()
-  await vi.waitFor(async () => expect(await useCookies().get('theme')).toBe('LIGHT'), PATIENCE)
+  await eventually(async () => expect(await useCookies().get('theme')).toBe('LIGHT'))
   await store.changeTheme(Theme.LIGHT)
   expect(backend.inputsOf('setCoookie')).toEqual([
     { cookie: { name: 'isAutoTheme', value: 'false', httpOnly: true } },

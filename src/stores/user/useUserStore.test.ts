@@ -12,16 +12,18 @@ import { noop } from '@/kernel/values/functions'
 import { isSessionUpdateRequired, setUpdateSessionFlag, storeActiveDomain } from '@/native/backup-domains/activeDomain'
 import { openDomainDatabase } from '@/native/backup-domains/domainDatabase'
 import { DOMAIN_TEMPLATES } from '@/native/backup-domains/domainRecords'
-import { noteNewcomer, noteOwner } from '@/native/sessions/sessionEvents'
+import { noteNewcomer, noteOpenSession, noteOwner } from '@/native/sessions/sessionEvents'
 import { isAnySessionOpen, readSessions } from '@/native/sessions/sessionRecord'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { updateSession } from '@/stores/boot/updateSession'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useRootStore } from '@/stores/root/useRootStore'
 import { getAuthData } from '@/stores/storage/authData'
 import { useStorageManagerStore } from '@/stores/storage/useStorageManagerStore'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
-import { eventually, logIn, spyOnStoreAnalytics } from '@testing/customerApp'
+import { logIn, spyOnStoreAnalytics } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import { useUserStore } from './useUserStore'
 
@@ -219,6 +221,23 @@ test('a new origin gets a session with the stored credentials, but not after a l
 
   await user.changePassword({ oldPassword: password, newPassword: 'Another-pass1' })
   expect(await switchOrigin()).toBe(false)
+})
+
+test('a session that gets lost on the way back to an earlier origin comes with the next refresh', async () => {
+  collectUnhandledFailures()
+  const { backend, auth } = await setUp()
+  await logIn()
+  // Since then the app was elsewhere, and the session here has run out.
+  noteOpenSession('https://backup.test')
+  noteOwner('https://backup.test', { account: DEMO_CUSTOMER.login })
+  backend.closeSessions()
+  await setUpdateSessionFlag(true)
+  backend.addFault({ operation: 'doLogin', status: 503, times: 1 })
+  await updateSession()
+
+  await useRootStore().fetchData()
+  expect(auth.isLoggedIn).toBe(false)
+  await eventually(() => expect(auth.isLoggedIn).toBe(true))
 })
 
 test('a logout also stops a renewal whose login is still being prepared', async () => {

@@ -3,6 +3,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { setupDi } from '@/stores/boot/setupDi'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
+import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { setUpApp } from '@testing/setUpApp'
 import { setUpRouter } from '@testing/routing/setUpRouter'
@@ -13,7 +14,6 @@ import { CmsModule } from './pages/CmsModule'
 import { useCmsStore } from './useCmsStore'
 
 const CONTENT = 'getCmsContentTranslations'
-const eventually = (check: () => unknown) => vi.waitFor(check, 20_000)
 
 async function setUp(articles: Record<string, string>) {
   const { app, backend } = await setUpApp()

@@ -8,6 +8,7 @@ import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import VIcon from '@/ui-kit/icons/VIcon.vue'
 import { scrollLockService } from '@/ui-kit/scroll/scrollLockService'
 import { vSpends } from '@/ui-kit/taps/vSpends'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import { registerCmsBlock } from './dialogs/cmsBlock'
 import TheModal from './dialogs/TheModal.vue'
@@ -193,7 +194,7 @@ test('a dialog whose window cannot be loaded gives way to the next, and leaves t
 
   expect((await find('.jumbotron__text')).textContent).toBe('Next')
   dialogs.closeDialog(next.id)
-  await vi.waitFor(() => expect(scrollLockService.isScrollLocked).toBe(false))
+  await eventually(() => expect(scrollLockService.isScrollLocked).toBe(false))
 })
 
 test('a dialog stays when only its CMS block cannot be loaded', async () => {

@@ -1,6 +1,7 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import SnackbarHolder from './SnackbarHolder.vue'
 import VSnackBar from './VSnackBar.vue'
@@ -40,7 +41,7 @@ test('closing the connection notice fails the requests that wait for it', async 
   const outcome = useSnackbarsStore()
     .showConnectionError()
     .catch(() => 'closed')
-  await vi.waitFor(() => expect(holder.findAll('button')).toHaveLength(2), 20_000)
+  await eventually(() => expect(holder.findAll('button')).toHaveLength(2))
   await holder.findAll('button')[1]?.trigger('click')
   expect(await outcome).toBe('closed')
 })

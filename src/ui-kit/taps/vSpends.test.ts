@@ -1,6 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h, withDirectives } from 'vue'
+import { eventually } from '@testing/eventually'
 import { noteUncovering, vSpends } from './vSpends'
 
 /** The button covers the points from 0 to 100 across and from 500 to 550 down. */
@@ -34,7 +35,7 @@ async function mountButton(openedAt?: number) {
   vi.unstubAllGlobals()
   vi.spyOn(button.element, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 500, 100, 50))
   const changedAt = openedAt === undefined ? appearedAt : appearedAt - 400
-  await vi.waitFor(() => expect(button.attributes('data-spends')).toBe(String(changedAt)))
+  await eventually(() => expect(button.attributes('data-spends')).toBe(String(changedAt)))
 
   function send(event: Event, at: number, target: Element) {
     Object.defineProperty(event, 'timeStamp', { value: start + at })
@@ -64,7 +65,7 @@ async function mountButton(openedAt?: number) {
   async function setPrice(price: number, paintedAt: number) {
     vi.spyOn(performance, 'now').mockReturnValue(start + paintedAt)
     await button.setProps({ price })
-    await vi.waitFor(() => expect(button.attributes('data-spends')).not.toBe('Infinity'))
+    await eventually(() => expect(button.attributes('data-spends')).not.toBe('Infinity'))
   }
 
   /** As when the keyboard comes or goes. */
@@ -72,7 +73,7 @@ async function mountButton(openedAt?: number) {
     vi.spyOn(button.element, 'offsetTop', 'get').mockReturnValue(distance)
     vi.spyOn(performance, 'now').mockReturnValue(start + at)
     window.dispatchEvent(new Event('resize'))
-    await vi.waitFor(() => expect(button.attributes('data-spends')).not.toBe('Infinity'))
+    await eventually(() => expect(button.attributes('data-spends')).not.toBe('Infinity'))
   }
 
   return { button, onClick, send, touch, click, pressWithoutFinger, setPrice, move, press }
@@ -204,7 +205,7 @@ test.each([
   vi.spyOn(notice, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, top, 100, 50))
   vi.spyOn(performance, 'now').mockReturnValue(start + 1000)
   noteUncovering(notice)
-  await vi.waitFor(() => expect(button.attributes('data-spends')).not.toBe('Infinity'))
+  await eventually(() => expect(button.attributes('data-spends')).not.toBe('Infinity'))
   press(1150)
   expect(onClick).toHaveBeenCalledTimes(Number(isObeyed))
 })
@@ -223,7 +224,7 @@ test.each([
   vi.spyOn(document.body, 'scrollHeight', 'get').mockReturnValue(grown)
   vi.spyOn(performance, 'now').mockReturnValue(start + 1000)
   window.dispatchEvent(new Event(event))
-  await vi.waitFor(() => expect(button.attributes('data-spends')).not.toBe('Infinity'))
+  await eventually(() => expect(button.attributes('data-spends')).not.toBe('Infinity'))
   press(1150)
   expect(onClick).toHaveBeenCalledTimes(Number(isObeyed))
 })

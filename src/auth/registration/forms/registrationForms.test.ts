@@ -8,7 +8,7 @@ import {
 } from '@/auth/registration/flow/persistedFormState'
 import { formatCpfCheckRateLimitErrorCode } from '@/auth/registration/flow/useCpfCheckRateLimit'
 import { useCurrentRegistrationForm } from '@/auth/registration/flow/useCurrentRegistrationForm'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { setUpApp } from '@testing/setUpApp'
 import { getFormSelectorCountryCode } from './registrationFields'

@@ -5,6 +5,7 @@ import { describeReward } from '@/bonuses/my-bonuses/describeReward'
 import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
 import { DAY_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { CommonEvent, MarketingEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
 
@@ -12,7 +13,7 @@ const describeBonus = (bonus: CustomerBonus) => describeReward(bonus, useProfile
 
 function describeTimeLeft({ availableBefore }: CustomerBonus) {
   if (!availableBefore) return { status: 'Expired', time_to_start: '' }
-  const days = Math.max(0, Math.floor((availableBefore - Date.now()) / DAY_MS))
+  const days = Math.max(0, Math.floor((availableBefore - ServerDate.now()) / DAY_MS))
   return { status: 'In progress', time_to_start: '', time_to_end: `${days} days` }
 }
 

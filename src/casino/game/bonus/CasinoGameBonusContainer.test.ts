@@ -1,9 +1,9 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { setUpGamePage } from '@testing/casino/setUpGamePage'
+import { eventually } from '@testing/eventually'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { mount } from '@vue/test-utils'
 import CasinoGameBonusContainer from './CasinoGameBonusContainer.vue'
-import { eventually } from '@testing/customerApp'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 
 test('a refused withdrawal shows no amount, and leaves the bonus to be grabbed', async () => {

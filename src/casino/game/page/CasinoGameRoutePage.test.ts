@@ -8,7 +8,7 @@ import type { AppsFlyerPlugin } from '@/platform/plugins/reportingPlugins'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { setUpGamePage } from '@testing/casino/setUpGamePage'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import CasinoGameRoutePage from './CasinoGameRoutePage.vue'
 
 test('a game that is only previewed after a running one is not reported as played', async () => {

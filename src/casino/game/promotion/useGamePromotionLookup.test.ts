@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { usePromotionsStore } from '@/promotions/store/usePromotionsStore'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
 import { setUpGamePage } from '@testing/casino/setUpGamePage'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { useGamePromotionLookup } from './useGamePromotionLookup'
 

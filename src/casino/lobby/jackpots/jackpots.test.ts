@@ -6,6 +6,7 @@ import { isLobbyGamesItem } from '@/casino/lobby/data/lobbyItems'
 import { useLobbyStore } from '@/casino/lobby/store/useLobbyStore'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
 import { setUpCasino } from '@testing/casino/setUpCasino'
+import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import EgsJackpotAmount from './EgsJackpotAmount.vue'
 import JackpotAnimatedAmount from './JackpotAnimatedAmount.vue'
@@ -49,7 +50,7 @@ test('a reel rolls forward from 9 to 0, and a digit keeps its key when the numbe
   await nextTick()
   expect(reel.offset.value).toBe(10)
   props.amount = 3
-  await vi.waitFor(() => expect(reel.offset.value).toBe(3))
+  await eventually(() => expect(reel.offset.value).toBe(3))
 
   expect(getJackpotCharacters(1000.5).slice(-2)).toEqual(getJackpotCharacters(999.5).slice(-2))
 })

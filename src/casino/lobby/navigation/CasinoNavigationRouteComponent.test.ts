@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, onTestFinished, test } from 'vitest'
 import { setUpCasino } from '@testing/casino/setUpCasino'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import CasinoNavigationRouteComponent from './CasinoNavigationRouteComponent.vue'
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { useLobbyStore } from '@/casino/lobby/store/useLobbyStore'
 import { CasinoRouteName } from '@/vocabulary/routes/routeNames'
 import { setUpCasino } from '@testing/casino/setUpCasino'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { blankPage } from '@testing/routing/setUpRouter'
 
 async function setUp() {

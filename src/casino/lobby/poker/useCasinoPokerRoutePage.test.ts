@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { setUpCasino } from '@testing/casino/setUpCasino'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
-import { eventually, logIn } from '@testing/customerApp'
+import { logIn } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { useCasinoPokerRoutePage } from './useCasinoPokerRoutePage'
 

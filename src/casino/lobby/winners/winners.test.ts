@@ -3,7 +3,7 @@ import { expect, onTestFinished, test } from 'vitest'
 import { LobbyItemType, TopWinnersTabType } from '@/api/enums/casino'
 import LobbySectionContainer from '@/casino/lobby/block/LobbySectionContainer.vue'
 import { setUpCasino } from '@testing/casino/setUpCasino'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 
 test('a table without winners is reported when it comes, and not each time the page is drawn', async () => {

@@ -4,6 +4,7 @@ import { Deferred } from '@/kernel/async/Deferred'
 import { reloadLocation } from '@/kernel/dom/pageNavigation'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import { useNativeActionsTab } from './useNativeActionsTab'
 
@@ -18,7 +19,7 @@ test('a first launch begins once the key store has deleted the mark, and not at 
   await setUpApp({ plugins: { keyStore: { get: vi.fn(), set: vi.fn(), remove } } })
   const { emulateFirstLaunch } = useNativeActionsTab()
   const emulation = emulateFirstLaunch()
-  await vi.waitFor(() => expect(remove).toHaveBeenCalledWith('IS_FIRST_LAUNCH'))
+  await eventually(() => expect(remove).toHaveBeenCalledWith('IS_FIRST_LAUNCH'))
   expect(reloadLocation).not.toHaveBeenCalled()
   deletion.resolve()
   await emulation
@@ -33,7 +34,7 @@ test('a first launch begins once the key store has deleted the mark, and not at 
 test('an answer is fetched from the version file unless another address is typed, and shown as text', async () => {
   const { backend } = await setUpApp()
   const { typedUrl, defaultUrl, doHttpGetRequest } = useNativeActionsTab()
-  await vi.waitFor(() => expect(defaultUrl.value).toContain('.apkversion'))
+  await eventually(() => expect(defaultUrl.value).toContain('.apkversion'))
   await doHttpGetRequest()
   typedUrl.value = `${backend.origin}/api-2/version`
   await doHttpGetRequest()

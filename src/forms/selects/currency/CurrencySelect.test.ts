@@ -2,6 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import type { InputValueEvent } from '@/forms/inputs/core/inputEvents'
 import { logger } from '@/kernel/logging/logger'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import CurrencySelect from './CurrencySelect.vue'
 import type { CurrencySelectProps } from './useCurrencySelect'
@@ -22,7 +23,7 @@ async function mountSelect(props: CurrencySelectProps) {
     values,
     errors,
     labels: () => select.findAll('option:not([disabled])').map((option) => option.text()),
-    loaded: () => vi.waitFor(() => expect(select.attributes('aria-busy')).toBe('false'), 20_000),
+    loaded: () => eventually(() => expect(select.attributes('aria-busy')).toBe('false')),
   }
 }
 
@@ -39,7 +40,7 @@ test('an answer that comes after the country was cleared or changed is dropped',
   const { backend, select, values, labels, loaded } = await mountSelect({})
   backend.addFault({ operation: 'getCurrenciesByCountry', hold: true, times: 1 })
   await select.setProps({ countryCode: 'DE' })
-  await vi.waitFor(() => expect(backend.heldCount()).toBe(1), 20_000)
+  await eventually(() => expect(backend.heldCount()).toBe(1))
   await select.setProps({ countryCode: '' })
   backend.release()
   await select.setProps({ countryCode: 'BR' })

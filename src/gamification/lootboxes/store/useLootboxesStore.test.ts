@@ -7,7 +7,8 @@ import { takeAnnouncedType, useLootboxesBusSubscriptions } from '@/gamification/
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { SHOP_OFFERS } from '@backend/bonuses/loyalty/shop'
 import type { Fault } from '@backend/core/faults'
-import { eventually, logIn, logOut } from '@testing/customerApp'
+import { logIn, logOut } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import { useLootboxesStore } from './useLootboxesStore'
 

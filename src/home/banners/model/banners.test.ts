@@ -6,6 +6,7 @@ import * as environment from '@/kernel/environment/environment'
 import { getDefaultBuiltinConfig } from '@/kernel/config/builtinConfig'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
+import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { setUpApp } from '@testing/setUpApp'
 import { ALL_PAGES, getFilteredBannerGroups, pickGroupByWeight } from './bannerFilters'
@@ -84,13 +85,13 @@ describe('the store', () => {
     if (fails) backend.addFault({ operation: 'getBanners', times: 1, error: { errorCode: 'TECHNICAL' } })
     const store = useBannersStore()
     store.prefetchBanners()
-    await vi.waitFor(() => expect(store.isPrefetching).toBe(false), 20_000)
+    await eventually(() => expect(store.isPrefetching).toBe(false))
 
     useIsLoggedIn().isLoggedIn.value = logsIn
     await store.loadBanners()
 
     expect(backend.inputsOf('getBanners')).toHaveLength(requests)
-    await vi.waitFor(() => expect(store.bannerGroups[0]?.id).toBe('home-top'), 20_000)
+    await eventually(() => expect(store.bannerGroups[0]?.id).toBe('home-top'))
   })
 
   test('a null for a group, a banner or the values of a parameter costs no other banner', async () => {

@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { nextTick, reactive } from 'vue'
 import { useBannersStore } from '@/home/banners/model/useBannersStore'
 import { EVENTS } from '@backend/line/fixtures'
+import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpApp } from '@testing/setUpApp'
@@ -61,7 +62,7 @@ test('an answer goes to the group that was asked for, whichever is active by the
   store.activateSlide(HOCKEY, groupId)
   store.activateSlide('boost', 'other')
 
-  await vi.waitFor(() => expect(store.findBannerEvent({ groupId, bannerId: HOCKEY })).toBeUndefined(), 20_000)
+  await eventually(() => expect(store.findBannerEvent({ groupId, bannerId: HOCKEY })).toBeUndefined())
   expect(store.findBannerEvent({ groupId: 'other', bannerId: HOCKEY })).toBeDefined()
   expect(backend.inputsOf('getBanner')).toMatchObject([{ groupId, id: HOCKEY }])
 })
@@ -86,6 +87,6 @@ test('a refresh that cannot be shown leaves the banner as it was', async () => {
   store.activateSlide(HOCKEY, groupId)
   store.activateSlide(FOOTBALL, groupId)
 
-  await vi.waitFor(() => expect(colorOf(FOOTBALL)).toBe('white'), 20_000)
+  await eventually(() => expect(colorOf(FOOTBALL)).toBe('white'))
   expect(colorOf(HOCKEY)).toBeFalsy()
 })

@@ -4,7 +4,7 @@ import { useCustomerBetTypeStore } from '@/stores/customer/useCustomerBetTypeSto
 import { CustomerBetType } from '@/vocabulary/customerBetType'
 import { CasinoRouteName } from '@/vocabulary/routes/routeNames'
 import { setUpCasino } from '@testing/casino/setUpCasino'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { useCustomHomeRoutePage } from './useCustomHomeRoutePage'
 

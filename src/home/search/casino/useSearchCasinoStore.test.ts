@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
 import { PROVIDERS } from '@backend/casino/catalogue/providers'
 import { setUpCasino } from '@testing/casino/setUpCasino'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { useSearchCasinoStore } from './useSearchCasinoStore'
 
 async function search(text: string) {

@@ -14,7 +14,7 @@ import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStor
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { TEST_CARDS } from '@backend/payments/testCards'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { fillPaymentForm, setUpPayments } from '@testing/payments/setUpPayments'
 import { useWithdrawalStore } from './useWithdrawalStore'
 

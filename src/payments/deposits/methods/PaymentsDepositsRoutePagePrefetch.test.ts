@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpPayments } from '@testing/payments/setUpPayments'
 
 const INFO = 'getDepositsSystemInfo'

@@ -1,9 +1,10 @@
 import { mount } from '@vue/test-utils'
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { AbstractPrefetch, type PrefetchResult } from '@/routing/AbstractPrefetch'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { translatedTitle } from '@/routing/records/translatedTitle'
 import { useTranslator } from '@/stores/i18n/translator'
+import { eventually } from '@testing/eventually'
 import { expectPage } from '@testing/routing/sampleRoutes'
 import { setUpApp } from '@testing/setUpApp'
 import { blankPage, setUpRouter } from '@testing/routing/setUpRouter'
@@ -47,16 +48,16 @@ test.each([
   expect(wait.find('.page-wait').exists()).toBe(false)
 
   const opened = router.push({ name: 'slow' })
-  await vi.waitFor(() => expect(wait.find('.page-wait').text()).toBe('Slow page'))
+  await eventually(() => expect(wait.find('.page-wait').text()).toBe('Slow page'))
   finish.slow(result)
   await opened
-  await vi.waitFor(() => expect(wait.find('.page-wait').exists()).toBe(false))
+  await eventually(() => expect(wait.find('.page-wait').exists()).toBe(false))
 })
 
 test('an address without a page of its own shows only the bar, for it may lead anywhere', async () => {
   const { router, wait, finish } = await setUpWait()
   const opened = router.push({ name: 'elsewhere' })
-  await vi.waitFor(() => expect(wait.find('.page-wait-bar').exists()).toBe(true))
+  await eventually(() => expect(wait.find('.page-wait-bar').exists()).toBe(true))
   expect(wait.find('.page-wait').exists()).toBe(false)
   finish.slow(false)
   await opened
@@ -65,9 +66,9 @@ test('an address without a page of its own shows only the bar, for it may lead a
 test('the cross calls the page off, and what its prefetcher wants afterwards no longer counts', async () => {
   const { router, wait, finish } = await setUpWait()
   const opened = router.push({ name: 'slow' })
-  await vi.waitFor(() => expect(wait.find('.page-wait button').exists()).toBe(true))
+  await eventually(() => expect(wait.find('.page-wait button').exists()).toBe(true))
   await wait.get('.page-wait button').trigger('click')
-  await vi.waitFor(() => expect(wait.find('.page-wait').exists()).toBe(false))
+  await eventually(() => expect(wait.find('.page-wait').exists()).toBe(false))
 
   finish.slow({ name: 'other' })
   await opened
@@ -83,7 +84,7 @@ test.each([
   async function askFor(path: string) {
     const { slow } = finish
     const opened = router.push(path)
-    await vi.waitFor(() => expect(finish.slow).not.toBe(slow))
+    await eventually(() => expect(finish.slow).not.toBe(slow))
     return { opened }
   }
   const { opened } = await askFor('/sport/football')
@@ -94,7 +95,7 @@ test.each([
   history.back()
   // The browser has gone back by then, but not forward again.
   setTimeout(() => finish.slow())
-  await vi.waitFor(() => expect(useRouterStore().nextRouteName).toBeUndefined())
+  await eventually(() => expect(useRouterStore().nextRouteName).toBeUndefined())
   await expectPage(router, '/sport/football')
   history.back()
   await expectPage(router, '/')

@@ -6,7 +6,7 @@ import { isPriceChangedMatters } from '@/slip/core/entries/entryRules'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import type { MultiSinglesMetaInfo, MultiSinglesMetaRecord } from '@/slip/core/multi-singles/multiSinglesMetaInfo'
 import type { BetInfoItem, BetsInfo } from '@/slip/core/slip-info/betsInfo'
-import { OddChangeVariants } from './slipListItems'
+import { OddChangeVariants } from './slipListBettingItem'
 
 /** An entry together with all that the slip remembers of it. */
 export interface CombinedSlipEntry

@@ -6,7 +6,7 @@ import { getCombinedSlipEntryInfo } from './combinedSlipEntry'
 import {
   combineSlipListGroup,
   mapCombinedSlipEntryToExtendedSlipListBettingItemProps as toListItem,
-  type SlipListItemOptions,
+  type SlipListBettingItemOptions,
 } from './slipListMapping'
 
 const known = {
@@ -18,7 +18,7 @@ const known = {
   priceChangePolicy: PriceChangePolicy.ALLOW_INCREASE,
 }
 
-function rowsOf(input: SlipEntry[], options?: SlipListItemOptions) {
+function rowsOf(input: SlipEntry[], options?: SlipListBettingItemOptions) {
   return getCombinedSlipEntryInfo({ ...known, input }).map((entry) => toListItem(entry, options))
 }
 

@@ -5,9 +5,9 @@ import { getSafeCompetitorsValue } from '@/slip/core/entries/competitors'
 import { entryIsTotalHandicap, isBetBuilderEntry, isUnavailableEntryStatus } from '@/slip/core/entries/entryRules'
 import { getMultiSingleMaxAvailableBet } from '@/slip/core/multi-singles/multiSinglesMetaInfo'
 import { type CombinedSlipEntry, getChangeVariant } from './combinedSlipEntry'
-import { type SlipListBettingItem, SlipListBettingItemStatus, type SlipListGroup } from './slipListItems'
+import { type SlipListBettingItem, SlipListBettingItemStatus, type SlipListGroup } from './slipListBettingItem'
 
-export interface SlipListItemOptions {
+export interface SlipListBettingItemOptions {
   isZeroMarginEnabled?: boolean
   disableBankers?: boolean
   isLive?: boolean
@@ -41,7 +41,7 @@ export function getOriginalOddsString(entry: CombinedSlipEntry): string | undefi
   return isChangeShown ? originalOddsStr || formatOdd(originalOdds) : undefined
 }
 
-function describeOwnStake({ metaInfo }: CombinedSlipEntry, options: SlipListItemOptions) {
+function describeOwnStake({ metaInfo }: CombinedSlipEntry, options: SlipListBettingItemOptions) {
   const stakeValue = metaInfo?.stakeValue ?? ''
   const maxStake = metaInfo?.maxStake ?? undefined
   const shownErrors = options.isReadyToDisplayStakeErrors ? metaInfo : undefined
@@ -63,7 +63,7 @@ function describeOwnStake({ metaInfo }: CombinedSlipEntry, options: SlipListItem
 
 export function mapCombinedSlipEntryToExtendedSlipListBettingItemProps(
   entry: CombinedSlipEntry,
-  options: SlipListItemOptions = {},
+  options: SlipListBettingItemOptions = {},
 ): SlipListBettingItem {
   return {
     id: entry.id,

@@ -4,7 +4,7 @@ import { decimal } from '@/kernel/values/decimals'
 import { formatOdd } from '@/kernel/values/numbers'
 import { isBetBuilderEntry, isPriceChangedMatters } from '@/slip/core/entries/entryRules'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
-import { OddChangeVariants } from '@/slip/core/list/slipListItems'
+import { OddChangeVariants } from '@/slip/core/list/slipListBettingItem'
 
 // A combination pays more, or less, than the odds of its selections say: by a bet builder's own odds, a boost or a tax.
 

@@ -11,7 +11,7 @@ import type { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { CHOSEN_POLICIES_KEY, useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { EVENTS, selectionOf, SELECTIONS } from '@backend/line/fixtures'
 import { MarketKind } from '@backend/line/markets/marketIds'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpSlip } from '@testing/slip/setUpSlip'
 
 const { ALLOW_CHANGES, ALLOW_INCREASE, DENY_CHANGES } = PriceChangePolicy

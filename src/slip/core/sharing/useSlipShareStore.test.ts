@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { SELECTIONS } from '@backend/line/fixtures'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpSlip } from '@testing/slip/setUpSlip'
 import { SlipTypeId } from '@/api/enums/bets'

@@ -1,6 +1,6 @@
 import { watch, type WatchSource } from 'vue'
 import { useSlipEventLogging } from '@/slip/core/analytics/useSlipEventLogging'
-import type { SlipListBettingItem } from '@/slip/core/list/slipListItems'
+import type { SlipListBettingItem } from '@/slip/core/list/slipListBettingItem'
 
 /** Reports each note that comes up in a selection's row. */
 export function useRowNoteReport(getItem: () => SlipListBettingItem, note: WatchSource<string | undefined>): void {

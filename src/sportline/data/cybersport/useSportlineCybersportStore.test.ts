@@ -12,7 +12,8 @@ import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApi
 import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSelected'
 import { EVENTS, LEAGUES, selectionOf, toUrlName } from '@backend/line/fixtures'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
-import { eventually, logIn } from '@testing/customerApp'
+import { logIn } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpLine } from '@testing/line/setUpLine'
 import { useSportlineCybersportStore } from './useSportlineCybersportStore'
 

@@ -3,7 +3,7 @@ import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSel
 import { useSportlineApiService } from '@/sportline/data/loaders/useSportlineApiService'
 import { EVENTS, SELECTIONS } from '@backend/line/fixtures'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpLine } from '@testing/line/setUpLine'
 import { useRelatedEventsStoreComposable } from './useRelatedEventsStoreComposable'
 import { useSportlineEventDetailsDataStore } from './useSportlineEventDetailsDataStore'

@@ -1,7 +1,7 @@
 import { describe, expect, test, vi } from 'vitest'
 import { Theme } from '@/kernel/enums/Theme'
 import { useRootStore } from '@/stores/root/useRootStore'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { wireEvent, wireList, wireSport } from '@testing/line/lineResponses'
 import { setUpScriptedLine } from '@testing/line/setUpScriptedLine'
 import { type SportlineApiService, useSportlineApiService } from './useSportlineApiService'

@@ -1,5 +1,6 @@
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { nextTick } from 'vue'
 import { CustomerConfig } from '@/api/enums/customer'
 import { SportsbookUIVersion, TimerMode } from '@/api/enums/settings'
@@ -95,11 +96,11 @@ test("a guest's American odds reach the flags at once and stay on the device, un
 
   odds.setCustomerOdd(IS_ODDS_TYPE_CLASSIC)
   odds.setCustomerOdd(IS_ODDS_TYPE_AMERICAN)
-  await vi.waitFor(() => {
+  await eventually(() => {
     expect(backend.inputsOf('setAdditionalPropsUser')).toMatchObject([
       { config: IS_ODDS_TYPE_AMERICAN, value: { value: 'AMERICA' } },
     ])
-  }, 20_000)
+  })
 })
 
 test.each([true, false])("stored toggles work only from a developer's address: %s", async (isDevIP) => {

@@ -7,7 +7,7 @@ import { useOddsStore } from '@/sportline/data/settings/useOddsStore'
 import { BetlineType } from '@/sportline/data/wire/betline'
 import type { CoreSportEventResponse } from '@/sportline/data/wire/eventResponse'
 import { useRootStore } from '@/stores/root/useRootStore'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import {
   wireEvent,
   wireLeague,

@@ -9,11 +9,12 @@ import { useCustomerStreamEventsStore } from '@/sportline/data/streams/useCustom
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { EVENTS, SELECTIONS } from '@backend/line/fixtures'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
+import { eventually } from '@testing/eventually'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { EVENT_REQUEST, postMatchRecord, setUpEventPage } from '@testing/line/setUpEventPage'
 import { clearDataOnLeavingPage } from './clearDataOnLeavingPage'
 
-const until = (check: () => unknown) => vi.waitFor(check, 20_000)
+const until = (check: () => unknown) => eventually(check)
 const POST_MATCH = 'getBetlineMatchStatistics'
 
 describe('the first load', () => {

@@ -4,7 +4,7 @@ import { useLeaguePageStore } from '@/sportline/pages/league/useLeaguePageStore'
 import { getIsBrokenUrl } from '@/sportline/pages/region/regionAddress'
 import { useNavigationBackButtonStore } from '@/stores/navigation/useNavigationBackButtonStore'
 import { leaguePathOf, LEAGUES } from '@backend/line/fixtures'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpLinePages } from '@testing/line/setUpLinePages'
 
 test.each([

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { useSegmentFirstLoadStore } from '@/sportline/pages/segments/useSegmentFirstLoadStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { setUpApp } from '@testing/setUpApp'
 import { setUpLine } from '@testing/line/setUpLine'

@@ -8,7 +8,8 @@ import { useSportlineNavigationStore } from '@/sportline/data/navigation/useSpor
 import { useRootNavigationStore } from '@/stores/navigation/useRootNavigationStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
-import { eventually, logIn } from '@testing/customerApp'
+import { logIn } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpLinePages } from '@testing/line/setUpLinePages'
 import { useSportlineSportsStore } from './store/useSportlineSportsStore'
 

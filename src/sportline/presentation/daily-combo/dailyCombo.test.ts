@@ -1,9 +1,10 @@
 import { mount } from '@vue/test-utils'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { CustomerConfig } from '@/api/enums/customer'
 import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
 import { useOddsStore } from '@/sportline/data/settings/useOddsStore'
 import { itemAt } from '@backend/line/itemAt'
+import { eventually } from '@testing/eventually'
 import { addLineRoutes } from '@testing/line/linePaths'
 import { setUpLine } from '@testing/line/setUpLine'
 import { setUpRouter } from '@testing/routing/setUpRouter'
@@ -72,7 +73,7 @@ test('a new odds format is asked for at once, and an open window follows the odd
   expect(getTotal()).toBe(data.totalOddsStr)
 
   useOddsStore().setCustomerOdd(CustomerConfig.IS_ODDS_TYPE_AMERICAN)
-  await vi.waitFor(() => expect(getTotal()).toMatch(/^[+-]\d+$/))
+  await eventually(() => expect(getTotal()).toMatch(/^[+-]\d+$/))
   modal.unmount()
 })
 

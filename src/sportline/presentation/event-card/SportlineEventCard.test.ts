@@ -4,6 +4,7 @@ import { useAppRouter } from '@/routing/useAppRouter'
 import type { SportEvent } from '@/sportline/data/model/sportEvent'
 import { SportlineType } from '@/sportline/data/model/sportlineEnums'
 import VSwiperCss from '@/ui-kit/swiper/VSwiperCss.vue'
+import { eventually } from '@testing/eventually'
 import { sampleMarket, sampleMatchProgress } from '@testing/line/lineRecords'
 import { expectPage } from '@testing/routing/sampleRoutes'
 import { sampleListItem, setUpLists, showOnPage } from '@testing/line/setUpLists'
@@ -113,5 +114,5 @@ test.each<{
   { name: 'a live outright without its name', fields: { ...outright, ...live({}) }, text: /1st half$/ },
 ])('the upper part shows $name', async ({ layout, fields, props, text }) => {
   const { get } = showCard(layout, fields, props)
-  await vi.waitFor(() => expect(get('sportline-event-card-link').text()).toMatch(text), 20_000)
+  await eventually(() => expect(get('sportline-event-card-link').text()).toMatch(text))
 })

@@ -8,6 +8,7 @@ import { MarketTypeSign } from '@/sportline/data/model/market'
 import { SportlineType } from '@/sportline/data/model/sportlineEnums'
 import { useProvideToggleFavoriteLeagueAnalytics } from '@/sportline/presentation/analytics/listHooks'
 import { useProvideSelectedColumn } from '@/sportline/presentation/market-columns/selectedColumn'
+import { eventually } from '@testing/eventually'
 import { sampleMarketType } from '@testing/line/lineRecords'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { sampleListItem, setUpLists, showOnPage } from '@testing/line/setUpLists'
@@ -57,7 +58,7 @@ test.each<{ usedFilter?: SportDateTimeFilter; title: string | RegExp }>([
   { title: 'Coming up' },
 ])('a filtered league is titled $title', async ({ usedFilter, title }) => {
   const { get, all } = showLeague({ isFilterActive: true }, { usedFilter })
-  await vi.waitFor(() => expect(get('league-headline-name').text()).toMatch(title), 20_000)
+  await eventually(() => expect(get('league-headline-name').text()).toMatch(title))
   expect(all('league-headline-region')).toEqual([])
 })
 

@@ -1,6 +1,7 @@
 import { range } from 'lodash-es'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { reactive } from 'vue'
+import { eventually } from '@testing/eventually'
 import { setUpLists } from '@testing/line/setUpLists'
 import { useLeaguePlayoff, useLeaguePlayoffMatchesBlock } from './playoff/useLeaguePlayoff'
 import { useLeagueMatchesResults } from './season/useLeagueMatchesResults'
@@ -23,13 +24,13 @@ test('results are listed by frequency, with labels that follow their translation
   await setUpLists()
   const leagueMatchesResults = { overallResults: { '0:0': 1, '1:0': 3 }, overallGoals: { '5+': 2, other: 1 } }
   const view = reactive(useLeagueMatchesResults({ leagueMatchesResults }))
-  await vi.waitFor(() => {
+  await eventually(() => {
     expect(view.resultsList).toMatchObject([
       { label: '1:0', valueLabel: '3 times', percentageFixed: '75.0' },
       { label: '0:0', valueLabel: '1 time', percentageFixed: '25.0' },
     ])
     expect(view.goalsList.map(({ label }) => label)).toEqual(['5 goals', 'other'])
-  }, 20_000)
+  })
   expect(view.canExpand).toBe(false)
 })
 

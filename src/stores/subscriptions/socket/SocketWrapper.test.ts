@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { fakeSocketPlugin } from '@testing/fakeSocketPlugin'
 import { setUpApp } from '@testing/setUpApp'
 import { getWebSocketBaseUrl } from './socketAddress'

@@ -4,13 +4,14 @@ import {
   type LiveChatObject,
   LiveChatStatus,
 } from '@/support/live-chat/protocol/liveChatRecords'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import { expect, test, vi } from 'vitest'
 import { MediaUtils } from '@/kernel/media/MediaUtils'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { useLiveChatStore } from './useLiveChatStore'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
-import { eventually, logIn, logOut } from '@testing/customerApp'
+import { logIn, logOut } from '@testing/customerApp'
 import { useUnreadMessagesStore } from './useUnreadMessagesStore'
 import { nextTick } from 'vue'
 import { type LiveChatBaseResponse, readChat } from '@/support/live-chat/protocol/liveChatAnswers'

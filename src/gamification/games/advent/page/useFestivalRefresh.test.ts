@@ -1,6 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { useAdventStore } from '@/gamification/games/advent/store/useAdventStore'
+import { eventually } from '@testing/eventually'
 import { setUpPromotions } from '@testing/promotions/setUpPromotions'
 import { useFestivalRefresh } from './useFestivalRefresh'
 
@@ -11,7 +12,7 @@ test.each([
 ])('the end of a countdown, followed by $next, brings $refreshes refreshes', async ({ next, refreshes }) => {
   await setUpPromotions({})
   const store = useAdventStore()
-  await vi.waitFor(() => expect(store.isActionDataLoading).toBe(false))
+  await eventually(() => expect(store.isActionDataLoading).toBe(false))
   const ask = vi.spyOn(store, 'setFestivalDate').mockResolvedValue()
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())

@@ -6,6 +6,7 @@ import { logger } from '@/kernel/logging/logger'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { FESTIVAL } from '@backend/advent/festival'
 import type { Backend } from '@backend/startBackend'
+import { eventually } from '@testing/eventually'
 import { setUpPromotions } from '@testing/promotions/setUpPromotions'
 import { getAdventMapGiftState } from './dayStates'
 import { useAdventStore } from './useAdventStore'
@@ -19,7 +20,7 @@ async function setUp(prepare?: (backend: Backend) => void) {
   prepare?.(backend)
   const store = useAdventStore()
   expect(store.isActionDataLoading).toBe(true)
-  await vi.waitFor(() => expect(store.isActionDataLoading).toBe(false))
+  await eventually(() => expect(store.isActionDataLoading).toBe(false))
   return { backend, store }
 }
 
@@ -82,7 +83,7 @@ test('a list of counters that was asked for before a catch does not take it back
   const { backend, store } = await setUp((server) => server.setCampaignCounter('COW', 9))
   backend.addFault({ operation: 'getAllPacks', hold: true })
   const late = store.fetchAllPacks()
-  await vi.waitFor(() => expect(backend.heldCount()).toBe(1))
+  await eventually(() => expect(backend.heldCount()).toBe(1))
   await store.incrementCampaignCounter('COW')
   backend.clearFaults()
   await late
@@ -93,7 +94,7 @@ test('a gift that is opened again during its draw waits for the same draw', asyn
   const { backend, store } = await setUp()
   backend.addFault({ operation: 'doCalculatePack', hold: true })
   void store.calculatePack()
-  await vi.waitFor(() => expect(backend.heldCount()).toBe(1))
+  await eventually(() => expect(backend.heldCount()).toBe(1))
   const again = store.calculatePack()
   backend.clearFaults()
   await again
@@ -105,11 +106,11 @@ test('a customer who logs in just after the start gets the days', async () => {
   const { backend, store } = await setUp((server) => server.endFestivalDay(0, 3_600_000))
   const { isLoggedIn } = useIsLoggedIn()
   isLoggedIn.value = false
-  await vi.waitFor(() => expect(store.isActionDataLoading).toBe(false))
+  await eventually(() => expect(store.isActionDataLoading).toBe(false))
   expect(store.isBeforeStart).toBe(true)
   backend.endFestivalDay(1, 3_600_000)
   isLoggedIn.value = true
-  await vi.waitFor(() => expect(store.activePack?.dayNumber).toBe(1))
+  await eventually(() => expect(store.activePack?.dayNumber).toBe(1))
 })
 
 test('a logout forgets the days, the prizes and the score, and drops the answers under way', async () => {
@@ -118,7 +119,7 @@ test('a logout forgets the days, the prizes and the score, and drops the answers
   backend.addFault({ operation: 'getPacks', hold: true })
   backend.addFault({ operation: 'doIncrementCampaignCounter', hold: true })
   const late = Promise.all([store.fetchPacks(), store.incrementCampaignCounter('COW')])
-  await vi.waitFor(() => expect(backend.heldCount()).toBeGreaterThan(0))
+  await eventually(() => expect(backend.heldCount()).toBeGreaterThan(0))
 
   useIsLoggedIn().isLoggedIn.value = false
   backend.clearFaults()
@@ -131,7 +132,7 @@ test('the calendar is offered to a guest, and to a customer only when the server
   backend.setFestivalAvailable(false)
   const availability = useAdventAvailabilityStore()
   expect(availability).toMatchObject({ isAdventCalendarAvailable: false, isPacksUnavailable: false })
-  await vi.waitFor(() => expect(availability.isPacksUnavailable).toBe(true))
+  await eventually(() => expect(availability.isPacksUnavailable).toBe(true))
   useIsLoggedIn().isLoggedIn.value = false
   expect(availability).toMatchObject({ isAdventCalendarAvailable: true, isPacksUnavailable: false })
 })
@@ -141,7 +142,7 @@ test('a lost question about the calendar is not taken for a no', async () => {
   const log = vi.spyOn(logger, 'error').mockReturnValue()
   backend.addFault({ operation: 'getPacksAvailability', status: 502 })
   const availability = useAdventAvailabilityStore()
-  await vi.waitFor(() => expect(log).toHaveBeenCalled())
+  await eventually(() => expect(log).toHaveBeenCalled())
   await nextTick()
   expect(availability).toMatchObject({ isAdventCalendarAvailable: false, isPacksUnavailable: false })
 })

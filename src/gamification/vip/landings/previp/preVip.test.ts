@@ -3,7 +3,7 @@ import { logger } from '@/kernel/logging/logger'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-import { eventually } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import PreVipPagePrefetch from './PreVipPagePrefetch'
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { usePathToVipStore } from '@/gamification/vip/path/store/usePathToVipStore'
-import { eventually, logIn, startSubscriptions } from '@testing/customerApp'
+import { logIn, startSubscriptions } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
 import { useMockedTheme } from '@testing/useMockedTheme'
 import { usePathToVipGroupGame } from './usePathToVipGroupGame'

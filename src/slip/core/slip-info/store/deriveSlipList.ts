@@ -5,11 +5,11 @@ import { groupBetBuilderItems, isBetBuilderGroupObject } from '@/slip/core/bet-b
 import { useIsBetBuilderUiEnabled } from '@/slip/core/bet-builder/useIsBetBuilderUiEnabled'
 import { isLiveEventSlipEntry } from '@/slip/core/entries/entryLists'
 import type { CombinedSlipEntry } from '@/slip/core/list/combinedSlipEntry'
-import type { SlipListBettingItem, SlipListGroup } from '@/slip/core/list/slipListItems'
+import type { SlipListBettingItem, SlipListGroup } from '@/slip/core/list/slipListBettingItem'
 import {
   combineSlipListGroup,
   mapCombinedSlipEntryToExtendedSlipListBettingItemProps,
-  type SlipListItemOptions,
+  type SlipListBettingItemOptions,
 } from '@/slip/core/list/slipListMapping'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { BET_BUILDER, type BrokenTerm } from '@/slip/core/prices/agreedTerms'
@@ -59,6 +59,7 @@ export function deriveSlipList(
   const { isZeroMarginEnabled } = useSlipSiteConfigSettings()
   const { isBetBuilderUiEnabled } = useIsBetBuilderUiEnabled()
 
+  /** Where all are live, the mark would tell nothing. */
   const isLiveMarked = computed(() => !state.allEntries.value.every(isLiveEventSlipEntry))
   const areBankersDisabled = computed(
     () =>
@@ -67,7 +68,7 @@ export function deriveSlipList(
   )
   const restOfBalance = computed(() => sumAmounts([wallet.currentBalance, -amounts.multiSinglesTotalPrice.value]))
 
-  function toItem(entry: CombinedSlipEntry, options: SlipListItemOptions) {
+  function toItem(entry: CombinedSlipEntry, options: SlipListBettingItemOptions) {
     return mapCombinedSlipEntryToExtendedSlipListBettingItemProps(entry, {
       isLive: isLiveMarked.value && isLiveEventSlipEntry(entry),
       isOld: updates.areOddsOld.value && isLiveEventSlipEntry(entry),

@@ -210,12 +210,13 @@ export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
   }
 
   /** A yes to one question must not pass for a yes to another, which the customer has not read. */
-  function answerBetQuestion(question: Exclude<BetQuestion, 'tax'>) {
-    if (question === 'selections') state.lostSelections.value = []
-    else if (question === 'payer') payer.agreeToPayer()
-    else if (question === 'singles') state.areSinglesForced.value = false
-    else agreeToTotal()
+  const agreeTo: Record<Exclude<BetQuestion, 'tax'>, () => void> = {
+    selections: () => void (state.lostSelections.value = []),
+    payer: payer.agreeToPayer,
+    singles: () => void (state.areSinglesForced.value = false),
+    total: agreeToTotal,
   }
+  const answerBetQuestion = (question: keyof typeof agreeTo) => agreeTo[question]()
 
   /** For an empty slip. */
   function forgetStakes() {

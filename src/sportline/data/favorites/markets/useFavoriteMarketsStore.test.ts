@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { useUserStore } from '@/stores/user/useUserStore'
-import { eventually, logIn } from '@testing/customerApp'
+import { logIn } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { setUpLine } from '@testing/line/setUpLine'
 import { getFavoriteMarketIdsFromMap } from './favoriteMarketStates'
 import { useFavoriteMarketsStore } from './useFavoriteMarketsStore'

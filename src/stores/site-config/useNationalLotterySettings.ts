@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useSiteConfigStore } from './useSiteConfigStore'
 
 export function useNationalLotterySettings() {
   const siteConfig = useSiteConfigStore()

@@ -23,7 +23,8 @@ import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { useSportBonuses } from '@backend/bets/bonuses'
 import { SELECTIONS } from '@backend/line/fixtures'
 import type { Backend } from '@backend/startBackend'
-import { eventually, logIn, logOut } from '@testing/customerApp'
+import { logIn, logOut } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { idsOf, setUpSlip } from '@testing/slip/setUpSlip'
 
 const { liveHome, liveDraw, liveOver, prematchHome, secondLiveHome, featuredHome } = SELECTIONS
