@@ -215,6 +215,7 @@ test('a double tap during a slow acceptance, and a retry after a lost answer, ea
   await slip.placeButton.click()
   await expect(slip.sheet).toContainText('Bet not confirmed')
   await expect(slip.sheet).toContainText('Check My bets before you try again')
+  await expect(slip.sheet).not.toContainText('Check your selections')
   await slip.button('Close').click()
   await slip.placeButton.click()
   await expect(slip.sheet).toContainText('Bet accepted')

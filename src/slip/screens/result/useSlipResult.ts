@@ -108,16 +108,17 @@ export function useSlipResult() {
 
   function describeError(): ResultView {
     const { errorMessage, limitsExceeded, isTotalHandicapChanged, depositReturnErrorKind } = root.resultViewProps
-    const text =
-      errorMessage || getDepositReturnErrorMessage(depositReturnErrorKind, $t) || $t('TOVU_SLIP_RESULT_ERROR_HINT')
-    const actions = [logged($t('TOVU_CLOSE'), ActionEventId.BET_FAIL_CLOSE, root.resetResultErrorState, text)]
+    const reason = errorMessage || getDepositReturnErrorMessage(depositReturnErrorKind, $t)
+    const advice = placing.isUnanswered ? $t('TOVU_SLIP_RESULT_UNANSWERED') : undefined
+    const text = reason || (advice ? undefined : $t('TOVU_SLIP_RESULT_ERROR_HINT'))
+    const message = text ?? advice
+    const actions = [logged($t('TOVU_CLOSE'), ActionEventId.BET_FAIL_CLOSE, root.resetResultErrorState, message)]
     if (limitsExceeded && root.hasLimitsPage) {
-      actions.push(logged($t('TOVU_SLIP_RESULT_LIMITS'), ActionEventId.CHANGE_LIMIT, root.handleLimitsClick, text))
+      actions.push(logged($t('TOVU_SLIP_RESULT_LIMITS'), ActionEventId.CHANGE_LIMIT, root.handleLimitsClick, message))
     }
     if (isTotalHandicapChanged) actions.push({ label: $t('TOVU_SLIP_ALWAYS_ACCEPT_TOTALS'), run: allowChanges })
-    if (placing.isUnanswered) {
+    if (advice) {
       const title = $t('TOVU_SLIP_RESULT_ERROR')
-      const advice = $t('TOVU_SLIP_RESULT_UNANSWERED')
       return { iconName: CommonIconName.ATTENTION_OUTLINE, tone: 'warning', title, text, advice, actions }
     }
     return { iconName: CommonIconName.CROSS, tone: 'danger', title: $t('TOVU_SLIP_RESULT_REFUSED'), text, actions }
