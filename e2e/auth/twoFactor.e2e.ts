@@ -49,6 +49,14 @@ test('once two-factor is on, a login asks for a code: five wrong ones lead back,
   await expect(loginPage.root).toBeVisible()
   expect(backend.inputsOf('doLoginG2sv')).toMatchObject([0, 1, 2, 3, 4].map((tfaFailCount) => ({ tfaFailCount })))
 
+  // No code passes on an origin that does not know of the login.
+  await loginPage.submit()
+  await expect(getCodeField(page)).toBeVisible()
+  await page.context().clearCookies()
+  await loginPage.enterTwoFactorCode(codes[0] ?? '')
+  await closeDialog(page, 'Session expired')
+  await expect(loginPage.root).toBeVisible()
+
   await loginPage.submit()
   await loginPage.enterTwoFactorCode(codes[0] ?? '')
   await expect(page).not.toHaveURL(/login/)

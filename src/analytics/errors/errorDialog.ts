@@ -1,9 +1,11 @@
+import { watch } from 'vue'
 import { pushDL } from '@/analytics/service/dataLayer'
 import { clickMap } from '@/analytics/service/goals'
 import { ApiErrorCode } from '@/api/errors/apiErrorCodes'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { hashString } from '@/kernel/values/hashString'
 import type { AppRouter } from '@/routing/AppRouter'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
@@ -52,16 +54,18 @@ export function showErrorDialog(error: Error, router: ErrorRouter): void {
   const options = generateDialogOptions(error, useI18n().$t)
   const id = getModalId(error, options)
   const routeName = router.getName()
+  const { showDialog, closeDialog } = useDialogs()
 
-  useDialogs()
-    .showDialog({ id, presetName: PresetName.ALERT_ERROR, options: { ...options, dataTestId: id } })
-    .subscribe({
-      [DialogAction.MODAL_CLOSE]() {
-        if (ApiErrorCode.API_SESSION_EXPIRED.equals(getErrorCode(error))) offerLogin(router)
-        // The details page has nothing to show after a failure.
-        if (routeName === RouteName.CUSTOMER_HISTORY_TRANSACTION_DETAILS) {
-          void router.push({ name: RouteName.CUSTOMER_TRANSACTIONS_HISTORY })
-        }
-      },
-    })
+  // The customer can come back in without this dialog: in another tab, or as soon as another origin has their session.
+  if (id === AccessDeniedModalId) watch(useIsLoggedIn().isLoggedIn, () => closeDialog(id), { once: true })
+
+  showDialog({ id, presetName: PresetName.ALERT_ERROR, options: { ...options, dataTestId: id } }).subscribe({
+    [DialogAction.MODAL_CLOSE]() {
+      if (ApiErrorCode.API_SESSION_EXPIRED.equals(getErrorCode(error))) offerLogin(router)
+      // The details page has nothing to show after a failure.
+      if (routeName === RouteName.CUSTOMER_HISTORY_TRANSACTION_DETAILS) {
+        void router.push({ name: RouteName.CUSTOMER_TRANSACTIONS_HISTORY })
+      }
+    },
+  })
 }

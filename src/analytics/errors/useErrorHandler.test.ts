@@ -91,13 +91,18 @@ test.each([true, false])('a connection error is recorded only when the device is
   expect(shownDialog()).toBeUndefined()
 })
 
-test('an expired session is forgotten with one dialog, which leads to the login', async () => {
+test('an expired session is forgotten with one dialog, which leads to the login and goes with one', async () => {
   const { router } = await setUpAnalytics({ session: true })
   handleError(Object.assign(expired(), { silent: true }))
   handleError(expired())
   expect(useAuthStore().isLoggedIn).toBe(false)
   expect(shownDialog()).toMatchObject({ title: 'Your session has expired', buttons: [{ label: 'Log in' }] })
 
+  // Another tab, say, has let them in again.
+  useAuthStore().setLoggedIn(true)
+  await eventually(() => expect(shownDialog()).toBeUndefined())
+
+  handleError(expired())
   closeDialog()
   await eventually(() => expect(router.getName()).toBe('login'))
   expect(queuedGoals('zClickMap')).toEqual([{ clickCounter: { enter: 'sessionExpiredEnter' } }])

@@ -171,6 +171,11 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
     return !error.isRetryDeclined
   }
 
+  /** For a session that has not come along to this origin. */
+  retrySessionRefresh(): void {
+    if (this.refreshesUnderWay === 0) this.sessionRefresh = this.runSessionRefresh()
+  }
+
   private moveTo(origin: string): Promise<void> {
     this.setOrigin(origin)
     this.sessionRefresh = this.runSessionRefresh()

@@ -1,7 +1,7 @@
 import { isNumber } from '@/kernel/guards/guards'
 import { MINUTE_MS } from '@/kernel/time/durations'
 import { hashString } from '@/kernel/values/hashString'
-import { isSessionReplaced, markSession } from './sessionMark'
+import { getMarkedOrigin, isSessionReplaced, markSession } from './sessionMark'
 import { changeSessions, readSessions, type SessionRecord } from './sessionRecord'
 
 type Origins = SessionRecord['origins']
@@ -90,20 +90,32 @@ export function noteOpenSession(origin: string): void {
 }
 
 /**
- * The server knows of no session on this origin. If it had one, the server has ended it, and no other origin may renew
- * it. An origin that had none has ended nothing.
+ * The server refuses the session on this origin. If the owner was in it, it is over: no other origin may renew it, and it
+ * must be ended if the server still reports it as open. One that ran out while the app was elsewhere has ended nothing.
  */
-export function noteNoSession(origin: string): void {
-  changeSessions(({ isOwnerIn, origins }) => {
-    const hasEnded = origins[origin] === 'open'
-    const others = without(origins, origin)
-    return hasEnded ? { isOwnerIn: false, origins: leaveAll(others) } : { isOwnerIn, origins: others }
+export function noteRefusedSession(origin: string): void {
+  changeSessions(({ isOwnerIn, origins, seenIn }) => {
+    const hasEnded = origins[origin] === 'open' && (getMarkedOrigin(seenIn) ?? origin) === origin
+    return hasEnded
+      ? { isOwnerIn: false, origins: leaveAll(origins) }
+      : { isOwnerIn, origins: without(origins, origin) }
   })
+}
+
+/** The server knows of no session on this origin. */
+export function noteNoSession(origin: string): void {
+  noteRefusedSession(origin)
+  noteLeftSessionEnded(origin)
 }
 
 /** A logout was confirmed, unless somebody has logged in there since. */
 export function noteLeftSessionEnded(origin: string): void {
   changeSessions(({ origins }) => ({ origins: origins[origin] === 'left' ? without(origins, origin) : origins }))
+}
+
+/** Whoever may be in on this origin is to go. The owner, whom the phone cannot log in, keeps their sessions elsewhere. */
+export function noteStranger(origin: string): void {
+  changeSessions(({ origins }) => ({ isOwnerIn: false, origins: { ...origins, [origin]: 'left' } }))
 }
 
 /** The owner could not be given a session on another origin, and must log in by hand. */

@@ -18,9 +18,16 @@ export function readMark(origin: string): string | undefined {
 /** Names the session that the phone now has on an origin, without its id. */
 export const markSession = (origin: string) => `${readMark(origin) ?? ''} ${origin}`
 
+function readMarked(mark: unknown) {
+  const [, session, origin] = (isString(mark) && /^(\w*) (.+)$/.exec(mark)) || []
+  return { session, origin }
+}
+
+export const getMarkedOrigin = (mark: unknown) => readMarked(mark).origin
+
 /** Another session has taken the place of the marked one: whoever opened it, the app has not seen them yet. */
 export function isSessionReplaced(mark: unknown): boolean {
-  const [, before, origin] = (isString(mark) && /^(\w+) (.+)$/.exec(mark)) || []
-  const now = origin && readMark(origin)
-  return !!now && now !== before
+  const { session, origin } = readMarked(mark)
+  const now = session && origin && readMark(origin)
+  return !!now && now !== session
 }

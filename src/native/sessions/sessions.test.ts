@@ -16,6 +16,8 @@ import {
   noteNoSession,
   noteOpenSession,
   noteOwner,
+  noteRefusedSession,
+  noteStranger,
 } from './sessionEvents'
 import { SESSION_RECORD_KEY } from './sessionRecord'
 
@@ -53,11 +55,24 @@ test.each([
   },
   { story: 'A has ended the session', events: [adaOnA, () => noteNoSession(A)], renews: [], owesLogout: [] },
   {
+    story: 'A refuses her, and still reports her session as open',
+    events: [adaOnA, () => noteRefusedSession(A), () => noteOpenSession(A)],
+    renews: [],
+    owesLogout: [A],
+  },
+  {
     story: 'B has ended it after a move',
     events: [adaOnA, adaOnB, () => noteNoSession(B)],
     renews: [],
     owesLogout: [A],
   },
+  {
+    story: 'Ada is back on A, whose session has run out while she was on B',
+    events: [adaOnA, adaOnB, () => noteNoSession(A)],
+    renews: [A],
+    owesLogout: [],
+  },
+  { story: 'no password is stored for B', events: [adaOnA, () => noteStranger(B)], renews: [], owesLogout: [B] },
   { story: 'B never had one', events: [adaOnA, () => noteNoSession(B)], renews: [B], owesLogout: [] },
   { story: 'the answer of a login is lost', events: [() => noteLoginSent(A)], renews: [], owesLogout: [A] },
   {

@@ -6,6 +6,7 @@ import { endLeftSession, endLeftSessions } from '@/native/sessions/endLeftSessio
 import { getSessionOrigin, isLoginUnderWay } from '@/native/sessions/loginsUnderWay'
 import {
   isLoginAwaited,
+  isRenewalDue,
   isSessionLeft,
   noteLeftSessionEnded,
   noteLogout,
@@ -38,13 +39,20 @@ export function onLoginInOtherTab(ask: () => void): void {
   onScopeDispose(() => window.removeEventListener('storage', followOtherTabs))
 }
 
+/** The login will tell who is in. */
+const isLoginPending = () => isLoginUnderWay() || isLoginAwaited()
+
 /** Whether the session that the server reports may be used. One that was left is ended. */
 export function judgeSession(isOpenOnServer: boolean): boolean {
-  // The login will tell.
-  if (isLoginUnderWay() || isLoginAwaited()) return useIsLoggedIn().isLoggedIn.value
+  if (isLoginPending()) return useIsLoggedIn().isLoggedIn.value
   const origin = getSessionOrigin()
   if (!isOpenOnServer) noteNoSession(origin)
   else if (!isSessionLeft(origin)) noteOpenSession(origin)
   else void endLeftSession(origin)
   return isOpenOnServer && !isSessionLeft(origin)
+}
+
+/** Nobody is in. The owner's session may only have got lost on the way to this origin, with a file or an answer. */
+export function retryRenewal(): void {
+  if (!isLoginPending() && isRenewalDue(getSessionOrigin())) useGraphqlClient()?.retrySessionRefresh()
 }

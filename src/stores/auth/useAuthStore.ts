@@ -3,7 +3,7 @@ import { nextTick, onScopeDispose, ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { getSessionOrigin } from '@/native/sessions/loginsUnderWay'
-import { noteNoSession } from '@/native/sessions/sessionEvents'
+import { noteRefusedSession } from '@/native/sessions/sessionEvents'
 import { isAnySessionOpen, parseSessionRecord, SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
 import { useIsLoggedIn } from './useIsLoggedIn'
 
@@ -34,9 +34,9 @@ export const useAuthStore = defineStore('auth', () => {
     leaveSession()
   }
 
-  /** Drops a session that the server no longer knows; there is nobody to send a logout to. */
+  /** Drops a session that the server refuses. Most often there is nobody left to send a logout to. */
   function forgotSession() {
-    noteNoSession(getSessionOrigin())
+    noteRefusedSession(getSessionOrigin())
     leaveWithoutPassword()
   }
 

@@ -1,5 +1,6 @@
 import { ApiError } from '@/api/errors/ApiError'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
+import { GqlApiRateLimiterError } from '@/api/errors/subRequestErrors'
 import { backupDebug } from '@/native/backup-domains/backupDebug'
 import { endLeftSession } from '@/native/sessions/endLeftSession'
 import { getSessionOrigin, isLoginUnderWay } from '@/native/sessions/loginsUnderWay'
@@ -10,6 +11,7 @@ import {
   mayRenewSession,
   noteLogout,
   noteRenewalRefused,
+  noteStranger,
 } from '@/native/sessions/sessionEvents'
 import { isShownCustomerReplaced } from '@/stores/auth/phoneOwner'
 import { getFullAuthData } from '@/stores/storage/authData'
@@ -19,8 +21,9 @@ import { useUserStore } from '@/stores/user/useUserStore'
 /** Without a login, a session that is open here may be anybody's, unless it is known to be the customer's. */
 async function endStrangersSession(): Promise<void> {
   const origin = getSessionOrigin()
-  if (!isOwnerReplaced() && !isRenewalDue(origin)) return
-  noteLogout(origin)
+  if (isOwnerReplaced()) noteLogout(origin)
+  else if (isRenewalDue(origin)) noteStranger(origin)
+  else return
   await endLeftSession(origin)
 }
 
@@ -50,6 +53,8 @@ export async function renewSession(): Promise<void> {
     await logInWithStoredCredentials()
   } catch (error) {
     backupDebug('session update failed', error)
-    if (error instanceof ApiError && !isAnswerLost(error)) noteRenewalRefused()
+    // When an origin dies, a great many customers come at once to the next.
+    const mayPassLater = isAnswerLost(error) || error instanceof GqlApiRateLimiterError
+    if (error instanceof ApiError && !mayPassLater) noteRenewalRefused()
   }
 }

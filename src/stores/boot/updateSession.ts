@@ -3,6 +3,7 @@ import { backupDebug } from '@/native/backup-domains/backupDebug'
 import { endLeftSessions } from '@/native/sessions/endLeftSession'
 import { getSessionOrigin, isLoginUnderWay, trackLogin } from '@/native/sessions/loginsUnderWay'
 import { isRenewalDue, mayRenewSession } from '@/native/sessions/sessionEvents'
+import { importComponent } from '@/routing/lazy/importComponent'
 import { isShownCustomerOut } from '@/stores/auth/phoneOwner'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 
@@ -12,7 +13,7 @@ async function renewIfDue(): Promise<void> {
   try {
     // A guest's first odds must not wait for what only customers need.
     if (mayRenewSession()) {
-      const { renewSession } = await import('./renewSession')
+      const { renewSession } = await importComponent(() => import('./renewSession'))
       await renewSession()
     }
     // The flag is down at once; the splash does not wait for the database.
@@ -24,7 +25,8 @@ async function renewIfDue(): Promise<void> {
 }
 
 /**
- * A session holds on one origin only, so after a switch the customer is logged in again. Tried once for each switch.
+ * A session holds on one origin only, so after a switch the customer is logged in again. If that gets lost, the client
+ * tries it once more whenever the server says that nobody is in.
  * False when another customer may be logged in there instead: nothing of this one's may be sent there.
  */
 export async function updateSession(): Promise<boolean> {

@@ -16,7 +16,7 @@ import { LogLevel } from '@/kernel/logging/LogLevel'
 import { noop } from '@/kernel/values/functions'
 import { setterOf } from '@/kernel/values/setterOf'
 import { onLogout } from '@/stores/auth/logoutHooks'
-import { judgeSession, onLoginInOtherTab } from '@/stores/auth/serverSession'
+import { judgeSession, onLoginInOtherTab, retryRenewal } from '@/stores/auth/serverSession'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 import { useSyncState } from '@/stores/sync/useSyncState'
@@ -78,6 +78,8 @@ export const useRootStore = defineStore('root', () => {
     const isLoggedIn = judgeSession(settings.isCustomerLoggedIn)
     if (auth.isLoggedIn && !isLoggedIn) auth.leaveSession()
     auth.setLoggedIn(isLoggedIn, true)
+    // Behind `leaveSession`, which calls off what must not go out in whichever session comes next.
+    if (!isLoggedIn) retryRenewal()
   }
 
   async function fetchData(silent?: boolean) {

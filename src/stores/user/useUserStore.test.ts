@@ -223,22 +223,29 @@ test('a new origin gets a session with the stored credentials, but not after a l
   expect(await switchOrigin()).toBe(false)
 })
 
-test('a session that gets lost on the way back to an earlier origin comes with the next refresh', async () => {
-  collectUnhandledFailures()
-  const { backend, auth } = await setUp()
-  await logIn()
-  // Since then the app was elsewhere, and the session here has run out.
-  noteOpenSession('https://backup.test')
-  noteOwner('https://backup.test', { account: DEMO_CUSTOMER.login })
-  backend.closeSessions()
-  await setUpdateSessionFlag(true)
-  backend.addFault({ operation: 'doLogin', status: 503, times: 1 })
-  await updateSession()
+test.each([
+  { obstacle: 'a failure', fault: { status: 503 } },
+  { obstacle: 'a crowd', fault: { error: { errorCode: 'RATE_LIMITER' } } },
+])(
+  'a session that $obstacle keeps from coming back to an earlier origin comes with the next refresh',
+  async ({ fault }) => {
+    collectUnhandledFailures()
+    const { backend } = await setUpApp({ refreshSession: updateSession })
+    const auth = useAuthStore()
+    await logIn()
+    // Since then the app was elsewhere, and the session here has run out.
+    noteOpenSession('https://backup.test')
+    noteOwner('https://backup.test', { account: DEMO_CUSTOMER.login })
+    backend.closeSessions()
+    await setUpdateSessionFlag(true)
+    backend.addFault({ operation: 'doLogin', ...fault, times: 1 })
+    await updateSession()
 
-  await useRootStore().fetchData()
-  expect(auth.isLoggedIn).toBe(false)
-  await eventually(() => expect(auth.isLoggedIn).toBe(true))
-})
+    await useRootStore().fetchData()
+    expect(auth.isLoggedIn).toBe(false)
+    await eventually(() => expect(auth.isLoggedIn).toBe(true))
+  },
+)
 
 test('a logout also stops a renewal whose login is still being prepared', async () => {
   // A login aborts the refreshes of the one before.

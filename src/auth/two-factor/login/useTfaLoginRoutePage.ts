@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
+import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import type { LoginG2svInput } from '@/api/types/auth/login'
 import { useLoginStore } from '@/auth/login/useLoginStore'
 import { OAuthStorage } from '@/auth/oauth/OAuthStorage'
@@ -86,8 +87,10 @@ export function useTfaLoginRoutePage() {
     failCount += 1
     form.value?.reset()
     await showTfaErrorDialog(error, $t('TOVU_MODALTITLE_ATTENTION'))?.promise
+    // No code passes once the login that asked for it is over: the app may have moved to another origin.
+    const isOver = failCount >= MAX_FAILURES || error instanceof GqlApiSessionExpiredError
     // The page may have gone while the dialog was open.
-    if (failCount >= MAX_FAILURES && form.value) returnToLogin()
+    if (isOver && form.value) returnToLogin()
   }
 
   async function onSubmit(output: FormOutput) {
