@@ -48,7 +48,10 @@ test('the switch on a bet leads through the prompt to a token, a consent and the
   await expect(betSwitch(page)).not.toBeChecked()
 })
 
-test('a tapped message opens its bet, which offers the notifications once', async ({ page, backend }) => {
+test('a tapped message opens its bet, which offers the notifications once, and not on the next page', async ({
+  page,
+  backend,
+}) => {
   const bet = backend.placeBet({ selections: [SELECTIONS.prematchHome] })
   await openApp(page, '/live')
   await expect(async () => {
@@ -59,6 +62,11 @@ test('a tapped message opens its bet, which offers the notifications once', asyn
 
   await expect(page.locator('.snack-bar')).toContainText('Get a notification when a bet is settled.')
   await expect(page).toHaveURL(new RegExp(`bet/${bet}$`))
+  await page.goBack()
+  await expect(page).toHaveURL(/#\/live$/)
+  await expect(page.locator('.snack-bar')).toHaveCount(0)
+
+  await tapPush(page, { data: { link: `/customer/history/transaction/bet/${bet}` } })
   await button(page, 'Enable').tap()
   await expect(page.getByRole('heading', { name: 'Know the result first' })).toBeVisible()
 })

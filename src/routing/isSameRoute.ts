@@ -1,20 +1,27 @@
 import type { RouteLocationNormalized } from 'vue-router'
-import { useQueryManager } from '@/api/query-parameters/queryManager'
-import { QueryParameterGroupName } from '@/api/query-parameters/queryParameterNames'
+import { QueryParameterName } from '@/api/query-parameters/queryParameterNames'
+import { createQueryParameterRegistry } from '@/api/query-parameters/queryParameterRegistry'
+import { getCarriedParameters } from './carriedParameters'
 
 type ComparedLocation = Pick<RouteLocationNormalized, 'path' | 'hash' | 'query'>
 
-/** Whether two locations are one page. The app, test and bonus parameters of the start address make no difference. */
-export function isSameRoute(one: ComparedLocation, other: ComparedLocation): boolean {
-  if (one.path !== other.path || one.hash !== other.hash) return false
+function isSame(one: ComparedLocation, other: ComparedLocation, ignored: readonly string[]): boolean {
+  const leveled = Object.fromEntries([QueryParameterName.FROM_PUSH, ...ignored].map((name) => [name, '']))
+  const describe = ({ path, hash, query }: ComparedLocation) =>
+    JSON.stringify([path, hash, Object.entries({ ...query, ...leveled }).sort()])
+  return describe(one) === describe(other)
+}
 
-  const ignored = useQueryManager().getParameters({
-    group: [QueryParameterGroupName.APP, QueryParameterGroupName.TESTING, QueryParameterGroupName.BONUS],
-    booleanAsString: true,
-  })
-  function describeQuery({ query }: ComparedLocation): string {
-    const names = Object.keys(query).filter((name) => !Object.hasOwn(ignored, name))
-    return JSON.stringify(names.sort().map((name) => [name, query[name]]))
-  }
-  return describeQuery(one) === describeQuery(other)
+/** Whether two locations are one page. What every address carries makes no difference, nor does the mark of a push message. */
+export function isSameRoute(one: ComparedLocation, other: ComparedLocation): boolean {
+  return isSame(one, other, Object.keys(getCarriedParameters()))
+}
+
+/** Whether two locations differ at most in what tells how the visitor came, such as a campaign. */
+export function isRepeatedVisit(one: ComparedLocation, other: ComparedLocation): boolean {
+  return isSame(
+    one,
+    other,
+    createQueryParameterRegistry().flatMap(({ key, aliases = [] }) => [key, ...aliases]),
+  )
 }

@@ -42,6 +42,12 @@ export const useRouterStore = defineStore('router', () => {
 
   function onPopState(event: PopStateEvent) {
     const state = getHistoryState()
+    // A plain link to the entry's own address makes no new one, but the event looks as if it did, and the router would count it.
+    if (state && !event.state) {
+      event.stopImmediatePropagation()
+      isPopStateDetected.value = true
+      return void window.dispatchEvent(new PopStateEvent('popstate', { state }))
+    }
     // The router undoes a refused move by a move of its own, and no navigation follows that one.
     const isBackOnShownPage = state?.position === currentIndex && state.current === currentRoute.value?.fullPath
     if (takeBackPress(currentIndex, isBackOnShownPage)) event.stopImmediatePropagation()

@@ -2,7 +2,7 @@ import type { RouterHistory } from 'vue-router'
 import { Deferred } from '@/kernel/async/Deferred'
 import { sleep } from '@/kernel/async/sleep'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
-import { getHistoryPosition, getHistoryState } from './historyState'
+import { getHistoryPosition, getHistoryState, mergeHistoryState } from './historyState'
 
 const UNDO_TIMEOUT_MS = 1000
 
@@ -43,6 +43,8 @@ export function withOwnMovesNoted(history: RouterHistory, getShownPosition: () =
     if (delta === 0 || target === presses.ownTarget) return
     presses.ownTarget = target
     presses.undoing = new Deferred()
+    // The entry that is left may be a new one, and no frame's.
+    void presses.undoing.promise.then(() => mergeHistoryState({ historyLength: window.history.length }))
     go(delta, false)
   }
   return history

@@ -12,8 +12,8 @@ export interface AppHistoryFields {
   supportSubject?: string
   scrollTop?: number
   meta?: HistoryEntryMeta
-  /** The `meta` of the entry that the visitor came from. */
-  prevMeta?: HistoryEntryMeta
+  /** Of the entry that the visitor came from. */
+  prevMeta?: Pick<HistoryEntryMeta, 'isModalRoute'>
   /** The length of the history when the entry was last shown. */
   historyLength?: number
   redirectLocation?: string

@@ -6,6 +6,7 @@ import { Theme } from '@/kernel/enums/Theme'
 import { ModalOpenedRouteError } from '@/kernel/errors/app/AppError'
 import { UnreadableAnswerError } from '@/kernel/guards/readAnswer'
 import * as firstLaunch from '@/native/identity/firstLaunch'
+import { parseInAppUrl } from '@/native/links/openAddress'
 import type { PrefetchResult } from '@/routing/AbstractPrefetch'
 import { getHistoryState } from '@/routing/history/historyState'
 import { useAfterLoginUrl } from '@/routing/pendingAddresses'
@@ -33,6 +34,12 @@ async function start({ history = ['/#/'], isLoggedIn = false } = {}) {
   const auth = useAuthStore()
   auth.setLoggedIn(isLoggedIn)
   return { auth, backend, router: await setUpRouter(app, addSampleRoutes, { history }) }
+}
+
+/** Does what the browser does for a plain link too: a new entry is there before the router hears of it. */
+function typeAddress(address: string): void {
+  if (location.hash !== `#${address}`) history.pushState(null, '', `#${address}`)
+  window.dispatchEvent(Object.assign(new Event('popstate'), { state: null }))
 }
 
 test.each([
@@ -273,9 +280,8 @@ test('a refused link that has overtaken a slow one leads back to the page on sho
   router.addDefaultRoute({ name: 'slow', path: '/slow', component, prefetch: endless })
   router.addPrefetchRoute({ name: 'refused', path: '/refused', prefetch: prefetchWith(() => false) })
 
-  for (const address of ['#/slow', '#/refused']) {
-    history.pushState(null, '', address)
-    window.dispatchEvent(Object.assign(new Event('popstate'), { state: null }))
+  for (const address of ['/slow', '/refused']) {
+    typeAddress(address)
     await flushPromises()
   }
   await expectPage(router, '/a')
@@ -284,13 +290,52 @@ test('a refused link that has overtaken a slow one leads back to the page on sho
 })
 
 test.each([
+  { way: 'a typed address', open: typeAddress },
+  { way: 'a push message', open: (address: string) => useAppRouter().push(parseInAppUrl(address)) },
+])('$way that leads to the page on show adds no step to the way back', async ({ open }) => {
+  const { router } = await start()
+  router.addPrefetchRoute({ name: 'alias', path: '/alias', prefetch: prefetchWith(() => '/a') })
+  for (const step of ['/list', '/a']) await router.push(step)
+  const entry = { position: 2, back: '/list' }
+  const onEnd = vi.fn()
+  router.afterEach(onEnd)
+
+  for (const [index, address] of ['/a', '/alias', '/a?is-push=1', '/no/such/page', '/no/such/other'].entries()) {
+    void open(address)
+    await eventually(() => expect(onEnd).toHaveBeenCalledTimes(index + 1))
+    if (index === 3) Object.assign(entry, { position: 3, back: expect.stringMatching(/^\/a/) })
+    await eventually(() => expect(getHistoryState()).toMatchObject(entry))
+  }
+  router.forceBack()
+  await eventually(() => expect(router.getName()).toBe('a'))
+  router.forceBack()
+  await expectPage(router, '/list')
+})
+
+test('a message for the page on show, or for the one that a step back leads to, takes its entry and tells of its campaign', async () => {
+  const { router, backend } = await start()
+  const answer = new Deferred<PrefetchResult>()
+  const loadData = vi.fn<() => PrefetchResult | Promise<PrefetchResult>>()
+  router.addModalRoute({ name: 'slow', path: '/slow', component, prefetch: prefetchWith(loadData) })
+  for (const step of ['/list', '/slow', '/a']) await router.push(step)
+
+  loadData.mockReturnValueOnce(answer.promise)
+  history.back()
+  await eventually(() => expect(useRouterStore().nextRouteName).toBe('slow'))
+  for (const address of ['/slow', '/slow?utm_source=message']) {
+    await router.push(parseInAppUrl(address))
+    expect(getHistoryState()).toMatchObject({ position: 2, back: '/list', meta: { isBackButton: false } })
+  }
+  await eventually(() => expect(backend.requests().at(-1)?.headers).toMatchObject({ 'x-utm-source': 'message' }))
+  await router.closeModal()
+  await expectPage(router, '/list')
+})
+
+test.each([
   { move: 'a step back', leave: () => history.back() },
   {
     move: 'a typed address',
-    leave() {
-      history.pushState(null, '', '#/slow')
-      window.dispatchEvent(Object.assign(new Event('popstate'), { state: null }))
-    },
+    leave: () => typeAddress('/slow'),
   },
 ])('a burst of taps for the page on show calls $move off, and the address comes back', async ({ leave }) => {
   const { router } = await start()
@@ -318,8 +363,7 @@ test('a step back to the page on show, from an address that has not loaded, leav
   await router.push('/a')
   const endless = prefetchWith(() => new Deferred<PrefetchResult>().promise)
   router.addDefaultRoute({ name: 'slow', path: '/slow', component, prefetch: endless })
-  history.pushState(null, '', '#/slow')
-  window.dispatchEvent(Object.assign(new Event('popstate'), { state: null }))
+  typeAddress('/slow')
   await eventually(() => expect(useRouterStore().nextRouteName).toBe('slow'))
 
   history.back()

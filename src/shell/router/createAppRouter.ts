@@ -22,6 +22,7 @@ import {
 } from './guards/pageResetGuards'
 import { createQueryNavigationGuard } from './guards/queryGuard'
 import { createRegistrationNavigationGuard } from './guards/registrationGuard'
+import { createRepeatedPageNavigationGuard } from './guards/repeatedPageGuard'
 import { createTemporarySessionNavigationGuard } from './guards/temporarySessionGuard'
 import { createTouchpointVisitNavigationGuard } from './guards/touchpointGuard'
 import { withoutSupersededGuards } from './guards/withoutSupersededGuards'
@@ -34,6 +35,7 @@ const TEMPORARY_PAGE_PARAMETERS = ['sw']
 
 /** They run in this order. */
 const GUARDS: readonly ((router: AppRouter, hooks: RouterHooks) => void)[] = [
+  createRepeatedPageNavigationGuard,
   createDevtoolsNavigationGuard,
   createNativeNavigationGuard,
   createSnackBarNavigationGuard,

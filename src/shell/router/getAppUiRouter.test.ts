@@ -111,6 +111,7 @@ test('a forced back skips the entries that a frame has added', async () => {
   // A frame's entries carry the page's own address and state.
   history.pushState(history.state, '')
   history.pushState(history.state, '')
+  await router.replace('/b')
   expect(await router.forceBackAsync()).toBe(ForceBackResult.TRAVERSED)
   expect(router.getName()).toBe('list')
 })

@@ -1,9 +1,8 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { getQueryManager } from '@/api/query-parameters/queryManager'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
-import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import type { AppRouter } from '@/routing/AppRouter'
-import { getHistoryState, type HistoryEntryState, mergeHistoryState } from '@/routing/history/historyState'
+import { getHistoryPosition, getHistoryState, mergeHistoryState } from '@/routing/history/historyState'
 import { isSameRoute } from '@/routing/isSameRoute'
 import { getFullUrlFromPath } from '@/routing/routeAddresses'
 import { getRouteName } from '@/routing/routePredicates'
@@ -15,11 +14,6 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 
 type Route = RouteLocationNormalized
 
-const lastHistoryStateKey = defineScoped<{ lastHistoryState?: HistoryEntryState }>(
-  'router/last-history-state',
-  () => ({}),
-)
-
 /** The server learns of an affiliate or marketing link from the headers of a root settings request. */
 function reportMarketingParameters(to: Route): void {
   if (to.redirectedFrom && isSameRoute(to.redirectedFrom, to)) return
@@ -28,10 +22,9 @@ function reportMarketingParameters(to: Route): void {
 }
 
 /** A modal page opened from another shows an arrow, else a cross; a replacement keeps what its entry had. */
-function processPhoneHistoryState(to: Route, from: Route, router: AppRouter, lastHistoryState?: HistoryEntryState) {
-  const isReplaced = router.isReplaced()
-  const prevMeta = isReplaced ? getHistoryState()?.prevMeta : lastHistoryState?.meta
-  const isBackButton = Boolean(isReplaced ? prevMeta?.isModalRoute : from.meta.hasTopBar)
+function processPhoneHistoryState(to: Route, from: Route, router: AppRouter) {
+  const prevMeta = router.isReplaced() ? getHistoryState()?.prevMeta : { isModalRoute: Boolean(from.meta.hasTopBar) }
+  const isBackButton = Boolean(prevMeta?.isModalRoute)
   mergeHistoryState({ meta: { isModalRoute: Boolean(to.meta.hasTopBar), isBackButton }, prevMeta })
 }
 
@@ -58,17 +51,17 @@ function handleAnalytics(to: Route, from: Route, router: AppRouter): void {
 
 /** Brings the history entry, the router store and the analytics data up to date after a navigation. */
 export function processAfterRoute(to: Route, from: Route, router: AppRouter): void {
-  const last = useScoped(lastHistoryStateKey)
   const isPopState = router.isPopStateDetected()
 
   if (from.name && !isPopState) reportMarketingParameters(to)
   // A plain link to a hash also counts as a move of the history, but its entry is new and has no `meta` yet.
   if (!isPopState || router.isReplaced() || !getHistoryState()?.meta) {
-    processPhoneHistoryState(to, from, router, last.lastHistoryState)
+    processPhoneHistoryState(to, from, router)
   }
   if (router.doSaveScrollPosition()) to.meta.doSaveScrollPosition = true
-  mergeHistoryState({ historyLength: window.history.length })
-  last.lastHistoryState = getHistoryState()
+  // The steps of frames still lie above an entry that only shows another page, or the same one anew.
+  const keptLength = getHistoryPosition() === useRouterStore().getShownPosition() && getHistoryState()?.historyLength
+  mergeHistoryState({ historyLength: keptLength || window.history.length })
 
   router.processAfterEach()
   updateRouterStore(to, router)

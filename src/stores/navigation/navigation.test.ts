@@ -92,6 +92,7 @@ test('an item with an unknown route is skipped, with one warning for each place'
 test.each([
   ['/sport/1?b=2&a=1', true],
   ['/sport/1?a=1&b=2&test-case=x', true],
+  ['/sport/1?a=1&b=2&is-push=1', true],
   ['/sport/1?a=1', false],
   ['/sport/1?a=1&b=2#top', false],
 ])('started with a test parameter, %s is the page /sport/1?a=1&b=2: %s', async (path, isSame) => {

@@ -10,16 +10,11 @@ import VRouterLink from './VRouterLink.vue'
 
 const START = '/live?a=1&b=2'
 
-/** With `entry`, a step back to that address is under way. */
-async function clickLink(
-  props: InstanceType<typeof VRouterLink>['$props'],
-  { entry, ...init }: MouseEventInit & { entry?: string } = {},
-) {
-  const history = createWebHashHistory()
+async function clickLink(props: InstanceType<typeof VRouterLink>['$props'], init: MouseEventInit = {}) {
   const stay = vi.fn()
-  const router = Object.assign(createRouter({ history, routes: [{ path: '/:page?', component: VEmpty }] }), { stay })
+  const routes = [{ path: '/:page?', component: VEmpty }]
+  const router = Object.assign(createRouter({ history: createWebHashHistory(), routes }), { stay })
   await router.push(START)
-  if (entry) vi.spyOn(history, 'state', 'get').mockReturnValue({ current: entry })
   const push = vi.spyOn(router, 'push')
   const emitOnBus = vi.spyOn(useEventsBus(), 'emit')
 
@@ -48,15 +43,10 @@ test('a replacing link adds no history entry', async () => {
 })
 
 test('a link to the page already shown keeps it, and scrolls to its top', async () => {
-  const { push, stay, emitOnBus } = await clickLink({ to: '/live?b=2&a=1' }, { entry: '/casino' })
+  const { push, stay, emitOnBus } = await clickLink({ to: '/live?b=2&a=1' })
   expect(push).not.toHaveBeenCalled()
   expect(stay).toHaveBeenCalledOnce()
   expect(emitOnBus).toHaveBeenCalledWith(BusEvent.LAYOUT_CONTENT_SCROLL_TOP, { smooth: true })
-})
-
-test('a link to the page that a step back is leading to does not add it once more', async () => {
-  const { path, push } = await clickLink({ to: '/casino' }, { entry: '/casino' })
-  expect([path, push.mock.calls]).toEqual(['/casino', []])
 })
 
 test('a click with a modifier key is left to the browser, and still reported', async () => {

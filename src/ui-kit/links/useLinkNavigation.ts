@@ -2,7 +2,6 @@ import { useRouter, type RouteLocationResolved } from 'vue-router'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { isSameRoute } from '@/routing/isSameRoute'
-import { resolveRoute } from '@/routing/resolveRoute'
 import { findAppRouter } from '@/routing/useAppRouter'
 
 interface LinkOptions {
@@ -17,15 +16,8 @@ export function useLinkNavigation(options: LinkOptions) {
   const appRouter = findAppRouter()
   const bus = useEventsBus()
 
-  /** While a step back is under way, the history's entry is that of the page to come, and another would double it. */
-  function isEntry(target: RouteLocationResolved) {
-    const path = router.options.history.state.current
-    const entry = typeof path === 'string' && path ? resolveRoute(router, path) : null
-    return !!entry && isSameRoute(entry, target)
-  }
-
   function open(target: RouteLocationResolved) {
-    if (options.replace || isEntry(target)) return router.replace(target)
+    if (options.replace) return router.replace(target)
     return appRouter ? appRouter.push(target, { saveScrollPosition: options.saveScrollPosition }) : router.push(target)
   }
 

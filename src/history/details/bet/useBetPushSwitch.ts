@@ -1,4 +1,4 @@
-import { computed, effectScope, onBeforeMount } from 'vue'
+import { computed, effectScope, onBeforeMount, onScopeDispose } from 'vue'
 import { usePushNotificationSettingsStore } from '@/notifications/push/usePushNotificationSettingsStore'
 import { usePushNotificationsSettings } from '@/notifications/push/usePushNotificationsSettings'
 import { useAppRouter } from '@/routing/useAppRouter'
@@ -6,6 +6,8 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+
+const OFFER_ID = 'betPush'
 
 /** The switch of the push messages about the outcomes of bets. */
 export function useBetPushSwitch() {
@@ -29,7 +31,7 @@ export function useBetPushSwitch() {
     await loadPushState()
     if (!view.active || !isPushSupported.value || isPushEnabled.value || !router.isOpenedByPush()) return
     snackbars.show({
-      id: 'betPush',
+      id: OFFER_ID,
       title: $t('TOVU_PUSH_BETS_SNACKBAR_TTL'),
       text: $t('TOVU_PUSH_BETS_SNACKBAR_MSG'),
       iconName: CommonIconName.BELL_ON,
@@ -39,6 +41,7 @@ export function useBetPushSwitch() {
     })
     await router.removePushQuery()
   })
+  onScopeDispose(() => void snackbars.hide(OFFER_ID))
 
   return { isPushSupported, isPushEnabled, onPushSwitch }
 }
