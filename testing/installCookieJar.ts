@@ -3,22 +3,25 @@ import { WebSocket } from 'ws'
 
 const nodeFetch = globalThis.fetch
 
-export interface CookieJar {
-  cookies: Map<string, string>
+export const traffic = {
   /** The requests that have no answer yet, and the answers that are still being read. */
-  pending: Set<Promise<unknown>>
+  pending: new Set<Promise<unknown>>(),
+  /** How many of them have come to their end so far. */
+  ended: 0,
+}
+
+function follow<Result>(work: Promise<Result>): Promise<Result> {
+  traffic.pending.add(work)
+  return work.finally(() => {
+    traffic.pending.delete(work)
+    traffic.ended += 1
+  })
 }
 
 /** Makes `fetch` and `WebSocket` carry cookies for the rest of the test, as a browser's do. */
-export function installCookieJar(): CookieJar {
+export function installCookieJar(): Map<string, string> {
   const cookies = new Map<string, string>()
-  const pending = new Set<Promise<unknown>>()
   const header = () => [...cookies].map(([name, value]) => `${name}=${value}`).join('; ')
-
-  function follow<Result>(work: Promise<Result>): Promise<Result> {
-    pending.add(work)
-    return work.finally(() => pending.delete(work))
-  }
 
   async function fetchWithCookies(input: RequestInfo | URL, init?: RequestInit): Promise<Response> {
     const request = new Request(input, init)
@@ -44,5 +47,5 @@ export function installCookieJar(): CookieJar {
 
   vi.stubGlobal('fetch', fetchWithCookies)
   vi.stubGlobal('WebSocket', WebSocketWithCookies)
-  return { cookies, pending }
+  return cookies
 }

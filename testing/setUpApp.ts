@@ -1,4 +1,3 @@
-import { setImmediate } from 'node:timers/promises'
 import { config as mountDefaults } from '@vue/test-utils'
 import { createPinia, disposePinia, setActivePinia } from 'pinia'
 import { expect, onTestFinished, vi } from 'vitest'
@@ -16,6 +15,7 @@ import type { Subject } from '@backend/core/defineSubject'
 import { startBackend } from '@backend/startBackend'
 import { installCookieJar } from './installCookieJar'
 import { loadStartupRecord } from './loadStartupRecord'
+import { settled } from './settled'
 import { trackTimers } from './trackTimers'
 
 export interface AppSetUp {
@@ -41,7 +41,7 @@ export async function setUpApp(setUp: AppSetUp = {}) {
   // As after the first focus in any form; from then on forms answer at once.
   await loadFormChecks()
   const backend = await startBackend({ extraSubjects })
-  const { cookies, pending } = installCookieJar()
+  const cookies = installCookieJar()
   const endTimers = trackTimers()
   if (session) {
     const { name, value } = backend.createSession(session === true ? undefined : session)
@@ -73,11 +73,7 @@ export async function setUpApp(setUp: AppSetUp = {}) {
     vi.useRealTimers()
     // What is still under way must end now, or its failure would land in the next test.
     backend.clearFaults()
-    do {
-      await vi.dynamicImportSettled()
-      await Promise.allSettled([graphqlClient.flush(), ...pending])
-      await setImmediate()
-    } while (pending.size > 0)
+    await settled()
     endTimers()
 
     const problems = backend.problems().filter((problem) => !allowProblems?.some((pattern) => pattern.test(problem)))

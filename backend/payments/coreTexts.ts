@@ -15,7 +15,6 @@ export default {
   TOVU_MINIMUM_SYMBOL_LIMIT: 'Enter at least {LIMIT} characters',
   TOVU_MAXIMUM_SYMBOL_LIMIT: 'Enter at most {LIMIT} digits',
   TOVU_TOKENIZE_ERROR_INVALID_PAN: 'Check the card number',
-  TOVU_TOKENIZE_ERROR_SESSION: 'Your session has ended. Please log in again.',
   TOVU_AGREE_FLEXEPIN_TERMS_ERROR: 'Please accept the terms',
   TOVU_PAYINPLAY_PATTERN_ERROR: 'Use Latin letters only',
   TOVU_PAYMIFINITYBANKACCOUNT_PATTERN_ERROR: 'Use Latin letters and digits only',

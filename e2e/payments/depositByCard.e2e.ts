@@ -56,11 +56,13 @@ test('a newcomer lands on the methods, pays by a new card, and then by the saved
 test('the bank’s page stands in a frame, and only its "Confirm" pays', async ({ page, context, logIn, backend }) => {
   const deposit = depositPages(page)
   await logIn()
-  for (const { choice, heading, paid } of [
+  const arrow = page.getByRole('banner').getByRole('button', { name: 'Back' }).first()
+  for (const { choice, heading, paid, isLeftByArrow } of [
+    { choice: 'Decline', heading: 'The payment did not go through', paid: [], isLeftByArrow: true },
     { choice: 'Decline', heading: 'The payment did not go through', paid: [] },
     { choice: 'Confirm', heading: 'Payment completed', paid: [50] },
   ]) {
-    await test.step(choice, async () => {
+    await test.step(`${choice}${isLeftByArrow ? ', and away by the arrow' : ''}`, async () => {
       await deposit.open('Bank card')
       await deposit.payByNewCard(TEST_CARDS.withBankPage)
 
@@ -69,7 +71,7 @@ test('the bank’s page stands in a frame, and only its "Confirm" pays', async (
       expect(depositedAmounts(backend)).toEqual([])
       await frame.getByRole('button', { name: choice }).tap()
       await expect(frame.getByRole('heading', { name: heading })).toBeVisible()
-      await frame.getByRole('main').getByRole('button').last().tap()
+      await (isLeftByArrow ? arrow : frame.getByRole('main').getByRole('button').last()).tap()
 
       await expect(deposit.main.locator('iframe')).toHaveCount(0)
       expect(depositedAmounts(backend)).toEqual(paid)
@@ -102,7 +104,12 @@ test('a wrong amount or card says so under its field, and sends nothing', async 
   await expect(deposit.amount).toBeVisible()
 })
 
-test('a lost answer is no success and no failure, and nothing is sent again', async ({ page, logIn, backend }) => {
+test('a lost answer is no success and no failure, and nothing is sent again', async ({
+  page,
+  context,
+  logIn,
+  backend,
+}) => {
   const deposit = depositPages(page)
   await logIn()
   await deposit.open('Bank card')
@@ -116,6 +123,29 @@ test('a lost answer is no success and no failure, and nothing is sent again', as
   await expect(deposit.success).toHaveCount(0)
   await expect(deposit.cardNumber).toHaveValue('')
   expect(depositedAmounts(backend)).toEqual([50])
+
+  await test.step('also when the page is killed before it could say so', async () => {
+    await page.getByRole('dialog').getByRole('button', { name: 'Close' }).last().tap()
+    await deposit.fillCard(TEST_CARDS.paid)
+    backend.clearFaults()
+    backend.addFault({ operation: 'doSubmitDeposit', hold: true })
+    await deposit.payButton.tap()
+    await expect.poll(() => backend.heldCount()).toBe(1)
+
+    const next = await context.newPage()
+    await openApp(next)
+    // As long as the first page may still hear the answer, there is nothing to tell.
+    await expect(next.getByText('Boost your accumulator')).toBeVisible()
+    await expect(next.getByRole('dialog')).toHaveCount(0)
+    await page.close()
+    await expect(next.getByRole('dialog')).toContainText('may have gone through')
+
+    // Nobody has read it yet.
+    await next.reload()
+    await next.getByRole('dialog').getByRole('button', { name: 'Check the history' }).tap()
+    await expect(next.getByRole('main')).toContainText('Deposit')
+    expect(depositedAmounts(backend)).toEqual([50, 50])
+  })
 })
 
 test('a card goes nowhere but to its token, and the next customer sees nothing of it', async ({

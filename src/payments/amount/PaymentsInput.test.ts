@@ -25,7 +25,7 @@ test.each([
   ['12.', {}, '12'],
   ['007', {}, '07'],
   ['0', {}, ''],
-  ['1 000,50', { deposit: true }, '100050'],
+  ['1 000,50', { deposit: true }, '1000'],
   ['1 2,9', { isInt: true }, '12'],
 ])('"%s" typed in mode %o is "%s"', (text, mode, parsed) => expect(getParsedValue(text, mode)).toBe(parsed))
 
@@ -64,14 +64,23 @@ test('an amount below one stays in the field when it is left', async () => {
   expect(field.element.value).toMatch(/0\.50$/)
 })
 
-test('a field of whole points shows the 12 that is reported, once 12.5 has been typed and the field is left', async () => {
-  const { field, reported } = await mountInput({ bonus: true, isInt: true })
-  await field.trigger('focus')
-  for (const typed of ['12', '12.', '12.5']) await field.setValue(typed)
-  await field.trigger('change')
-  await field.trigger('blur')
-  expect([field.element.value, reported()]).toEqual([expect.stringMatching(/\D12$/), '12'])
-})
+test.each([
+  { name: 'points', props: { bonus: true, isInt: true } },
+  { name: 'a deposit', props: { deposit: true } },
+])(
+  'where $name must be whole, the field shows the 12 that is reported once 12.5 is typed and left',
+  async ({ props }) => {
+    const { field, reported } = await mountInput(props)
+    await field.trigger('focus')
+    for (const character of '12.5') {
+      insertText(field.element, character)
+      await nextTick()
+    }
+    await field.trigger('change')
+    await field.trigger('blur')
+    expect([field.element.value, reported()]).toEqual([expect.stringMatching(/\D12$/), '12'])
+  },
+)
 
 test('correcting a decimal keeps the point, so 12.5 becomes 12.7 and not 127', async () => {
   const { field, reported } = await mountInput({})

@@ -15,8 +15,8 @@ export function toWholeAmount(amount: number, maxAmount: number): number {
 }
 
 function keepAmountCharacters(text: string, { deposit, isInt }: { deposit?: boolean; isInt?: boolean }): string {
-  if (deposit) return text.replace(/\D/g, '')
-  if (isInt) return text.replace(/[.,].*|\D/g, '')
+  // Leaving out the point alone would make 2050 of "20.50".
+  if (deposit || isInt) return text.replace(/[.,].*|\D/g, '')
   const kept = text.replace(/[^\d.,]/g, '').replace(/[.,]+$/, '')
   return /^\d*(?:[.,]\d{0,2})?/.exec(kept)?.[0] ?? ''
 }

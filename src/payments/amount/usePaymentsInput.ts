@@ -175,7 +175,7 @@ export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInp
     error: error.value,
     errorRight: getErrorRight(),
     hintRight: limitsHint.value,
-    maximumFractionDigits: props.deposit ? 0 : 2,
+    maximumFractionDigits: 2,
     formatMoneyOptions: formatMoneyOptions.value,
     isLabelHidden: props.balanceIsHidden,
     autofocus: props.autofocus,

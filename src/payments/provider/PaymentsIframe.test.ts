@@ -57,6 +57,14 @@ test('a connection that breaks on the provider’s pages is no failed payment', 
   expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toContain('may have gone through')
 })
 
+test('a frame that does not load is no failed payment either', async () => {
+  const { wrapper } = await setUp({ openIn: OpenIn.IFRAME })
+  await eventually(() => expect(wrapper.find('iframe').exists()).toBe(true))
+  await wrapper.get('iframe').trigger('error')
+  expect(wrapper.emitted('deep-link-error')).toHaveLength(1)
+  expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toContain('may have gone through')
+})
+
 test('a bank app that does not start brings the form back, with an alert', async () => {
   const { wrapper, inAppBrowser, dialogs } = await setUp({ isDeepLinksAllowed: true })
   inAppBrowser.windows[0]?.emit({ type: 'customscheme', url: 'bank://pay' })

@@ -54,6 +54,13 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
   const wantsFrame = computed(() => props.openIn === OpenIn.IFRAME && !props.redirectFormParams)
   const showIframe = computed(() => wantsFrame.value && hasAllowedProtocol(props.redirectUrl))
 
+  /** The provider's page has gone without an outcome, and the customer may have paid. */
+  function onLost() {
+    emit('deep-link-error')
+    void showPaymentOutcomeUnknown()
+    reloadMoney()
+  }
+
   async function openProvider(): Promise<void> {
     const { redirectUrl: url = '', redirectFormParams, isDeepLinksAllowed } = props
     if (wantsFrame.value) throw new Error(`A frame cannot show ${describeAddress(url)}`)
@@ -77,11 +84,7 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
         logger.warn(`The deposit failed in the payment window: ${message}`)
         return router.replace({ name: RouteName.DEPOSITSFAIL })
       },
-      onLost() {
-        emit('deep-link-error')
-        showPaymentOutcomeUnknown()
-        reloadMoney()
-      },
+      onLost,
       onDeepLinkError() {
         emit('deep-link-error')
         return showExternalAppLaunchError()
@@ -112,5 +115,5 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
     else if (!props.isDeposit) void router.push({ name: RouteName.WITHDRAWALS })
   })
 
-  return { showIframe, iframeName: IFRAME_NAME, iframeMounted }
+  return { showIframe, iframeName: IFRAME_NAME, iframeMounted, onLost }
 }

@@ -93,7 +93,7 @@ export function usePaymentsTopBar(props: PaymentsTopBarProps) {
     if (props.paymentType === PaymentType.WITHDRAWAL || isFirstStep.value) reportBack()
 
     if (payment.nextSteps.value && !isFirstStep.value) payment.clearCurrentStep()
-    else if (!listRoute.value || skipsList.value) router.back()
+    else if (!listRoute.value || skipsList.value) router.forceBack()
     else if (isFirstStep.value) returnToRoute(router, listRoute.value)
     else void router.replace({ name: listRoute.value })
   }

@@ -1,3 +1,5 @@
+import { eventually } from '@testing/eventually'
+import { settled } from '@testing/settled'
 import { setUpApp } from '@testing/setUpApp'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { setApiClientsCustomHeaders } from '@/api/connection/apiClients'
@@ -8,7 +10,7 @@ import { SECOND_MS } from '@/kernel/time/durations'
 import { noteSessionFlagAtStart } from '@/native/backup-domains/activeDomain'
 import { noteLogin } from '@/native/sessions/loginEvents'
 import { noteLoginSent, noteLogout, noteNewcomer, noteOwner } from '@/native/sessions/sessionEvents'
-import { START_MEMORY_KEY } from '@/stores/storage/customerKeys'
+import { START_MEMORY_KEY } from '@/stores/storage/storageKeys'
 import { askAhead } from './askAhead'
 import { rememberStart } from './rememberStart'
 
@@ -42,8 +44,6 @@ function sleepFourSeconds(): void {
   vi.spyOn(Date, 'now').mockImplementation(() => now() + 4 * SECOND_MS)
 }
 
-const settleRequests = () => new Promise((resolve) => setTimeout(resolve, 100))
-
 function damageMemory(damage: (text: string) => string): void {
   localStorage.setItem(START_MEMORY_KEY, damage(localStorage.getItem(START_MEMORY_KEY) ?? ''))
 }
@@ -73,7 +73,7 @@ async function startAgain(beforeStart = (_app: App): void => {}) {
 
 test('the next start asks the same by itself, and the page gets the answers', async () => {
   const app = await startAgain()
-  await expect.poll(() => countRequests(app)).toEqual([2, 2])
+  await eventually(() => expect(countRequests(app)).toEqual([2, 2]))
   const [line, balance] = await askAsPage(app)
   expect(line).toHaveProperty('events')
   expect(balance).toHaveProperty('balance')
@@ -100,8 +100,8 @@ test.each<{ after: string; happen(app: App): unknown }>([
   { after: 'four seconds', happen: sleepFourSeconds },
 ])('after $after the page asks anew', async ({ happen }) => {
   const app = await startAgain()
-  await expect.poll(() => countRequests(app)).toEqual([2, 2])
-  await settleRequests()
+  await settled()
+  expect(countRequests(app)).toEqual([2, 2])
   await happen(app)
   await askAsPage(app)
   expect(countRequests(app)).toEqual([3, 3])
@@ -124,7 +124,7 @@ test.each<{ why: string; prepare(app: App): unknown }>([
   },
 ])('nothing is asked ahead when $why', async ({ prepare }) => {
   const app = await startAgain(prepare)
-  await settleRequests()
+  await settled()
   expect(countRequests(app)).toEqual([1, 1])
   await askAsPage(app)
   expect(countRequests(app)).toEqual([2, 2])

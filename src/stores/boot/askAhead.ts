@@ -16,7 +16,7 @@ import {
   isOwnerReplaced,
   isRenewalDue,
 } from '@/native/sessions/sessionEvents'
-import { START_MEMORY_KEY } from '@/stores/storage/customerKeys'
+import { START_MEMORY_KEY } from '@/stores/storage/storageKeys'
 
 export const MAX_QUESTIONS = 30
 

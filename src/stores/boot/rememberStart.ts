@@ -2,7 +2,7 @@ import { requireRestClient } from '@/api/connection/apiClients'
 import { themeHeaderName } from '@/api/http/headers'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { hashString } from '@/kernel/values/hashString'
-import { START_MEMORY_KEY } from '@/stores/storage/customerKeys'
+import { START_MEMORY_KEY } from '@/stores/storage/storageKeys'
 import { isHarmless, MAX_QUESTIONS, type StartMemory } from './askAhead'
 
 const MAX_LENGTH = 30_000

@@ -1,3 +1,5 @@
+import { START_MEMORY_KEY } from './storageKeys'
+
 /** The token under which the profile is being edited. It lies there to outlast the PIN check. */
 export const StorageKeyTokenEditProfile = 'tovu_token_edit_profile_fields'
 /** Only for the time of the PIN check. */
@@ -7,8 +9,6 @@ export const CRYPTO_BONUS_SELECTION_KEY = 'cryptoBonusSelection'
 export const LAST_DEPOSIT_FAIL_KEY = 'payments-last-deposit-fail'
 export const STARTED_CHAT_STORAGE_KEY = 'startedChat'
 export const POSTPONED_APP_BONUS_KEY = 'appBonusPostponedMessage'
-/** What the start asks the server ahead. */
-export const START_MEMORY_KEY = 'startQuestions'
 
 /** What features keep in local storage for one customer. It goes with them, also when the feature has not been loaded. */
 export const CUSTOMER_STORAGE_KEYS: readonly string[] = [

@@ -4,7 +4,6 @@ import { isPinChangeUnfinished } from '@/auth/pin-code/change/unfinishedChange'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { useRegistrationCompletionStore } from '@/auth/registration-completion/useRegistrationCompletionStore'
-import { sleep } from '@/kernel/async/sleep'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { noteLoginBy } from '@/native/sessions/loginEvents'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
@@ -13,6 +12,7 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 import { INCOMPLETE_CUSTOMER, PIN_CUSTOMER } from '@backend/auth/seededAccounts'
 import { logIn, logOut } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
+import { settled } from '@testing/settled'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { CALLER, holdWithdrawal, setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
 import PinCodeController from './PinCodeController.vue'
@@ -123,6 +123,20 @@ test.each([
   expect(dataLayerEntries('withdrawalVerificationCancel')).toHaveLength(cancelled)
 })
 
+test('a step back on the slow way out leads out too, and not to a keypad without a task', async () => {
+  const { router, open } = await setUp()
+  let isOnItsWay = false
+  router.beforeResolve(({ name }) => {
+    if (name !== CALLER.name) return true
+    isOnItsWay = true
+    return new Promise(() => {})
+  })
+  await open(PinCodeStep.VERIFY).type(PIN_CUSTOMER.pinCode)
+  await eventually(() => expect(isOnItsWay).toBe(true))
+  router.stay()
+  await eventually(() => expect(router.getName()).toBe(RouteName.HOME))
+})
+
 test('a customer who leaves while the PIN is being removed stays where they have gone', async () => {
   const { backend, router, pin, open } = await setUp()
   const { page, type } = open(PinCodeStep.DELETE)
@@ -133,7 +147,7 @@ test('a customer who leaves while the PIN is being removed stays where they have
   page.unmount()
   backend.release()
   await eventually(() => expect(pin.loading).toBe(false))
-  await sleep(100)
+  await settled()
   expect(router.getName()).toBe(RouteName.REGISTRATION_COMPLETION)
 })
 

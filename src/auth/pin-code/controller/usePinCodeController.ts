@@ -13,6 +13,7 @@ import { CustomerCompletionAction } from '@/kernel/enums/CustomerCompletionActio
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { useAuthHooks } from '@/stores/auth/authHooks'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { useCalledOffExit } from './useCalledOffExit'
 import { usePinDialogs } from './usePinDialogs'
 import { usePinExits } from './usePinExits'
 import { usePinOwnerWatch } from './usePinOwnerWatch'
@@ -89,6 +90,7 @@ export function usePinCodeController() {
 
   usePinOwnerWatch()
   watch(() => pin.step, enterStep)
+  useCalledOffExit()
   useEventListener(window, 'beforeunload', () => reportIfAbandoned(true))
   onMounted(() => {
     pin.setError('')

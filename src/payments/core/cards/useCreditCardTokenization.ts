@@ -1,10 +1,13 @@
 import { computed, shallowRef } from 'vue'
+import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import type { FormParam } from '@/api/types/forms'
 import type { SavedCard } from '@/api/types/finance/payments'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isString } from '@/kernel/guards/guards'
 import { InvalidCreditCardTokenizeCode, PaymentsCardField } from '@/payments/core/paymentsEnums'
 import type { PaymentPayload } from '@/payments/core/submit/submitRequest'
+import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { usePaymentsConfig } from '@/stores/site-config/usePaymentsConfig'
 import { NEW_CARD_TOKEN } from './cardBrands'
@@ -27,17 +30,21 @@ export function isValidCreditCardForTokenize({ pan, bankcards }: { pan?: string;
 export function useCreditCardTokenization() {
   const { $t } = useI18n()
   const { isCcTokensEnabled } = usePaymentsConfig()
+  const unlessLoggedOut = useUnlessLoggedOut()
   const prepared = shallowRef(NO_PAYLOAD)
 
-  async function tokenize(pan: string): Promise<string> {
+  async function tokenize(pan: string): Promise<string | undefined> {
     try {
-      return (await getCreditCardTokenizationApi().tokenize({ pan })).token
+      return (await unlessLoggedOut(getCreditCardTokenizationApi().tokenize({ pan })))?.token
     } catch (failure) {
       const error = toAbstractError(failure)
       if (error.code.equals(InvalidCreditCardTokenizeCode.TOKENIZE_ERROR_INVALID_PAN)) {
         error.message = $t('TOVU_TOKENIZE_ERROR_INVALID_PAN')
       } else if (error.code.equals('SESSION')) {
-        error.message = $t('TOVU_TOKENIZE_ERROR_SESSION')
+        // The app forgets the session and offers the login, as when a payment itself is refused for that.
+        const expired = new GqlApiSessionExpiredError({ extensions: { errorCode: 'SESSION' } })
+        reportQuietly(expired)
+        throw expired
       }
       throw error
     }
@@ -56,6 +63,7 @@ export function useCreditCardTokenization() {
       return
     }
     const token = await tokenize(pan)
+    if (token === undefined) return
     const formParams = payload.formParams.map((param) => (holdsNewNumber(param) ? { ...param, value: token } : param))
     prepared.value = { ...payload, formParams }
   }

@@ -29,7 +29,8 @@ export function useDepositBonusManagement({ currentPaymentSystem, paymentSystemD
   const { currency } = useCurrency()
   const { isLoggedIn } = useIsLoggedIn()
   const { isPaymentsBonusSelectorV2Enabled, isPaymentsDepositsDetailsBonusSelectorEnabled } = usePaymentsConfig()
-  const { selectedBonus, preselectedBonus, isNoneSelected, isChoosingBonusBeforeDeposit } = storeToRefs(useBonusStore())
+  const store = useBonusStore()
+  const { selectedBonus, preselectedBonus, isNoneSelected, isChoosingBonusBeforeDeposit } = storeToRefs(store)
 
   /** The campaign that the list of systems is asked for. */
   const preselectedCampaignId = ref<string | null>(null)
@@ -69,6 +70,13 @@ export function useDepositBonusManagement({ currentPaymentSystem, paymentSystemD
     })
   }
 
+  /** Leaves the choice open again. */
+  function dropBonusChoice() {
+    store.setBonusSelection(0)
+    store.setPreselectedBonus(0)
+    store.setWelcomeBonusState(false)
+  }
+
   // A logout resets the choice too, and that is nobody's toggle.
   watch(selectedBonus, (campaignId) => isLoggedIn.value && sendBonusToggleEvent(campaignId))
   onLogout(() => (preselectedCampaignId.value = null))
@@ -95,6 +103,7 @@ export function useDepositBonusManagement({ currentPaymentSystem, paymentSystemD
     isChoosingBonusBeforeDeposit: computed(() => isChoosingBonusBeforeDeposit.value),
     sendBonusToggleEvent,
     showUnavailableModal,
+    dropBonusChoice,
     setPreselectedCampaignId: setterOf(preselectedCampaignId),
   }
 }

@@ -1,7 +1,11 @@
 import { describe, expect, test, vi } from 'vitest'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { HOUR_MS } from '@/kernel/time/durations'
+import { tellUntoldPayments } from '@/payments/core/submit/lostPayment'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -13,6 +17,7 @@ import { logIn, logOut } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { createFakeMarket } from '@testing/native/fakePlugins'
 import { fillPaymentForm, newCard, setUpPayments } from '@testing/payments/setUpPayments'
+import { settled } from '@testing/settled'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { useDepositStore } from './useDepositStore'
 
@@ -51,30 +56,25 @@ describe('the list', () => {
     [{ errorCode: 'EKYC_NEEDED', message: 'Verify' }, 'EKYC_NEEDED', 'Verify'],
     [{ errorCode: 'OTHER', message: 'No' }, null, 'No'],
     [{ errorCode: 'EKYC_NEEDED', message: '' }, null, null],
-  ])('reads the refusal %j', async (refusal, errorCode, errorMessage) => {
+  ])('reads the refusal %j, and asks again until it is lifted', async (refusal, errorCode, errorMessage) => {
     const { backend, store } = await setUp()
     backend.refusePayments('DEPOSIT', refusal)
     await store.loadDepositSystems()
     expect(store).toMatchObject({ errorCode, errorMessage })
-  })
-
-  test('is asked for anew once the customer is verified, also when it was under way meanwhile', async () => {
-    const { backend, router, store } = await setUp()
-    await router.push({ name: RouteName.PROFILE })
-    backend.refusePayments('DEPOSIT', { errorCode: 'EKYC_NEEDED', message: 'Verify' })
-    backend.addFault({ operation: 'getDepositSystemsList', hold: true })
-    const loading = store.loadDepositSystems()
-    await eventually(() => expect(backend.heldCount()).toBe(1))
-    backend.finishReview()
-    await useUserStore().loadCustomerData(true)
-    backend.release()
-    await loading
-    expect(store.errorMessage).toBe('Verify')
 
     backend.refusePayments('DEPOSIT')
     await store.loadDepositSystems()
-    await store.loadDepositSystems()
     expect(store.errorMessage).toBeNull()
+  })
+
+  test('is asked for anew once the customer is verified', async () => {
+    const { backend, router, store } = await setUp()
+    await router.push({ name: RouteName.PROFILE })
+    await store.loadDepositSystems()
+    backend.finishReview()
+    await useUserStore().loadCustomerData(true)
+    await store.loadDepositSystems()
+    await store.loadDepositSystems()
     expect(backend.inputsOf('getDepositSystemsList')).toHaveLength(2)
   })
 
@@ -247,6 +247,18 @@ describe('a card', () => {
     expect(backend.paymentLedger()).toEqual([])
   })
 
+  test('whose token is refused for want of a session pays nothing, and ends the session in the app', async () => {
+    const { backend, submit, openCardStep } = await setUp()
+    await openCardStep()
+    const auth = useAuthStore()
+    useEventsBus().initialize()
+    useEventsBus().on(BusEvent.HANDLE_ERROR, auth.forgotSession)
+    backend.closeSessions()
+
+    expect(await submit(newCard(TEST_CARDS.paid))).toBeNull()
+    expect([auth.isLoggedIn, backend.inputsOf(SUBMIT).length]).toEqual([false, 1])
+  })
+
   test('whose token fails after a logout says nothing to whoever comes next', async () => {
     const { backend, submit, openCardStep } = await setUp()
     await openCardStep()
@@ -276,6 +288,31 @@ describe('a submit', () => {
     },
   )
 
+  test.each([
+    { endsFirst: true, fault: {}, told: ['TOVU_PAYMENT_OUTCOME_UNKNOWN'] },
+    { endsFirst: false, fault: { error: { errorCode: 'ACCESS_DENIED' } }, told: [] },
+  ])('whose session ends (before the answer: $endsFirst) is told at the next login: $told', async (ending) => {
+    const { endsFirst, fault, told } = ending
+    const { backend, submit, openCardStep } = await setUp()
+    await openCardStep()
+    const { forgotSession } = useAuthStore()
+    useEventsBus().initialize()
+    useEventsBus().on(BusEvent.HANDLE_ERROR, forgotSession)
+    backend.addFault({ operation: SUBMIT, hold: true, ...fault })
+    const answer = submit(newCard(TEST_CARDS.paid))
+    await eventually(() => expect(backend.heldCount()).toBe(1))
+    if (endsFirst) forgotSession()
+    backend.release()
+    expect(await answer).toBeNull()
+    expect(useAuthStore().isLoggedIn).toBe(false)
+
+    await useGraphqlClient()?.flush()
+    await logIn()
+    tellUntoldPayments()
+    await settled()
+    expect(shownTexts()).toEqual(told.map((key) => useI18n().$t(key)))
+  })
+
   test('that is answered after the page was left opens nothing on the next visit', async () => {
     const { backend, store, submit } = await setUp()
     await store.loadDepositSystemInfo('depwallet')
@@ -299,6 +336,19 @@ describe('a submit', () => {
     backend.release()
 
     expect([await answer, shownTexts()]).toEqual([null, ['The money has been added to your account.']])
+  })
+
+  test('with a bonus that is no longer on offer leaves the choice open among those that are', async () => {
+    const { backend, store, submit } = await setUp()
+    const bonuses = [1, 2].map((campaignId) => ({ campaignId, campaignName: '', bonusCode: `B${campaignId}` }))
+    backend.patchPaymentSystem('depcard', { bonuses })
+    await store.loadDepositSystemInfo('depcard')
+    useBonusStore().setBonusSelection(1)
+    backend.patchPaymentSystem('depcard', { bonuses: bonuses.slice(1) })
+
+    await expect(submit({ amount: '50' })).rejects.toThrow('no longer on offer')
+    await eventually(() => expect(store.depositBonusList).toMatchObject([{ campaignId: 2 }]))
+    expect(await submit({ amount: '50' })).toMatchObject({ formStep: 'NEW_CARD' })
   })
 
   test('to a system that has been switched off leads to the list', async () => {

@@ -78,6 +78,11 @@ export function useDepositSubmit(form: DepositForm, selectedChoice: Readonly<Ref
         return
       }
 
+      if (error.code.equals(PaymentErrorCode.PAYMENT_METHOD_BONUS_UNAVAILABLE)) {
+        form.dropBonusChoice()
+        void form.refreshPaymentSystem()
+      }
+
       const stepSchema = form.submitPaymentResponse.value?.uiFormSchema
       const fieldErrors = stepSchema ? addCustomerFormPaymentsErrors(error, stepSchema, payload) : null
       analytics.push(YandexEvent.Z_MAKE_DEPOSITE, {

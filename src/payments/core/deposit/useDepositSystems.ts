@@ -35,7 +35,7 @@ export function useDepositSystems({ preselectedCampaignId, showUnavailableModal 
   const routerStore = useRouterStore()
   const { isEnabled: isWebSocketEnabled } = useWebSocketsConfig()
   const state = usePaymentSubmoduleState<ErrorCodeDeposit>()
-  const { loadList, isReadyToRequest, ...list } = usePaymentSystemsList<DepositSystem>()
+  const { loadList, isReadyToRequest, ...list } = usePaymentSystemsList<DepositSystem>(state.errorMessage)
 
   const hasBonusUnavailableError = ref(false)
   const isRedirectToCriptoDetailsEnabled = ref(true)

@@ -1,7 +1,7 @@
+import type { Ref } from 'vue'
 import type { ListedPaymentSystem, PaymentSystemsList } from '@/api/types/finance/payments'
 import { type Guard, isNumber, isString } from '@/kernel/guards/guards'
 import { optional, readRecord } from '@/kernel/guards/readAnswer'
-import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
@@ -17,13 +17,14 @@ export function resolvePaymentSystemsListError<Code>(
   return { errorCode: isKnownCode(errorCode) ? errorCode : null, errorMessage: message }
 }
 
-/** The payment systems of one direction. A failed load rejects, and leaves the list as it was. */
-export function usePaymentSystemsList<System extends ListedPaymentSystem>() {
+/**
+ * The payment systems of one direction. A failed load rejects, and leaves the list as it was. `refusal` is what the server
+ * last said against the whole list.
+ */
+export function usePaymentSystemsList<System extends ListedPaymentSystem>(refusal: Readonly<Ref<string | null>>) {
   const finance = useCustomerFinanceStore()
   const { categories, paymentSystems, setCategories } = usePaymentsCategories<System>()
-  const { isReadyToRequest, lastPaymentSystemRequestTime, setLastPaymentSystemRequestTime } =
-    usePaymentSystemRequestTime()
-  const verification = createLatestGuard()
+  const requestTime = usePaymentSystemRequestTime()
   let latestLoad: Promise<void> | undefined
 
   const list = useCustomerLoad(
@@ -41,12 +42,11 @@ export function usePaymentSystemsList<System extends ListedPaymentSystem>() {
     answer: Promise<Answer>,
     apply: (answer: Answer) => void,
   ) {
-    const isUnchanged = verification.start()
     const read = await list.refresh(() => answer)
     if (!read) return
     setCategories(read.paymentCategories)
     finance.setTotalAvailableForWithdraw(read.availableForWithdraw ?? 0)
-    if (isUnchanged()) setLastPaymentSystemRequestTime()
+    requestTime.setLastPaymentSystemRequestTime()
     apply(await answer)
   }
 
@@ -59,11 +59,11 @@ export function usePaymentSystemsList<System extends ListedPaymentSystem>() {
     for (let awaited; awaited !== latestLoad;) await (awaited = latestLoad)
   }
 
-  // What the server offers, or refuses, depends on it. An answer that is under way may be from before.
-  onVerificationChange(() => {
-    verification.cancel()
-    lastPaymentSystemRequestTime.value = null
-  })
+  /** A refusal may have been lifted since, by a verification or by the support. */
+  const isReadyToRequest = () => !!refusal.value || requestTime.isReadyToRequest()
+
+  // What the server offers depends on it.
+  onVerificationChange(() => (requestTime.lastPaymentSystemRequestTime.value = null))
   onLogout(() => setCategories([]))
 
   return { categories, paymentSystems, listStatus: list.status, isReadyToRequest, loadList }

@@ -1,4 +1,5 @@
 import { OtpCodeRequiredExceptionCode, PinCodeRequiredExceptionCode } from '@/api/enums/errorCodes'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { NothingChangedError } from '@/api/errors/NothingChangedError'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
@@ -18,6 +19,7 @@ import { PresetName } from '@/stores/dialogs/dialogEnums'
 import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { rememberPress } from '@/stores/press/untoldPresses'
 import { usePress } from '@/stores/press/usePress'
 import { reloadMoney, showPaymentOutcomeUnknown } from './lostPayment'
 import { isFinal, readSubmitAnswer } from './readSubmitAnswer'
@@ -54,18 +56,34 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
   const { isFormPending, paymentsProcedureStatus } = form
   const { doTokenize, tokenizePayload, resetToken } = useCreditCardTokenization()
   const unlessLoggedOut = useUnlessLoggedOut()
+  // Refusals are the caller's to show, and a lost answer is told below.
   const { press } = usePress(
-    async (payload: PaymentPayload) =>
-      readSubmitAnswer(await steps.send(payload, { timeout: MINUTE_MS }).finally(waitForPageChange)),
-    { onRefused: noop, onUnknown: showPaymentOutcomeUnknown },
+    async (payload: PaymentPayload, endPress: ReturnType<typeof rememberPress>) => {
+      try {
+        return readSubmitAnswer(await steps.send(payload, { timeout: MINUTE_MS }).finally(waitForPageChange))
+      } catch (failure) {
+        // An expired session refuses the payment and ends: the press then gives no outcome, but nothing was paid.
+        if (!isAnswerLost(failure)) endPress(true)
+        throw failure
+      }
+    },
+    { onRefused: noop, onUnknown: noop },
   )
+
+  async function pressAndTell(payload: PaymentPayload) {
+    const endPress = rememberPress()
+    const outcome = await press(payload, endPress)
+    if (outcome?.status === 'unknown') void showPaymentOutcomeUnknown().then(endPress)
+    else endPress(!!outcome)
+    return outcome
+  }
 
   async function send(request: PaymentSubmitRequest, isShown: () => boolean): Promise<Answer | null> {
     const pressedAt = Date.now()
     // Outside the press: when this answer is lost, it is certain that nothing was paid.
     await unlessLoggedOut(doTokenize(request.payload, form.creditCards.value))
     if (isShown() && hasSleptSince(pressedAt)) throw new NothingChangedError({ message: $t('TOVU_NOTHING_CHANGED') })
-    const outcome = isShown() ? await press(tokenizePayload.value) : undefined
+    const outcome = isShown() ? await pressAndTell(tokenizePayload.value) : undefined
     if (!outcome) return null
     if (outcome.status === 'refused') throw outcome.error
     if (outcome.status === 'done' && isShown()) return outcome.result

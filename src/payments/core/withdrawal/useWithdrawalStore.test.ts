@@ -6,7 +6,6 @@ import { doSendOtpCodePhone, doVerifyOtpCode } from '@/api/operations/auth/otp'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { findWaitingWithdrawal } from '@/auth/waitingWithdrawal'
-import { sleep } from '@/kernel/async/sleep'
 import { PaymentRequestSource } from '@/payments/core/paymentsEnums'
 import { usePaymentsStore } from '@/payments/core/usePaymentsStore'
 import { useAuthHooks } from '@/stores/auth/authHooks'
@@ -16,6 +15,7 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 import { TEST_CARDS } from '@backend/payments/testCards'
 import { eventually } from '@testing/eventually'
 import { fillPaymentForm, setUpPayments } from '@testing/payments/setUpPayments'
+import { settled } from '@testing/settled'
 import { useWithdrawalStore } from './useWithdrawalStore'
 
 const TO_WALLET = { amount: '100', account: '12345' }
@@ -156,6 +156,6 @@ test('a customer who has gone elsewhere is not led to the list by a system that 
   await router.push('/support')
   backend.release()
   await opening
-  await sleep(100)
+  await settled()
   expect(router.currentRoute.value.path).toBe('/support')
 })

@@ -34,12 +34,11 @@ export const useWithdrawalStore = defineStore('withdrawal', () => {
   const user = useUserStore()
   const form = useWithdrawalForm()
   const state = usePaymentSubmoduleState<ErrorCodeWithdrawal>()
-  const { loadList, isReadyToRequest, ...list } = usePaymentSystemsList<WithdrawalSystem>()
+  const { loadList, isReadyToRequest, ...list } = usePaymentSystemsList<WithdrawalSystem>(state.errorMessage)
   const { submitPaymentResponse: answer } = form
 
   async function loadWithdrawalSystems(): Promise<void> {
-    // A refusal may have been lifted since, by a verification or by the support.
-    if (!state.errorMessage.value && !isReadyToRequest()) return
+    if (!isReadyToRequest()) return
     await loadList(getWithdrawalSystemsList(useGraphqlClient(), { options: {} }), (result) => {
       const { errorCode, errorMessage } = resolvePaymentSystemsListError(result, isErrorWithdrawalCode)
       state.errorCode.value = errorCode
