@@ -1,4 +1,5 @@
 import { CasinoRouteName } from '@/vocabulary/routes/routeNames'
+import { doubleTap, getMiddle } from '../support/secondTap'
 import { expect, test } from '../support/test'
 import { gamePage } from './gamePage'
 import { gamePathOf, GAMES } from '@backend/casino/catalogue/fixtures'
@@ -14,8 +15,12 @@ test('free spins are announced, played and closed with one restart', async ({ pa
   backend.grantBonus('Two on the house', { kind: 'free-spins', count: 2, amount: 1 })
   await open()
   await button('Play').click()
-  await expect(page.getByRole('dialog')).toContainText('You have 2 free spins')
-  await button('Start spinning').click()
+  const notice = page.getByRole('dialog')
+  await expect(notice).toContainText('You have 2 free spins')
+  // The second tap must not press what lies there in the game.
+  await button('Start spinning').click({ trial: true })
+  const place = await button('Start spinning').evaluate(getMiddle)
+  await doubleTap(page, place, () => expect(notice).toHaveCount(0))
   await isListening(backend, 'onFfsBetCountLimit')
 
   await spin(0)

@@ -1,6 +1,8 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { noteUncovering } from '@/ui-kit/taps/vSpends'
 import { decorateFrameAddress } from './decorateFrameAddress'
 import { IFrameTimeoutError } from './IFrameTimeoutError'
 import { PostMessageBus, type PostMessageBusOptions } from './PostMessageBus'
@@ -120,6 +122,20 @@ test('a burst of addresses makes one new frame, and the old one never requests t
 
   expect(box.get('iframe').attributes('src')).toBe('/third')
   expect(oldFrame.getAttribute('src')).toBe('/first')
+})
+
+test('a frame comes up shielded, and is so anew by each tap beside it, and as what lay over the page goes by itself', async () => {
+  const box = mount(VIframe, { props: { src: 'about:blank' } })
+  onTestFinished(() => box.unmount())
+  await box.get('iframe').trigger('load')
+
+  const shields = new Set([box.get('.stray-taps').element])
+  for (const distract of [() => window.dispatchEvent(new Event('pointerup')), () => noteUncovering(document.body)]) {
+    distract()
+    await nextTick()
+    shields.add(box.get('.stray-taps').element)
+  }
+  expect(shields.size).toBe(3)
 })
 
 test('the load time-out runs only while the frame is shown and has not loaded', async () => {

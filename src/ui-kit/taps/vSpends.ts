@@ -46,8 +46,12 @@ const shifts = globalThis.PerformanceObserver?.supportedEntryTypes?.includes('la
 shifts?.observe({ type: 'layout-shift' })
 useEventListener(window, ['resize', 'scroll'], noteMoves, { capture: true, passive: true })
 
+/** Sent to the window for those that judge no taps, such as frames. */
+export const UNCOVERING_EVENT = 'uncovering'
+
 /** For what lies over the page and may go by itself, just before it does: a tap that was meant for it falls through. */
 export function noteUncovering(cover: Element) {
+  window.dispatchEvent(new Event(UNCOVERING_EVENT))
   const { left, right, top, bottom } = cover.getBoundingClientRect()
   for (const button of getSpendingButtons()) {
     const place = button.getBoundingClientRect()

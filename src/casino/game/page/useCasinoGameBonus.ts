@@ -1,3 +1,7 @@
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { BonusCampaignType, BonusStep } from '@/api/enums/bonuses'
+import { getCustomerBonuses } from '@/api/operations/bonuses/customerBonuses'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { useCasinoGameStore } from '@/casino/game/state/useCasinoGameStore'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -11,6 +15,7 @@ import { BonusCloseReason, WagerResultType } from '@/api/enums/accountEvents'
 import type { CasinoGameActions } from './useCasinoGameActions'
 
 const ZERO_BALANCE_RELOAD_MS = 10_000
+const CATCH_UP_MS = 30_000
 
 /** Of free spins that were played to the end, which have a notice of their own. */
 const PLAYED_REASONS = [BonusCloseReason.SUCCESSFUL, BonusCloseReason.FREESPIN_LOST]
@@ -61,10 +66,22 @@ export function useCasinoGameBonus({
     },
   )
 
+  /** While the phone sleeps or has no socket, it hears of no bonus that ends. */
+  async function catchUp(silent: boolean): Promise<void> {
+    bonuses.fetchBonusWagers().catch(reportQuietly)
+    const start = store.startGameData
+    if (!start?.freeSpinInfo?.left || start === playedStart) return
+    const options = { campaignType: BonusCampaignType.EGS }
+    const { egs } = await getCustomerBonuses(useGraphqlClient(), { options }, { silent })
+    const areSpinsOver = egs && !egs.some(({ step }) => step === BonusStep.FREESPIN)
+    if (areSpinsOver && start === store.startGameData) restartAnyway()
+  }
+
   // Free spins are in no wallet. The provider's page would go on offering them, and take the customer's own money.
   useAuthorizedLifecycleWebSockets({
     method: 'onBonusClosed',
     isEnabled: true,
+    polling: { timeout: CATCH_UP_MS, callback: catchUp },
     onMessage({ onBonusClosed: event }) {
       const start = store.startGameData
       if (!event || !start?.freeSpinInfo?.left || start === playedStart) return

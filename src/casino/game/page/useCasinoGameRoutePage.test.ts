@@ -108,7 +108,7 @@ test.each([
   expect(store.isGamePreviewMode).toBe(true)
 })
 
-test('a start that wants a VPN is tried three times', { timeout: 15_000 }, async () => {
+test('a start that wants a VPN is tried three times', async () => {
   const { backend, page, starts } = await openPage()
   backend.addFault({ operation: 'startEgsGame', error: { errorCode: 'VPN_ALLOWED_ONLY' } })
   await page.onPlay()
@@ -189,6 +189,30 @@ test.each([
   await eventually(() => expect(page.isLoading.value).toBe(false))
   expect(starts()).toHaveLength(row.startCount)
   expect(useDialogsStore().queue).toHaveLength(row.notices)
+})
+
+const FREE_SPINS = { kind: 'free-spins', count: 3, amount: 1 } as const
+
+test.each([
+  { reward: FREE_SPINS, expiredAt: 0, startCount: 2 },
+  { reward: FREE_SPINS, expiredAt: Infinity, startCount: 1 },
+  { reward: { kind: 'casino-money', amount: 10 } as const, expiredAt: 0, startCount: 2 },
+])('after the phone has slept over $reward.kind until $expiredAt, $startCount starts', async (row) => {
+  const { backend, play, starts } = await openPage()
+  await startSubscriptions()
+  backend.grantBonus('On the house', row.reward)
+  await useBonusStore().fetchBonusWagers()
+  await play()
+  await eventually(() => expect(JSON.stringify(backend.receivedFrames())).toContain('onBonusClosed'))
+
+  backend.refuseSockets()
+  backend.dropSockets()
+  backend.patchBonus('On the house', { expiredAt: row.expiredAt })
+  document.dispatchEvent(new Event('resume'))
+  await eventually(() => expect(backend.inputsOf('getBonusWagers')).toHaveLength(2))
+  await roundTrip()
+  await roundTrip()
+  expect(starts()).toHaveLength(row.startCount)
 })
 
 test.each([

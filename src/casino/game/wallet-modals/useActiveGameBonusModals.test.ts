@@ -6,6 +6,7 @@ import { setUpGamePage } from '@testing/casino/setUpGamePage'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { settled } from '@testing/settled'
 import { useActiveGameBonusModals } from './useActiveGameBonusModals'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import type { EgsStartGameData } from '@/api/types/casino/start'
@@ -20,7 +21,6 @@ import EgsGameInsufficientBonusBalanceModal from './views/EgsGameInsufficientBon
 import { useUserStore } from '@/stores/user/useUserStore'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import EgsGameInsufficientFundsToBetModal from './views/EgsGameInsufficientFundsToBetModal.vue'
-import { sleep } from '@/kernel/async/sleep'
 import { HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
 
@@ -206,7 +206,7 @@ test.each([
     await eventually(() => expect(backend.heldCount()).toBe(1))
     if (hasLeft) unmount()
     backend.release()
-    await sleep(100)
+    await settled()
     expect(reload).toHaveBeenCalledTimes(reloads)
   },
 )
