@@ -5,6 +5,7 @@ import { buildValuesPlugin } from './build/buildValuesPlugin.ts'
 import { chunkMapPlugin } from './build/chunks/chunkMapPlugin.ts'
 import { chunkNeedsPlugin } from './build/chunks/chunkNeedsPlugin.ts'
 import { chunksPlugin } from './build/chunks/chunksPlugin.ts'
+import { leanLibrariesPlugin } from './build/chunks/leanLibrariesPlugin.ts'
 import { enumsPlugin } from './build/enums/enumsPlugin.ts'
 import { fileNames, modulePreload } from './build/lazyFiles.ts'
 import { flagsPlugin } from './build/flags/flagsPlugin.ts'
@@ -28,6 +29,7 @@ export default defineConfig({
     buildValuesPlugin(),
     startPagePlugin(folder('.')),
     textKeys,
+    leanLibrariesPlugin(),
     chunksPlugin(),
     chunkNeedsPlugin(textKeys),
     chunkMapPlugin(folder('.')),

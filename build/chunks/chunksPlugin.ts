@@ -13,6 +13,7 @@ import { chunksFor } from './chunkGraph.ts'
 import { PAGE_CHUNK_MODULES, pageChunks } from './pageChunks.ts'
 import { createPartChunks } from './partChunks.ts'
 import {
+  FIRST_TAP_MODULES,
   FOLLOWING_MODULES,
   followingChunks,
   HOME_MODULES,
@@ -47,7 +48,7 @@ export function chunksPlugin(): Plugin {
         const moduleIds = [...this.getModuleIds()]
         const problems = [
           ...checkNames(
-            [...START_MODULES, ...START_TEXT_MODULES, ...FOLLOWING_MODULES, ...HOME_MODULES],
+            [...START_MODULES, ...START_TEXT_MODULES, ...FOLLOWING_MODULES, ...HOME_MODULES, ...FIRST_TAP_MODULES],
             moduleIds,
             'build/chunks/startChunks.ts',
           ),

@@ -34,7 +34,7 @@ test('the map names a file that is called by its hash, and what brings it, but n
   const findChunk = (name: string) => map?.chunks.find(({ base }) => base === name)
   expect(map).toMatchObject({ version: 1, gitCommit: 'abcdef12' })
   expect(findChunk('button')).toEqual({
-    file: expect.stringMatching(/^assets\/[\w-]{8}\.js$/),
+    file: expect.stringMatching(/^assets\/[\w-]{7}\.js$/),
     base: 'button',
     staticOwners: ['PageOne', 'PageTwo'],
     dynamicOwners: [],

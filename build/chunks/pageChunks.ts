@@ -49,11 +49,6 @@ function registrationGroup(name: string, owners: RegExp): Rolldown.CodeSplitting
  * after a change here, compare every page in `npm run bench -- script`.
  */
 export const pageChunks: Rolldown.CodeSplittingGroup[] = [
-  importedGroup(
-    'page-wait',
-    /src\/(shell\/layouts\/page-wait|routing\/history\/useCloseOnBack|platform\/onShellBackButton|ui-kit\/(taps\/tapLog|html\/prepareHtml))/,
-    '/PageWait.vue',
-  ),
   importedGroup('loader', /ui-kit\/loaders\//, '/VLoaderDelayed.vue'),
   // The lists of payment systems need the stores, which describe forms but draw none.
   importedGroup('form-schema', FORMS, 'engine/VForm.vue', '/useDepositStore.ts'),

@@ -1,9 +1,18 @@
 import type { Rolldown } from 'vite'
 import { findImporters, type Graph } from './moduleGraph.ts'
-import { FOLLOWING_MODULES, isOneOf, START_MODULES, START_TEXT_MODULES } from './startChunks.ts'
+import {
+  FIRST_TAP_MODULES,
+  FOLLOWING_MODULES,
+  HOME_MODULES,
+  isOneOf,
+  START_MODULES,
+  START_TEXT_MODULES,
+} from './startChunks.ts'
 
 const isStartRoot = isOneOf([...START_MODULES, ...START_TEXT_MODULES])
 const isFollowingRoot = isOneOf(FOLLOWING_MODULES)
+const isHomeRoot = isOneOf(HOME_MODULES)
+const isFirstTapRoot = isOneOf(FIRST_TAP_MODULES)
 
 function remember<Value>(find: (id: string) => Value): (id: string) => Value {
   const known = new Map<string, Value>()
@@ -32,6 +41,8 @@ function createQuestions(graph: Graph) {
   return {
     isOfStart,
     weigh,
+    isOfHome: remember((id) => importersOf(id).some(isHomeRoot)),
+    isOfFirstTap: remember((id) => importersOf(id).some(isFirstTapRoot)),
     isFollowing: remember((id) => importersOf(id).some(isFollowingRoot)),
     countLazyUsers: remember(
       (id) => importersOf(id).filter((user) => graph.getModuleInfo(user)?.dynamicImporters.length).length,
@@ -39,15 +50,17 @@ function createQuestions(graph: Graph) {
   }
 }
 
+type Questions = ReturnType<typeof createQuestions>
+
 /**
  * The bundler makes a file for every set of pages that shares a module, and most of these hold less than 1 kB, which
  * costs a phone far more than the bytes. So small modules that many pages share travel together. What a small, shared
  * module imports is itself small and shared, so these files never import a page's file back.
  */
 export function createPartChunks(): Rolldown.CodeSplittingGroup[] {
-  let questions: ReturnType<typeof createQuestions> | undefined
+  let questions: Questions | undefined
 
-  function defineGroup(name: string, isMember: (id: string, about: NonNullable<typeof questions>) => boolean) {
+  function defineGroup(name: string, isMember: (id: string, about: Questions) => boolean) {
     return {
       debugName: name,
       name(id: string, graph: Graph) {
@@ -58,11 +71,19 @@ export function createPartChunks(): Rolldown.CodeSplittingGroup[] {
     }
   }
 
+  const isForManyPages = (id: string, { weigh, countLazyUsers }: Questions) =>
+    weigh(id) <= 4000 && countLazyUsers(id) >= 16
+
   return [
+    // The first of all, so that it needs none of the others.
+    defineGroup('first-tap-parts', (id, about) => {
+      const users = [about.isOfFirstTap(id), about.isOfHome(id), about.isFollowing(id) || isForManyPages(id, about)]
+      return users.filter(Boolean).length >= 2
+    }),
     defineGroup(
       'parts',
       (id, { isFollowing, weigh, countLazyUsers }) => isFollowing(id) && weigh(id) <= 8000 && countLazyUsers(id) >= 3,
     ),
-    defineGroup('page-parts', (id, { weigh, countLazyUsers }) => weigh(id) <= 4000 && countLazyUsers(id) >= 16),
+    defineGroup('page-parts', isForManyPages),
   ]
 }

@@ -26,6 +26,8 @@ const APP_MODULES = [
   'src/home/banners/top/TopBannersRouteComponent.vue',
   'src/sportline/pages/navigation-views/NavigationSportEventsRouteComponent.vue',
   'src/sportline/pages/navigation-views/NavigationMainContentLoaderRouteComponent.vue',
+  // Every start locks the screen, though not before this file has loaded.
+  'src/native/screen/orientation.ts',
 ]
 
 /** What only a customer's start needs. */
@@ -42,15 +44,14 @@ const CUSTOMER_MODULES = [
 const NEXT_MODULES = [
   'src/sportline/presentation/daily-combo/DailyComboView.vue',
   'src/shell/root/TheHeadTags.vue',
+  'src/shell/layouts/ConnectionWatch.vue',
   'src/ui-kit/modals/dialogs/UniversalModalView.vue',
 ]
 
 /** Their texts come with the start. The notice of a lost connection is a file of its own, which few others can hold up. */
 export const START_TEXT_MODULES = [...CUSTOMER_MODULES, ...NEXT_MODULES, 'src/ui-kit/snackbar/VSnackBar.vue']
 
-/** These two are there before the splash leaves, so they stay small: the page's stand-in, and a customer's socket. */
-const PAGE_WAIT_MODULES = ['src/shell/layouts/page-wait/PageWait.vue']
-
+/** Is there before a customer's splash leaves, so it stays small. */
 const SOCKET_MODULES = [
   'src/stores/subscriptions/WebSocketSubscriptionManager.ts',
   'src/stores/subscriptions/socket/subscriptionDocuments.ts',
@@ -59,7 +60,6 @@ const SOCKET_MODULES = [
 /** What every layout fetches once the first content is there. */
 const SHELL_MODULES = [
   'src/shell/start/startLaterServices.ts',
-  'src/shell/layouts/ConnectionWatch.vue',
   'src/shell/layouts/PageStrayTap.vue',
   'src/shell/side-menu/KPhoneSidebarRouteComponent.vue',
   'src/analytics/seo/headManager.ts',
@@ -89,8 +89,27 @@ export const HOME_MODULES = [
   'src/sportline/presentation/headlines/MarketsDropDown.vue',
 ]
 
+/**
+ * The pages that are mostly tapped first, often while the files of the start are still on their way. What they share
+ * with those is a small file of its own, or they would wait for all of them.
+ */
+export const FIRST_TAP_MODULES = [
+  'src/sportline/pages/live/LiveRoutePage.vue',
+  'src/sportline/pages/live/LivePagePrefetch.ts',
+  'src/sportline/pages/sports/default-layout/SportsRoutePage.vue',
+  'src/sportline/pages/league/LeagueRoutePage.vue',
+  'src/sportline/event-details/page/SportlineEventDetailsRoutePage.vue',
+  'src/sportline/event-details/routes/SportEventDetailsPagePrefetch.ts',
+  'src/sportline/event-details/top-bar/SportEventDetailsNativeTopBarRouteComponent.vue',
+  'src/casino/lobby/page/CasinoLobbyRoutePage.vue',
+  'src/casino/lobby/page/CasinoLobbyPagePrefetch.ts',
+  'src/casino/lobby/navigation/CasinoNavigationRouteComponent.vue',
+  // It may lead a guest on to another page at once.
+  'src/shell/controllers/useGuestRedirect.ts',
+]
+
 /** Nearly every start fetches these in its first seconds. */
-export const FOLLOWING_MODULES = [...PAGE_WAIT_MODULES, ...SOCKET_MODULES, ...SHELL_MODULES, ...SLIP_MODULES]
+export const FOLLOWING_MODULES = [...SOCKET_MODULES, ...SHELL_MODULES, ...SLIP_MODULES]
 
 /** Every start imports these, while the origin's probes travel. */
 export const LATER_MODULES = [...BOOT_MODULES, ...APP_MODULES]
@@ -122,7 +141,6 @@ export const startChunks: Rolldown.CodeSplittingGroup[] = [
 export const followingChunks: Rolldown.CodeSplittingGroup[] = [
   // Its texts come with the start, so it must not need the other files, which hold hundreds more.
   { name: 'next', test: isOneOf(NEXT_MODULES), priority: 1 },
-  { name: 'page-wait', test: isOneOf(PAGE_WAIT_MODULES), priority: 2 },
   { name: 'socket', test: isOneOf(SOCKET_MODULES), priority: 1 },
   { name: 'shell', test: isOneOf(SHELL_MODULES) },
   { name: 'slip', test: isOneOf(SLIP_MODULES) },

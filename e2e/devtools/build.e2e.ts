@@ -23,7 +23,7 @@ test('the build has written its values into the code, and named its chunks in a 
   await expect(page.getByRole('link', { name: 'chunk map' })).toBeVisible()
   // The page itself, which its module loads on demand.
   await expect(rowOf(page, 'DevtoolsRoutePage-')).toContainText('dynamic: DevToolsModule')
-  const nameless = page.getByRole('row').filter({ has: page.getByText(/^[\w-]{8}\.js$/) })
+  const nameless = page.getByRole('row').filter({ has: page.getByText(/^[\w-]{7}\.js$/) })
   await expect(nameless.first()).toContainText('static:')
 
   await page.getByRole('button', { name: 'Chunk', exact: true }).tap()

@@ -9,14 +9,22 @@ const outline = (page: Page) => page.locator('.page-wait')
 test('a tapped tab is marked and its page drawn in outline, until another tab or Back calls it off', async ({
   page,
 }) => {
-  const code = new Deferred()
+  const [code, laterStyles] = [new Deferred(), new Deferred()]
   await page.route('**/CasinoLobbyRoutePage-*.js', (route) => code.promise.then(() => route.continue()))
+  // The first tap may come before anything that follows the start has arrived.
+  let isStartStyled = false
+  await page.route('**/*.css', async (route) => {
+    if (isStartStyled) await laterStyles.promise
+    isStartStyled = true
+    await route.continue()
+  })
   await openApp(page)
   const odds = page.getByRole('main').locator('[data-sportline-runner]').first()
   await expect(odds).toBeVisible()
   await tab(page, 'Casino').tap()
   await expect(tab(page, 'Casino')).toHaveAttribute('aria-current', 'page')
   await expect(outline(page)).toHaveCSS('opacity', '1')
+  laterStyles.resolve()
   // The tabs below the header stay until those of the next page take their place.
   await page.getByRole('link', { name: 'All sports' }).tap()
   await expect(page).toHaveURL(/#\/bets$/)

@@ -2,7 +2,7 @@ import { whenever } from '@vueuse/core'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { AppModule, type AppModuleContext } from '@/routing/AppModule'
 import { importComponent } from '@/routing/lazy/importComponent'
-import { afterFirstContent } from '@/stores/navigation/useIsFirstContentShown'
+import { inSpareTime } from '@/stores/first-content/spareTime'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
 const start = () =>
@@ -15,7 +15,7 @@ export class SmarticoModule extends AppModule {
     const siteConfig = useSiteConfigStore()
     whenever(
       () => siteConfig.smarticoWidget?.isEnabled,
-      () => afterFirstContent(() => void start()),
+      () => inSpareTime(() => void start()),
       { immediate: true, once: true },
     )
   }

@@ -4,6 +4,7 @@ import type { SiteConfigFlag } from '@/api/site-config/siteConfigSettings'
 import type { Theme } from '@/kernel/enums/Theme'
 import type { AbstractPrefetch } from '@/routing/AbstractPrefetch'
 import type { ComponentLoader, Loader } from '@/routing/lazy/importComponent'
+import type { IconName } from '@/vocabulary/icons/IconName'
 import type { CustomerRouteAccessRole } from '@/vocabulary/routes/CustomerRouteAccessRole'
 
 export type PrefetchLoader = Loader<new () => AbstractPrefetch>
@@ -25,6 +26,8 @@ declare module 'vue-router' {
     transitionTo?: string
     /** The transition played when the page is left by back or forward. */
     transitionFrom?: string
+    /** What stands for the page until it has loaded, where its kind does not tell. */
+    outline?: { skeleton?: 'picture'; backIcon?: IconName }
     /** Forced while the page is shown. */
     theme?: Theme
     isLeftSidebarToggleHidden?: boolean

@@ -3,7 +3,7 @@ import { useAbTestExperiments } from '@/analytics/experiments/useAbTestExperimen
 import { importComponent } from '@/routing/lazy/importComponent'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { GUEST_STEPS } from '@/shell/modules/featureHooks'
-import { afterFirstContent } from '@/stores/navigation/useIsFirstContentShown'
+import { afterFirstContent } from '@/stores/first-content/useIsFirstContentShown'
 import { type AppControllerEmits, type AppControllerProps, useFirstBatch } from './useFirstBatch'
 
 export function useGuestAppController({ isAppInit }: AppControllerProps, emit: AppControllerEmits): void {

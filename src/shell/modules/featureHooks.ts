@@ -6,7 +6,7 @@ import { importComponent } from '@/routing/lazy/importComponent'
 import HeaderBarLogo from '@/shell/header/HeaderBarLogo.vue'
 import TheBetsSlipRootView from '@/slip/screens/TheBetsSlipRootView.vue'
 import { useSportlineGlobalEventsStore } from '@/sportline/data/broadcast/useSportlineGlobalEventsStore'
-import { afterFirstContent } from '@/stores/navigation/useIsFirstContentShown'
+import { inSpareTime } from '@/stores/first-content/spareTime'
 
 // Where features join the shell, apart from their routes. This file is part of the first script, so a view that is not tiny
 // is listed as `getAsyncComponent(() => import(…))`. What only a customer needs joins `customerHooks.ts`.
@@ -23,8 +23,7 @@ export const START_STEPS: readonly ((app: App) => unknown)[] = [
 
 /** Run for a guest once the page is loaded, at start and after each logout. Their watchers end with the next login. */
 export const GUEST_STEPS: readonly ((router: AppRouter) => unknown)[] = [
-  () =>
-    afterFirstContent(() => void importComponent(() => import('@/auth/captcha/initCaptchas')).then((init) => init())),
+  () => inSpareTime(() => void importComponent(() => import('@/auth/captcha/initCaptchas')).then((init) => init())),
 ]
 
 /** Shown beside the tab bar, a frame after the first page. */

@@ -1,15 +1,15 @@
 import { ref, watch } from 'vue'
-import { useIsFirstContentShown } from '@/stores/navigation/useIsFirstContentShown'
+import { useHasSpareTime } from '@/stores/first-content/spareTime'
 import { usePhoneMenuStore } from './usePhoneMenuStore'
 
-/** The menu's code loads after the first content, or at once when somebody asks for the menu before that. */
+/** The menu's code loads in spare time, or at once when somebody asks for the menu before. */
 export function useIsSideMenuWanted() {
   const menu = usePhoneMenuStore()
-  const isContentShown = useIsFirstContentShown()
+  const hasSpareTime = useHasSpareTime()
   const isWanted = ref(false)
 
   watch(
-    () => isContentShown.value || menu.isOpened,
+    () => hasSpareTime.value || menu.isOpened,
     (isAskedFor) => (isWanted.value ||= isAskedFor),
     { immediate: true },
   )

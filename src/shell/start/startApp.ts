@@ -27,8 +27,9 @@ import { type BootPrefetch, bootPrefetch } from '@/stores/boot/bootPrefetch'
 import { initLogger } from '@/stores/boot/initLogger'
 import { setupDi } from '@/stores/boot/setupDi'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { inSpareTime } from '@/stores/first-content/spareTime'
+import { afterFirstContent, useIsUnderSplash } from '@/stores/first-content/useIsFirstContentShown'
 import { onAppMounted } from '@/stores/native/deviceRegistration'
-import { afterFirstContent, useIsUnderSplash } from '@/stores/navigation/useIsFirstContentShown'
 import { wasLastLoggedIn } from '@/stores/storage/nativeLoginMarks'
 import { useWebsocketSubscriptionsStore } from '@/stores/subscriptions/useWebsocketSubscriptionsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -137,8 +138,8 @@ export async function startApp({ app = createApp(MainApp), prefetchProducer }: S
     afterFirstContent(() => {
       useRestClient()?.earlyAnswers?.end()
       void useLaterTexts().load()
-      void importComponent(() => import('./startLaterServices')).then((start) => start(activityEvents))
     })
+    inSpareTime(() => void importComponent(() => import('./startLaterServices')).then((start) => start(activityEvents)))
   } catch (error) {
     activityEvents?.release()
     if (await isOtherOriginReady(error)) return reloadLocation()

@@ -1,4 +1,4 @@
-import { afterPaint } from '@/stores/navigation/afterPaint'
+import { afterPaint } from '@/stores/first-content/afterPaint'
 import { getAsyncComponent } from '@/routing/lazy/getAsyncComponent'
 
 /** It brings the slip's code with it, which the first odds must not wait for. */

@@ -5,7 +5,7 @@ import { useBannersStore } from '@/home/banners/model/useBannersStore'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
 import { useAppRoute } from '@/routing/useAppRouter'
 import type { HeadlineElement } from '@/sportline/data/top/HeadlineFactory'
-import { whenUncovered } from '@/stores/navigation/useIsFirstContentShown'
+import { whenUncovered } from '@/stores/first-content/useIsFirstContentShown'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
 /** A row is never lower than this. */

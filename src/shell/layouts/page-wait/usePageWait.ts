@@ -34,10 +34,11 @@ function getPlace({ meta }: RouteRecordNormalized, isModalShown: boolean): Place
   return isModalShown ? 'with-header' : 'below-header'
 }
 
-function getSkeletonKind({ meta }: RouteRecordNormalized): SkeletonKind {
+function getSkeletonKind({ meta }: Pick<RouteRecordNormalized, 'meta'>): SkeletonKind {
   if (!meta.hasTopBar) return 'feed'
   // A game, which slides in over the lobby.
   if (meta.transitionTo) return 'picture'
+  if (meta.outline?.skeleton) return meta.outline.skeleton
   return meta.access === CustomerRouteAccessRole.ANONYMOUS ? 'form' : 'rows'
 }
 
@@ -66,14 +67,11 @@ export function usePageWait(anchor: Readonly<Ref<HTMLElement | null>>) {
   })
   const shaped = computed(() => (opening.value && hasShape(opening.value) ? opening.value : undefined))
 
-  function describeBlankPage(top: number): PageOutline {
-    const [record] = route.matched
-    return {
-      place: 'content',
-      top: `${top}px`,
-      skeleton: record ? getSkeletonKind(record) : 'rows',
-    }
-  }
+  const describeBlankPage = (top: number): PageOutline => ({
+    place: 'content',
+    top: `${top}px`,
+    skeleton: getSkeletonKind(route),
+  })
 
   /** The title, once its text is there. */
   function getTitle({ props }: RouteRecordNormalized): string | undefined {
@@ -88,14 +86,15 @@ export function usePageWait(anchor: Readonly<Ref<HTMLElement | null>>) {
     const record = shaped.value
     if (!record) return blankTop.value === undefined ? undefined : describeBlankPage(blankTop.value)
     const isBackArrow = store.isPopStateDetected ? getHistoryState()?.meta?.isBackButton : route.meta.hasTopBar
+    const skeleton = getSkeletonKind(record)
     return {
       place: getPlace(record, !!route.meta.hasTopBar),
       top: tabsEnd.value,
-      skeleton: getSkeletonKind(record),
+      skeleton,
       ...(record.meta.hasTopBar && {
         // The way in has bars of its own.
-        title: getSkeletonKind(record) === 'form' ? undefined : getTitle(record),
-        backIcon: isBackArrow ? CommonIconName.ARROW_LEFT : CommonIconName.CROSS,
+        title: skeleton === 'form' ? undefined : getTitle(record),
+        backIcon: record.meta.outline?.backIcon ?? (isBackArrow ? CommonIconName.ARROW_LEFT : CommonIconName.CROSS),
       }),
     }
   })

@@ -2,12 +2,12 @@ import { computed, ref, watch } from 'vue'
 import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { Timer } from '@/kernel/time/Timer'
-import { useRootNavigationStore } from './useRootNavigationStore'
+import { useRootNavigationStore } from '@/stores/navigation/useRootNavigationStore'
 
 /** A page whose data hangs holds the rest of the app back for no longer than this. */
 const LONGEST_WAIT = 4000
 
-const underSplashKey = defineScoped('navigation/under-splash', () => ref(false))
+const underSplashKey = defineScoped('first-content/under-splash', () => ref(false))
 
 /** The shell holds this true from the start until its splash has gone. */
 export function useIsUnderSplash() {
