@@ -12,6 +12,7 @@ export class PromotionsModule extends AppModule {
       path: '/promo/:categoryId/:actionUrl',
       topBar: () => import('./details/page/PromotionDetailsTopBarRouteComponent.vue'),
       component: () => import('./details/page/PromotionDetailsRoutePage.vue'),
+      meta: { outline: { skeleton: 'picture' } },
       isFooterVisible: true,
     })
 

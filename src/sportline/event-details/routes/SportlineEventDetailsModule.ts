@@ -2,6 +2,7 @@ import { AppModule } from '@/routing/AppModule'
 import type { AppRouter } from '@/routing/AppRouter'
 import { getSportlineViews } from '@/sportline/pages/routes/sportlineViews'
 import { useIsSportlineEnabled } from '@/stores/site-config/useIsSportlineEnabled'
+import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 export class SportlineEventDetailsModule extends AppModule {
@@ -14,7 +15,7 @@ export class SportlineEventDetailsModule extends AppModule {
       component: () => import('@/sportline/event-details/page/SportlineEventDetailsRoutePage.vue'),
       topBar: () => import('@/sportline/event-details/top-bar/SportEventDetailsNativeTopBarRouteComponent.vue'),
       prefetch: () => import('./SportEventDetailsPagePrefetch'),
-      meta: { resetScrollPosition: true },
+      meta: { resetScrollPosition: true, outline: { skeleton: 'picture', backIcon: CommonIconName.ARROW_LEFT } },
       isTabBarVisible: true,
       isFooterVisible: true,
       isCookieVisible: true,

@@ -3,6 +3,7 @@ import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { doRequestCallback, getCallCenter } from '@/api/operations/support/support'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { defineStore } from 'pinia'
+import { computed } from 'vue'
 import { useLoad } from '@/kernel/load/useLoad'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { sendToSupport } from '@/support/sendToSupport'
@@ -22,5 +23,10 @@ export const useSupportCallbackStore = defineStore('support-callback', () => {
     { initial: false, rejects: true },
   )
 
-  return { isHotlineActive: hotline.data, fetchCallback: hotline.refresh, requestCallback }
+  return {
+    isHotlineActive: hotline.data,
+    isHotlineAwaited: computed(() => hotline.status.value === 'idle' || hotline.status.value === 'loading'),
+    fetchCallback: hotline.refresh,
+    requestCallback,
+  }
 })

@@ -31,3 +31,17 @@ test('two quick taps on the chat go back one page, and open it once', async () =
   await eventually(() => expect(onOpenChat.mock.calls).toEqual([[{ betId: '4' }]]))
   expect(router.currentRoute.value.path).toBe('/two')
 })
+
+test('the phone keeps its place in the list until the hotline is known to be open', async () => {
+  const { app, backend } = await setUpApp()
+  await feedBootAnswers()
+  await logIn()
+  await setUpRouter(app)
+  backend.addFault({ operation: 'getCallCenter', hold: true })
+  const { result } = mountKeptAlive(useSupportOptions)
+  const getPhone = () => result.contactOptions.value.find(({ testId }) => testId === 'support-option-item-callback')
+  expect(getPhone()).toMatchObject({ isAwaited: true })
+
+  backend.release()
+  await eventually(() => expect(getPhone()).toMatchObject({ isAwaited: false }))
+})

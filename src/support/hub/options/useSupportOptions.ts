@@ -31,6 +31,8 @@ export interface SupportOption {
   titleKey: string
   subtitleKey: string
   isShown?: boolean
+  /** It is not known yet whether the row is offered. It keeps its place, or the rows below would move under the finger. */
+  isAwaited?: boolean
   /** The row carries the count of unread messages. */
   hasUnreadCount?: boolean
   open(): unknown
@@ -121,7 +123,8 @@ export function useSupportOptions() {
         icon: CommonIconName.PHONE,
         titleKey: 'TOVU_CALL_CUSTOMER_SUPPORT',
         subtitleKey: 'TOVU_CALL_CUSTOMER_SUPPORT_DESC',
-        isShown: settings.isCallbackEnabled.value && callback.isHotlineActive,
+        isShown: settings.isCallbackEnabled.value && (callback.isHotlineActive || callback.isHotlineAwaited),
+        isAwaited: callback.isHotlineAwaited,
         open: () => router.push({ name: RouteName.CALLBACK }),
       },
       {
