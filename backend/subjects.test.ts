@@ -70,8 +70,7 @@ describe('a grant', () => {
   async function setUp() {
     const { backend } = await setUpApp()
     const { name, value } = backend.createSession()
-    const { cookies } = installCookieJar()
-    cookies.set(name, value)
+    installCookieJar().set(name, value)
     return { backend, call: callOn(backend.world, openSession(backend.world, 'first', `${name}=${value}`)) }
   }
 

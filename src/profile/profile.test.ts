@@ -139,12 +139,14 @@ test('when hiding the balance fails, the switch shows what the server holds', as
 test('the cache is cleared only after the confirmation', async () => {
   await setUp()
   const page = mountKeptAlive(useUserSettingsPage).result
+  const kinds = page.groups.value.flatMap(({ rows }) => rows.map(({ kind }) => kind))
+  expect(kinds).toContain('cache-clearing')
   localStorage.setItem('kept-so-far', '1')
   for (const [action, left] of [
     [DialogAction.SECONDARY_CLICK, '1'],
     [DialogAction.CONFIRM, null],
   ] as const) {
-    page.onItemClick({ id: 'cache', props: { isCacheCleaner: true } })
+    page.onButtonRowClick('cache-clearing', { id: 'cache' })
     answerDialog(action)
     expect(localStorage.getItem('kept-so-far')).toBe(left)
   }

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { CodeDeliveryMethod } from '@/api/enums/auth'
-import { sleep } from '@/kernel/async/sleep'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { eventually } from '@testing/eventually'
+import { settled } from '@testing/settled'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { CALLER, holdWithdrawal, setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
 import OtpVerificationRouteComponent from './OtpVerificationRouteComponent.vue'
@@ -87,6 +87,6 @@ test.each([
   const navigate = vi.spyOn(router, 'replace')
   backend.release()
   await eventually(() => expect(otp.isLoading).toBe(false))
-  await sleep(0)
+  await settled()
   expect([navigate.mock.calls, otp.error, otp.isBadRequest]).toEqual([[], '', false])
 })

@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { useOtpVerificationStore } from '@/auth/otp/useOtpVerificationStore'
-import { sleep } from '@/kernel/async/sleep'
 import { MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
 import { RegCompletionRouteParametersHandler } from '@/routing/pendingAddresses'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -10,6 +9,7 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 import { INCOMPLETE_CUSTOMER } from '@backend/auth/seededAccounts'
 import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { eventually } from '@testing/eventually'
+import { settled } from '@testing/settled'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { CALLER, setUpIdentityCheck } from '@testing/auth/setUpIdentityCheck'
 import RegistrationCompletionPrefetch from './RegistrationCompletionPrefetch'
@@ -56,7 +56,7 @@ test('what was typed stays when the number, whose code has grown old, can be cha
   const { backend, page } = await setUp({ hasAgingCode: true })
   const asked = () => backend.inputsOf('getIncompleteRegistrationFields').length
   await eventually(() => expect(asked()).toBe(2))
-  await sleep(200)
+  await settled()
   expect(page.findAll('input').map((input) => input.element.value)).toEqual(Array(4).fill('Moor'))
 })
 
@@ -107,7 +107,7 @@ test.each([
   const navigate = vi.spyOn(router, 'replace')
   backend.release()
   await eventually(() => expect(useRegistrationCompletionStore().formData).toBeNull())
-  await sleep(100)
+  await settled()
   expect([navigate.mock.calls, router.getName()]).toEqual([[], CALLER.name])
 })
 

@@ -4,7 +4,6 @@ import { getCustomerOffers } from '@/api/operations/bonuses/zeraDuro'
 import type { EncashBonusDataResult } from '@/api/types/bonuses/bonuses'
 import type { ShopOffersResult } from '@/api/types/bonuses/loyaltyPoints'
 import { Deferred } from '@/kernel/async/Deferred'
-import { sleep } from '@/kernel/async/sleep'
 import { MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
@@ -19,6 +18,7 @@ import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpPayments } from '@testing/payments/setUpPayments'
 import { addSlowPage } from '@testing/routing/addSlowPage'
 import { blankPage } from '@testing/routing/setUpRouter'
+import { settled } from '@testing/settled'
 import { useBonusWithdrawalsRoutePage } from './exchange/useBonusWithdrawalsRoutePage'
 import { useBonusLoyaltyProgram } from './program/useBonusLoyaltyProgram'
 import { useBonusLoyaltyShopDetailsRoutePage } from './shop/useBonusLoyaltyShopDetailsRoutePage'
@@ -213,7 +213,7 @@ test('an exchange leaves a customer who is on the way to another page on it, and
   expect(page.text.value).toBe('1000')
   const leaving = router.push('/slow')
   backend.release()
-  await sleep(100)
+  await settled()
   expect(titles()).toEqual([])
   arrive()
   await Promise.all([exchange, leaving])

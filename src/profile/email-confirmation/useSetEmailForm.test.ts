@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { sleep } from '@/kernel/async/sleep'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -8,6 +7,7 @@ import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpProfile } from '@testing/profile/setUpProfile'
 import { addSlowPage } from '@testing/routing/addSlowPage'
 import { blankPage } from '@testing/routing/setUpRouter'
+import { settled } from '@testing/settled'
 import { useSetEmailForm } from './useSetEmailForm'
 
 test('an address that was saved although its answer was lost is no refusal', async () => {
@@ -37,7 +37,7 @@ test('a saved address does not call back a customer who is on the way to a page 
   const leaving = router.push('/slow')
   backend.release()
   await eventually(() => expect(useCustomerDataStore().email).toBe('new@example.org'))
-  await sleep(50)
+  await settled()
   arrive()
   await Promise.all([submit, leaving])
   expect(router.getName()).toBe('slow')

@@ -1,5 +1,8 @@
 import type { NavigationItem } from '@/stores/navigation/navigationItem'
 
+/** The whole row is a button. The page draws each other kind in its own way, and does not compile without. */
+export type ButtonRowKind = 'link' | 'cache-clearing'
+
 export type SettingsRowKind =
   | 'language'
   | 'theme'
@@ -8,7 +11,7 @@ export type SettingsRowKind =
   | 'pin-code'
   | 'biometrics'
   | 'submenu'
-  | 'link'
+  | ButtonRowKind
 
 export interface AvailableSettings {
   language: boolean
@@ -21,15 +24,16 @@ export interface AvailableSettings {
 export function getSettingsRowKind(item: NavigationItem, available: AvailableSettings): SettingsRowKind | undefined {
   const { props = {}, children, routeName } = item
   // A row that leads nowhere is not shown.
-  const link = routeName || props.isCacheCleaner ? 'link' : undefined
+  const link = routeName ? 'link' : undefined
+  const button = props.isCacheCleaner ? 'cache-clearing' : link
 
   if (props.isLanguageSelector) return available.language ? 'language' : undefined
   if (props.isThemeSelector) return 'theme'
   if (props.isHiddenBalance) return 'hidden-balance'
-  if (props.isNewsSubscriptionSwitcher) return link
+  if (props.isNewsSubscriptionSwitcher) return button
   if (props.isOddsAvailable && available.odds) return 'odds'
   if (props.isLiveChatSwitcher) return undefined
   if (props.isPinCode) return available.pinCode ? 'pin-code' : undefined
   if (props.isFingerprintAuthSwitcher) return available.biometrics ? 'biometrics' : undefined
-  return children?.length ? 'submenu' : link
+  return children?.length ? 'submenu' : button
 }

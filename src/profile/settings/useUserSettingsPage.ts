@@ -13,7 +13,7 @@ import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { confirmCacheClearing } from './confirmCacheClearing'
 import { reportRowClick, reportSettingChange } from './settingsAnalytics'
-import { getSettingsRowKind } from './settingsRows'
+import { type ButtonRowKind, getSettingsRowKind } from './settingsRows'
 import { useBiometricAuthSettings } from './useBiometricAuthSettings'
 import { usePinCodeSettings } from './usePinCodeSettings'
 
@@ -51,8 +51,8 @@ export function useUserSettingsPage() {
     void router.push({ name: RouteName.LANGUAGE })
   }
 
-  function onItemClick({ props, routeName, caption }: NavigationItem) {
-    if (props?.isCacheCleaner) confirmCacheClearing()
+  function onButtonRowClick(kind: ButtonRowKind, { routeName, caption }: NavigationItem) {
+    if (kind === 'cache-clearing') confirmCacheClearing()
     else void router.push({ name: routeName })
     reportRowClick(caption)
   }
@@ -75,7 +75,7 @@ export function useUserSettingsPage() {
     isHiddenBalance: computed(() => customer.isHiddenBalance),
     isLogoutEnabled: computed(() => siteConfig.isLogoutEnabled),
     openLanguage,
-    onItemClick,
+    onButtonRowClick,
     onAccordionItemClick: reportRowClick,
     onClickChangeHiddenBalance,
   }

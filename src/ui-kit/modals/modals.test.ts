@@ -61,7 +61,7 @@ test.each([
     { attachTo: document.body },
   )
   const spendsSince = () => Number(page.get('[data-spends]').attributes('data-spends'))
-  await vi.waitUntil(() => Number.isFinite(spendsSince()))
+  await eventually(() => expect(Number.isFinite(spendsSince())).toBe(true))
   const before = spendsSince()
   vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 100, 100))
   if (by === 'Back') document.dispatchEvent(new Event('backbutton'))

@@ -7,7 +7,6 @@ import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { fetchRegistrationForms, useRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
 import { useCurrentFormName } from '@/auth/registration/useCurrentFormName'
 import { useCasAuthStore } from '@/auth/sso/useCasAuthStore'
-import { sleep } from '@/kernel/async/sleep'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
 import { noteLoginBy } from '@/native/sessions/loginEvents'
 import { getHistoryState, mergeHistoryState } from '@/routing/history/historyState'
@@ -20,6 +19,7 @@ import { useSingleSignOn } from '@backend/auth/login/singleSignOn'
 import type { Backend } from '@backend/startBackend'
 import { logIn } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
+import { settled } from '@testing/settled'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpLoginPage } from '@testing/auth/setUpLoginPage'
 
@@ -142,7 +142,7 @@ describe('a refusal', () => {
     backend.addFault({ operation: 'doLogin', error: { errorCode: 'TECH' } })
     await submit(ADA)
     dialogs.closeAllDialogs()
-    await sleep(0)
+    await settled()
     expect(field('password').element.value).toBe(ADA.password)
   })
 
@@ -184,7 +184,7 @@ test.each([
   page.unmount()
   backend.release()
   await eventually(() => expect(dataLayerEntries('loginError')).toHaveLength(1))
-  await sleep(100)
+  await settled()
   expect([router.getName(), dialogs.currentDialog]).toEqual([RouteName.REGISTRATION, undefined])
 })
 

@@ -7,7 +7,6 @@ import { REGISTRATION_PERSISTED_STATE_KEY } from '@/auth/registration/flow/persi
 import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { RegistrationRouterParametersHolder } from '@/auth/registration/RegistrationRouterParametersHolder'
 import { goToRouteName } from '@/auth/registration/store/registrationExits'
-import { sleep } from '@/kernel/async/sleep'
 import { noteLogin, noteLoginBy, noteLoginOver } from '@/native/sessions/loginEvents'
 import { getLeftOrigins, noteLoginSent } from '@/native/sessions/sessionEvents'
 import { isAnySessionOpen, readSessions } from '@/native/sessions/sessionRecord'
@@ -23,6 +22,7 @@ import type { Fault } from '@backend/core/faults'
 import type { Backend } from '@backend/startBackend'
 import { logIn } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
+import { settled } from '@testing/settled'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpRegistrationPage } from '@testing/auth/setUpRegistrationPage'
 
@@ -101,7 +101,7 @@ describe('by e-mail', () => {
       backend.release()
       await submitted
       await eventually(() => expect(store.isFormPending).toBe(false))
-      await sleep(100)
+      await settled()
       expect(router.getName()).toBe(RouteName.LOGIN)
     },
   )

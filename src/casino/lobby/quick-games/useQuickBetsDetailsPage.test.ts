@@ -1,11 +1,12 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { useEgsGamesStore } from '@/casino/lobby/catalog/useEgsGamesStore'
-import { sleep } from '@/kernel/async/sleep'
+import { Deferred } from '@/kernel/async/Deferred'
 import { gamePathOf, GAMES } from '@backend/casino/catalogue/fixtures'
 import { setUpCasino } from '@testing/casino/setUpCasino'
 import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
+import { settled } from '@testing/settled'
 import { messageEventGameNavigate } from './quickGameMessages'
 import { useQuickBetsDetailsPage } from './useQuickBetsDetailsPage'
 import { useQuickBetsStore } from './useQuickBetsStore'
@@ -22,15 +23,17 @@ test.each([
   await eventually(() => expect(page.gameUrl.value).toBeTruthy())
 
   const entered: string[] = []
-  let asked = 0
+  const lobby = new Deferred<void>()
   router.beforeEach(async ({ path }) => {
     entered.push(path)
-    await eventually(() => expect(asked).toBe(4))
+    await lobby.promise
   })
-  for (; asked < 4; asked++) {
+  for (let asked = 0; asked < 4; asked += 1) {
     window.dispatchEvent(new MessageEvent('message', { data: { type: 'game:exit' } }))
-    await sleep(20)
+    await eventually(() => expect(entered).not.toEqual([]))
+    await settled()
   }
+  lobby.resolve()
   await eventually(() => expect(router.currentRoute.value.path).toBe('/quick-bets'))
   expect(entered).toEqual(['/quick-bets'])
   unmount()

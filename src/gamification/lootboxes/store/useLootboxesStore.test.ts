@@ -24,18 +24,18 @@ async function setUp() {
 test('only the order that is looked at opens its box, and a late answer does not show for the next', async () => {
   const { backend, store, opened } = await setUp()
   backend.chooseLootboxPrizes(['BONUS', 'EMPTY'])
-  backend.addFault({ operation: 'getCustomerOrder', delay: 60, times: 1 })
   const unseen = store.openLootbox('1')
   store.leave()
   await unseen
   expect(opened()).toBe(0)
 
-  backend.addFault({ operation: 'doOpenLootbox', delay: 150, times: 1 })
+  backend.addFault({ operation: 'doOpenLootbox', hold: true, times: 1 })
   const late = store.openLootbox('1')
-  await eventually(() => expect(opened()).toBe(1))
+  await eventually(() => expect(backend.heldCount()).toBe(1))
   store.leave()
-  await store.openLootbox('2')
-  await late
+  const next = store.openLootbox('2')
+  backend.release()
+  await Promise.all([late, next])
   expect(store).toMatchObject({ step: 'PRIZE', type: 'SILVER', data: { rewardType: 'EMPTY' } })
 })
 

@@ -15,6 +15,7 @@ import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { logIn } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { setUpLine } from '@testing/line/setUpLine'
+import { settled } from '@testing/settled'
 import { useSportlineCybersportStore } from './useSportlineCybersportStore'
 
 const matchId = String(EVENTS.esports.id)
@@ -98,7 +99,7 @@ test("a discipline's late answer does not bring back the prices of before the wh
   const held = store.rawLiveEventsResponse
   backend.release()
   await eventually(() => expect(backend.heldCount()).toBe(0))
-  await new Promise(setImmediate)
+  await settled()
   expect(sent('/changes/inplay').map(({ region_id }) => !!region_id)).toEqual([true, false])
   expect(store.rawLiveEventsResponse).toBe(held)
 })

@@ -13,6 +13,7 @@ import { logIn } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { setUpLine } from '@testing/line/setUpLine'
 import { blankPage, setUpRouter } from '@testing/routing/setUpRouter'
+import { settled } from '@testing/settled'
 import { CustomerBasedIdsBackgroundUpdateKey } from './CustomerBasedIdsBackgroundUpdateKey'
 import { useFavoritesEventsStore } from './events/useFavoritesEventsStore'
 import { useCanFavoriteSportlineEvent, useFavoriteSportEventData } from './favoriteItems'
@@ -275,7 +276,7 @@ describe('the favourites tree', () => {
     await useUserStore().logout()
     backend.release()
     await Promise.allSettled(request.mock.results.map(({ value }) => value))
-    await new Promise(setImmediate)
+    await settled()
     expect(service.hasFavoritesOptimistic.value).toBe(false)
     expect(useFavoritesEventsStore().rawFavoriteEventsResponse).toBeNull()
     expect(useCustomerLeaguesStore().rawFavoriteLeaguesEventsResponse).toBeNull()

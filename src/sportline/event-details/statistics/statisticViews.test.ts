@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { h } from 'vue'
 import { BetlineStatisticWinnerType } from '@/api/enums/statistics'
 import type { GetBetlineMatchStatisticsResult } from '@/api/types/bet-line/matchStatistics'
+import { eventually } from '@testing/eventually'
 import { sampleListItem, setUpLists, showOnPage } from '@testing/line/setUpLists'
 import PostMatchStatisticHeadline from './headline/PostMatchStatisticHeadline.vue'
 import { getMatchOutcome, getWinsPercentage } from './matches/matchOutcome'
@@ -78,5 +79,5 @@ test('without statistics the headline is made from the event, and without that t
   ).toBe(false)
   const { page } = showOnPage(() => h(PostMatchStatisticHeadline, { sport, sportlineEvent: sportEvent }))
   const [host, guest] = sportEvent.competitors.map(({ name }) => name)
-  await expect.poll(() => page.text(), { timeout: 20_000 }).toContain(`${host}-:-${guest}`)
+  await eventually(() => expect(page.text()).toContain(`${host}-:-${guest}`))
 })

@@ -190,12 +190,14 @@ test('a quick reply can be chosen once, and again only after it has failed', asy
   const { backend, store, start, hold } = await setUp()
   await start()
   const before = await hold(GET, store.getChat)
-  backend.addFault({ path: '/chat-service/chat/bot', status: 500, delay: 300 })
+  const service = new Deferred<never>()
+  vi.spyOn(useLiveChatApi(), 'sendLiveChatAction').mockReturnValueOnce(service.promise)
   const reply = store.doAction({ reply: 'operator' })
   backend.release()
   await before.result
   expect(store.currentChat.actions).toEqual([])
-  await expect(reply).rejects.toThrow()
+  service.reject(new Error('Offline'))
+  await expect(reply).rejects.toThrow('Offline')
   expect(store.currentChat.actions).toHaveLength(3)
 })
 

@@ -48,7 +48,7 @@ test.each([
 
 test.each([
   { when: 'before the answer', fault: { hold: true } },
-  { when: 'before the answer, which then got lost', fault: { delay: 50, drop: 'after' } },
+  { when: 'before the answer, which then got lost', fault: { hold: true, drop: 'after' } },
   { when: 'while the wheel turned', fault: undefined },
 ] as const)('a prize of a page that was left $when is told by the next visit, once', async ({ fault }) => {
   const { backend, openPage } = await setUp()
@@ -56,12 +56,13 @@ test.each([
   const page = await openPage()
   if (fault) backend.addFault({ operation: 'doCalculateRound', ...fault, times: 1 })
   const spun = page.onButtonWheelClick()
-  if (fault) await eventually(() => expect(backend.inputsOf('doCalculateRound')).toHaveLength(1))
+  if (fault) await eventually(() => expect(backend.heldCount()).toBe(1))
   else await spun
   page.unmount()
-  setTimeout(() => backend.release(), 20)
 
-  const nextVisit = await openPage()
+  const opening = openPage()
+  backend.release()
+  const nextVisit = await opening
   await eventually(() => expect([nextVisit.isModalShown.value, nextVisit.rewardText.value]).toEqual([true, 'Money']))
   nextVisit.unmount()
   expect((await openPage()).isModalShown.value).toBe(false)

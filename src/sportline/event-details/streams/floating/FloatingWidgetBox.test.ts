@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import type { FixedState } from '@/sportline/event-details/headline/fixedState'
 import { setUpApp } from '@testing/setUpApp'
 import FloatingWidgetBox from './FloatingWidgetBox.vue'
 
@@ -11,7 +12,7 @@ test('floats under 56 px, stays closed until its place was back, and says when i
   useEventsBus().initialize()
   const states: boolean[] = []
   const box = mount(FloatingWidgetBox, {
-    props: { isFloatingModeEnabled: true, 'onFloating-box-fixed': ({ state }) => states.push(state) },
+    props: { isFloatingModeEnabled: true, 'onFloating-box-fixed': ({ state }: FixedState) => states.push(state) },
   })
   const measure = vi.spyOn(box.element.parentElement, 'getBoundingClientRect')
   async function floatsWithPlaceAt(top: number) {

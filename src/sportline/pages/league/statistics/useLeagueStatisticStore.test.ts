@@ -1,6 +1,7 @@
 import { pickBy } from 'lodash-es'
 import { expect, test } from 'vitest'
 import { LEAGUES } from '@backend/line/fixtures'
+import { eventually } from '@testing/eventually'
 import { setUpLine } from '@testing/line/setUpLine'
 import { useLeagueStatisticStore } from './useLeagueStatisticStore'
 
@@ -40,6 +41,6 @@ test('a record that fails does not take the others with it', async () => {
   const { backend } = await setUpLine()
   backend.addFault({ operation: 'getLeagueStandingsByLeagueId', error: { errorCode: 'TECHNICAL_ERROR' } })
   await expect(open(LEAGUES.cup)).rejects.toMatchObject({ silent: true })
-  await expect.poll(heldRecords, { timeout: 20_000 }).toEqual(expect.arrayContaining(['playoff', 'topPlayers']))
+  await eventually(() => expect(heldRecords()).toEqual(expect.arrayContaining(['playoff', 'topPlayers'])))
   expect(heldRecords()).not.toContain('standings')
 })

@@ -3,6 +3,7 @@ import { useFortuneWheelV2Store } from '@/gamification/games/wheels/v2/store/use
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { logIn } from '@testing/customerApp'
+import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpRouter } from '@testing/routing/setUpRouter'
 import { setUpApp } from '@testing/setUpApp'
@@ -51,9 +52,9 @@ test.each(['under way', 'turning'])(
 
     const nextVisit = openPage()
     expect(nextVisit.isLoading.value).toBe(true)
-    await expect.poll(() => backend.heldCount()).toBe(state === 'turning' ? 0 : 1)
+    await eventually(() => expect(backend.heldCount()).toBe(state === 'turning' ? 0 : 1))
     backend.release()
-    await expect.poll(() => nextVisit.isPrizeModalShown.value).toBe(true)
+    await eventually(() => expect(nextVisit.isPrizeModalShown.value).toBe(true))
     await nextVisit.closePrizeModal()
     expect([nextVisit.isLoading.value, openPage().isLoading.value]).toEqual([false, false])
     expect(backend.inputsOf('doSpin')).toHaveLength(1)
@@ -68,5 +69,5 @@ test('the notice of a stuck wheel leaves with its page', async () => {
   const snackbars = useSnackbarsStore()
   expect(snackbars.currentSnackbar?.id).toBe('fortune-wheel-problem')
   page.unmount()
-  await expect.poll(() => snackbars.currentSnackbar).toBeUndefined()
+  await eventually(() => expect(snackbars.currentSnackbar).toBeUndefined())
 })
