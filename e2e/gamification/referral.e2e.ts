@@ -155,6 +155,7 @@ test('the programme recovers by Retry, and shows the steps in place of the link 
   await expect(button(page, 'Share link')).toBeVisible()
 
   await goTo(page, '/live')
+  await expect(button(page, 'Share link')).toHaveCount(0)
   backend.setReferralEntryRequirements([{ type: ProgramRequirementType.DEPOSIT, requiredValue: 20, satisfied: false }])
   await goTo(page, '/referral-program')
   await expect(button(page, /^Deposit at least/)).toBeVisible()
