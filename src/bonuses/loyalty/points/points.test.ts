@@ -6,6 +6,7 @@ import { startSubscriptions } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { blankPage, setUpRouter } from '@testing/routing/setUpRouter'
+import { settled } from '@testing/settled'
 import { setUpApp } from '@testing/setUpApp'
 import BonusPointsContainer from './BonusPointsContainer.vue'
 import { useBonusLoyaltyStore } from './useBonusLoyaltyStore'
@@ -43,6 +44,8 @@ test('a late answer does not bring back the points of before a change', async ()
   await startSubscriptions()
   await eventually(() => expect(JSON.stringify(backend.receivedFrames())).toContain('onBonusBalanceChange'))
   await eventually(() => expect(store.amountNumber).toBe(12_500))
+  // A question that is still under way would answer the next one too.
+  await settled()
 
   backend.addFault({ operation: 'getBonusLoyalty', hold: true, times: 1 })
   const late = store.fetchBonusLoyalty(true)
