@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os'
 import { defineConfig, mergeConfig } from 'vitest/config'
 import { LongestFirst } from './testing/runner/longestFirst.ts'
 import viteConfig from './vite.config.ts'
@@ -10,6 +11,8 @@ export default mergeConfig(
       environment: './testing/domEnvironment.ts',
       // A context for each file is much cheaper than a process. Threads will not do: they cannot change the time zone.
       pool: 'vmForks',
+      // A single worker would run all files in one context.
+      maxWorkers: Math.max(2, availableParallelism()),
       // Contexts are not freed, so a worker is replaced before it grows slow.
       vmMemoryLimit: '1GB',
       execArgv: ['--import', new URL('./testing/runner/rememberModules.mjs', import.meta.url).href],

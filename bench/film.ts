@@ -13,8 +13,8 @@ import { quit } from '../scripts/support/localServer'
 import { drawStrip } from './film/drawStrip'
 import { recordFrames } from './film/recordFrames'
 import { WAYS, type Way } from './film/ways'
+import { findSlowdown } from './support/findSlowdown'
 
-const SLOWDOWN = 4
 const LATENCY = 400
 const BYTES_PER_SECOND = 400_000 / 8
 /** What a person needs to find the button. */
@@ -39,9 +39,9 @@ const out = resolve(values.out)
 mkdirSync(out, { recursive: true })
 
 /** In the shell the app's own files lie on the phone, and only the API is far away. */
-async function slowDown(devtools: CDPSession) {
+async function slowDown(devtools: CDPSession, rate: number) {
   const conditions = { latency: LATENCY, downloadThroughput: BYTES_PER_SECOND, uploadThroughput: BYTES_PER_SECOND }
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate })
   await devtools.send('Network.enable')
   await devtools.send('Network.emulateNetworkConditionsByRule', {
     offline: false,
@@ -49,7 +49,7 @@ async function slowDown(devtools: CDPSession) {
   })
 }
 
-async function film(browser: Browser, name: string, way: Way) {
+async function film(browser: Browser, slowdown: number, name: string, way: Way) {
   const backend = await startBackend({ distDir: outputFolders.app, isCompressing: true })
   const context = await browser.newContext({
     ...phone,
@@ -62,7 +62,7 @@ async function film(browser: Browser, name: string, way: Way) {
     const page = await context.newPage()
     page.setDefaultTimeout(90_000)
     const devtools = await context.newCDPSession(page)
-    await slowDown(devtools)
+    await slowDown(devtools, slowdown)
 
     const open = () => page.goto(`/#${way.from}`, { waitUntil: 'commit' })
     let act: () => Promise<unknown> = open
@@ -90,7 +90,8 @@ async function film(browser: Browser, name: string, way: Way) {
 
 const browser = await chromium.launch(launchOptions)
 try {
-  for (const name of names) await film(browser, name, WAYS[name]!)
+  const slowdown = await findSlowdown(browser)
+  for (const name of names) await film(browser, slowdown, name, WAYS[name]!)
 } finally {
   await browser.close()
 }

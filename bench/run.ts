@@ -21,6 +21,7 @@ import { measureTap } from './measurements/tap'
 import { measureTrips } from './measurements/trips'
 import { measureWheels } from './measurements/wheels'
 import type { Measurement } from './support/bench'
+import { findSlowdown } from './support/findSlowdown'
 import { describeConditions } from './support/openPhone'
 import { formatTable, isMissed, type Row } from './support/table'
 
@@ -44,14 +45,13 @@ const { values, positionals } = parseArgs({
   allowPositionals: true,
   options: {
     runs: { type: 'string', default: '3' },
-    slowdown: { type: 'string', default: '4' },
+    slowdown: { type: 'string' },
     pages: { type: 'string' },
     'no-build': { type: 'boolean' },
     dist: { type: 'string' },
   },
 })
 const runs = Number(values.runs)
-const slowdown = Number(values.slowdown)
 const pages = values.pages ? new RegExp(values.pages) : undefined
 const names = Object.keys(MEASUREMENTS)
 if (positionals.some((name) => !names.includes(name))) quit(`The measurements are: ${names.join(', ')}.`)
@@ -74,6 +74,7 @@ if (!values['no-build']) {
 
 const backends = await Promise.all(bundles.map((bundle) => startBackend({ distDir: resolve(bundle), pagesDir })))
 const browser = await chromium.launch(launchOptions)
+const slowdown = values.slowdown ? Number(values.slowdown) : await findSlowdown(browser)
 const rows: Row[] = []
 try {
   for (const [name, measure] of Object.entries(MEASUREMENTS)) {

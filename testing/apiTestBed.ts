@@ -76,8 +76,3 @@ export function failureOf(call: Promise<unknown>): Promise<unknown> {
     (error: unknown) => error,
   )
 }
-
-/** Waits for a condition, with room for a loaded machine. */
-export function until(condition: () => unknown): Promise<unknown> {
-  return vi.waitUntil(condition, { timeout: 20_000, interval: 5 })
-}

@@ -10,7 +10,7 @@ export interface Bench {
   distDir: string
   /** How often a page is loaded for one figure. What is cheap to repeat is repeated a multiple of this. */
   runs: number
-  /** How many times the processor is slowed. The budgets hold at 4. */
+  /** How many times the processor is slowed: see `findSlowdown`. */
   slowdown: number
   /** When given, "script" and "trips" open only the pages whose names match. */
   pages?: RegExp

@@ -10,7 +10,7 @@ const QUIET_TIME = 500
 const TIMEOUT = 90_000
 
 export const describeConditions = (slowdown: number) =>
-  `${phone.viewport.width} x ${phone.viewport.height}, processor slowed ${slowdown} times, ${API_LATENCY} ms of API latency`
+  `${phone.viewport.width} x ${phone.viewport.height}, processor slowed ${slowdown.toFixed(1)} times, ${API_LATENCY} ms of API latency`
 
 export type Phone = Awaited<ReturnType<typeof openPhone>>
 

@@ -1,4 +1,3 @@
-import { availableParallelism } from 'node:os'
 import type { Step } from './runSteps'
 
 const script = (path: string) => ['--import', 'tsx', `scripts/${path}`]
@@ -12,19 +11,19 @@ export const sourceSteps: Step[] = [
   { name: 'unreached code', node: script('checks/reach/checkReach.ts') },
 ]
 
-export const quickTypes: Step = { name: 'types', node: ['node_modules/ts7/bin/tsc', '-p', 'tsconfig.quick.json'] }
+export const quickTypes: Step = {
+  name: 'types outside of components',
+  node: ['node_modules/ts7/bin/tsc', '-p', 'tsconfig.quick.json'],
+}
 
 export const fullTypes: Step = {
   name: 'types',
   node: ['--max-old-space-size=8192', 'node_modules/vue-tsc/bin/vue-tsc.js', '-p', 'tsconfig.json'],
 }
 
-/** A single worker would run all files in one context. */
-const unitTestWorkers = Math.max(2, availableParallelism())
-
 export const unitTests: Step = {
   name: 'unit tests',
-  node: ['node_modules/vitest/vitest.mjs', 'run', `--maxWorkers=${unitTestWorkers}`, '--reporter=dot'],
+  node: ['node_modules/vitest/vitest.mjs', 'run', '--reporter=dot'],
 }
 
 export const buildApp: Step = { name: 'build', node: ['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn'] }

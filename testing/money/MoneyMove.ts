@@ -23,4 +23,7 @@ export interface MoneyMove {
   due(): Partial<Holdings>
 }
 
+/** More than the worst mix of troubles needs. */
+export const MOST_PRESSES = 15
+
 export const plainTap: Tap = async (press) => [await press()]

@@ -10,11 +10,9 @@ import { SELECTIONS } from '@backend/line/fixtures'
 import type { Random } from '@backend/line/random'
 import { eventually } from '@testing/eventually'
 import type { setUpSlip } from '@testing/slip/setUpSlip'
-import type { MoneyMove } from './MoneyMove'
+import { type MoneyMove, MOST_PRESSES } from './MoneyMove'
 
 const { liveHome, secondLiveHome, prematchHome, featuredHome } = SELECTIONS
-/** More than the worst mix of troubles needs. */
-const MOST_PRESSES = 15
 
 type Bed = Awaited<ReturnType<typeof setUpSlip>>
 

@@ -14,7 +14,7 @@ import type { Random } from '@backend/line/random'
 import type { Backend } from '@backend/startBackend'
 import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
-import { type MoneyMove, plainTap } from './MoneyMove'
+import { type MoneyMove, MOST_PRESSES, plainTap } from './MoneyMove'
 
 const OFFERS = [SHOP_OFFERS.freeSpins, SHOP_OFFERS.freeBet, SHOP_OFFERS.lootbox]
 const PRIZES = [
@@ -49,6 +49,8 @@ export function useBonusMoves(backend: Backend, random: Random) {
   }
 
   async function order(offer = random.pick(OFFERS)): Promise<MoneyMove> {
+    // The app finds an order whose answer was lost by its price.
+    await shop.fetchCustomerOffers()
     const change = { points: -offer.price, bonuses: 'reward' in offer ? 1 : 0 }
     return {
       operation: 'doRegisterCustomerOrder',
@@ -117,6 +119,7 @@ export function useBonusMoves(backend: Backend, random: Random) {
     /** The server knows an opened box, so the customer presses on until the prize shows. */
     async openBox(): Promise<MoneyMove> {
       if (boughtBoxes.length === 0) await (await order(SHOP_OFFERS.lootbox)).carryOut(plainTap)
+      expect(boughtBoxes).not.toEqual([])
       const orderId = boughtBoxes.shift()
       const { type, due } = random.pick(PRIZES)
       backend.chooseLootboxPrizes([type])
@@ -125,10 +128,11 @@ export function useBonusMoves(backend: Backend, random: Random) {
         isRepeatable: true,
         due: () => due,
         async carryOut(tap) {
-          do {
+          for (let presses = 0; lootboxes.step !== LootboxesRouteStep.PRIZE; presses += 1) {
+            expect(presses).toBeLessThan(MOST_PRESSES)
             await tap(() => lootboxes.openLootbox(String(orderId)))
             await eventually(() => expect(lootboxes.isOpening).toBe(false))
-          } while (lootboxes.step !== LootboxesRouteStep.PRIZE)
+          }
           lootboxes.leave()
           return due
         },

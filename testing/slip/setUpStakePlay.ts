@@ -110,15 +110,16 @@ export async function setUpStakePlay(seed: number) {
     if (!known) return undefined
     const isNew = (id: string) => added.includes(id)
     const bets = offered.bets.filter(({ ids }) => !ids.every(isNew))
-    // Of what stands in another currency, or is another customer's, this one has typed nothing.
-    if (offered.currency !== known.currency || (known.login && offered.login && offered.login !== known.login)) {
-      const hadBonus = known.payer !== BALANCE
-      if (offered.payer !== BALANCE || (hadBonus && totalOf(bets) > 0)) return 'another pocket pays'
+    // Of what stands in another currency, or was another customer's, this one has typed nothing.
+    if (offered.currency !== known.currency || (known.login && offered.login !== known.login)) {
+      if (offered.payer !== BALANCE) return 'another pocket pays'
       return offered.bets.some(({ stake }) => stake > USUAL_STAKE) ? 'a stake was never typed' : undefined
     }
     if (offered.payer !== known.payer) return 'another pocket pays'
     const isCombination = offered.bets.length === 1 && (offered.bets[0]?.ids.length ?? 0) > 1
     if (isCombination && added.length > 0 && !isStakeTyped) return undefined
+    const isOfferAtMinimum = !useStakeInputStore().isStakeChosen && bets[0]?.stake === useSlipInfoStore().minStake
+    if (bets.length === 1 && isOfferAtMinimum) return undefined
     if (totalOf(bets) > totalOf(known.bets)) return 'the total has risen'
     for (const { ids, stake } of bets) {
       const before = known.bets.find((bet) => isEqual(bet.ids, ids))

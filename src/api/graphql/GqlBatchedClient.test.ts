@@ -1,7 +1,8 @@
 import 'fake-indexeddb/auto'
 import { inspect } from 'node:util'
 import type { Fault } from '@backend/core/faults'
-import { doEcho, failureOf, getEcho, setOnline, TRANSPORTS, until, useApiTestBed } from '@testing/apiTestBed'
+import { doEcho, failureOf, getEcho, setOnline, TRANSPORTS, useApiTestBed } from '@testing/apiTestBed'
+import { eventually } from '@testing/eventually'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { GqlApiBatchError, GqlApiBatchSizeError, GqlApiResolverError } from '@/api/errors/batchErrors'
 import { GqlApiExecutionError } from '@/api/errors/GqlApiExecutionError'
@@ -106,7 +107,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
   ])('a phone that slept over $over sends $sent, and nothing that waited behind it', async ({ options, sent }) => {
     bed.backend.addFault({ hold: true, drop: 'after' })
     const outcomes = Promise.allSettled([change('first', options), change('deposit', { retry: 0 })])
-    await until(() => bed.backend.heldCount())
+    await eventually(() => expect(bed.backend.heldCount()).toBe(1))
     const { now } = Date
     vi.spyOn(Date, 'now').mockImplementation(() => now() + HOUR_MS)
     bed.backend.release()
@@ -191,9 +192,9 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
   test('clearing rejects what waits and the mutation under way, and asks running queries again', async () => {
     bed.backend.addFault({ hold: true, times: 2 })
     const running = ask('running')
-    await until(() => bed.backend.heldCount() === 1)
+    await eventually(() => expect(bed.backend.heldCount()).toBe(1))
     const aborted = failureOf(change())
-    await until(() => bed.backend.heldCount() === 2)
+    await eventually(() => expect(bed.backend.heldCount()).toBe(2))
     const queued = failureOf(ask('queued'))
 
     client.clearQueue()
@@ -240,7 +241,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     setOnline(false)
     const listened = vi.spyOn(window, 'addEventListener')
     const waiting = ask()
-    await until(() => listened.mock.calls.length > 0)
+    await eventually(() => expect(listened).toHaveBeenCalled())
 
     bed.backend.addFault({ drop: 'after', times: 1 })
     expect(await failureOf(change('M', { retry: 0 }))).toBeInstanceOf(ApiConnectionError)

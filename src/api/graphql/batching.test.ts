@@ -165,7 +165,7 @@ test('a page gets what was asked ahead of its opening, once, and nothing waits f
 test.each([
   { change: 'a mutation', act: () => void change('M'), expected: ['a', 'M', 'a'] },
   { change: 'a login or a logout', act: () => client.clearQueue(), expected: ['a', 'a'] },
-  { change: 'a session that ended', act: () => client.dropSession(), expected: ['a', 'a'] },
+  { change: 'a session that ended', act: () => client.clearQueue('queries'), expected: ['a', 'a'] },
   { change: 'a long time', act: () => pass(5001), expected: ['a', 'a'] },
   { change: 'news from the server', act: () => client.dropAnswersAhead(), expected: ['a', 'a'] },
   { change: 'a switch of origin', act: () => client.setOrigin('https://second.test'), expected: ['a', 'a'] },

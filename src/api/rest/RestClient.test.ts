@@ -1,7 +1,8 @@
 import 'fake-indexeddb/auto'
 import { defineSubject } from '@backend/core/defineSubject'
 import type { Fault } from '@backend/core/faults'
-import { failureOf, setOnline, TRANSPORTS, until, useApiTestBed } from '@testing/apiTestBed'
+import { failureOf, setOnline, TRANSPORTS, useApiTestBed } from '@testing/apiTestBed'
+import { eventually } from '@testing/eventually'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { setOfflineTimeout } from '@/api/http/offline'
 import { isNumber, isRecord, isString } from '@/kernel/guards/guards'
@@ -116,7 +117,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     bed.backend.addFault({ hold: true })
     const abortController = new AbortController()
     const cancelled = failureOf(getTime({ abortController }))
-    await until(() => bed.backend.heldCount())
+    await eventually(() => expect(bed.backend.heldCount()).toBe(1))
     abortController.abort()
     const timedOut = failureOf(getTime({ abortController: new AbortController(), requestTimeout: 1 }))
 
@@ -146,11 +147,11 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
       setOfflineTimeout(20_000)
       bed.backend.addFault({ hold: true, drop: 'after', times: 1 })
       const time = getTime()
-      await until(() => bed.backend.heldCount())
+      await eventually(() => expect(bed.backend.heldCount()).toBe(1))
       setOnline(false)
       const listened = vi.spyOn(window, 'addEventListener')
       bed.backend.release()
-      await until(() => listened.mock.calls.length > 0)
+      await eventually(() => expect(listened).toHaveBeenCalled())
       setOnline(true)
 
       expect(await time).toBeTypeOf('number')
