@@ -36,8 +36,6 @@ const CUSTOMER_MODULES = [
   'src/shell/header/HeaderProfile.vue',
   // It holds a place above the odds, and must do so before the splash goes.
   'src/gamification/referral/popup/ReferralProgramPopup.vue',
-  // A bet that waits for it could not go out when the connection has just gone.
-  'src/stores/boot/confirmCustomer.ts',
 ]
 
 /** The home page draws them by itself, or they must show when the server is away. */

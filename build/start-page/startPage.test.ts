@@ -2,6 +2,8 @@ import { readFileSync } from 'node:fs'
 import { runInNewContext } from 'node:vm'
 import { IDBFactory } from 'fake-indexeddb'
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { findDepositResult } from '@/payments/provider/depositResult'
+import type { PaymentsDepositStatus } from '@/payments/core/paymentsEnums'
 import { requestResult } from '@/platform/indexedDb'
 import type { NativeAppConfig } from '@/platform/nativeAppConfig'
 import { renderOldDeviceScript, renderStartFailureScript } from './pageScripts'
@@ -26,6 +28,8 @@ test.each([
   expect(() => readStartupSettings({ [name]: value })).toThrow(`${name} must be`)
 })
 
+const headScript = /<script>(.*?)<\/script>/s.exec(readFileSync('index.html', 'utf8'))?.[1] ?? ''
+
 test.each([
   { android: '6.0.1', isModern: true, isTold: true },
   { android: '8.1.0', isModern: true, isTold: false },
@@ -34,11 +38,36 @@ test.each([
   const document = new DOMParser().parseFromString('<html><head></head><body></body></html>', 'text/html')
   const window: Record<string, unknown> = { NativePlugins: { device: { version: phone.android } } }
   window.top = window
-  const headScript = /<script>(.*?)<\/script>/s.exec(readFileSync('index.html', 'utf8'))?.[1] ?? ''
   runInNewContext(headScript, { window, document, localStorage, console, ...(!phone.isModern && { Object: {} }) })
 
   document.dispatchEvent(new Event('deviceready'))
   expect(document.querySelector('script[src="scripts/old-device.js"]') !== null).toBe(phone.isTold)
+})
+
+const RESULT_PAGES: Record<PaymentsDepositStatus, string> = {
+  success: '/#/depositok2',
+  process: '/depositprocess',
+  fail: '/#/depositfail?from=bank',
+}
+
+test.each([
+  ...Object.entries(RESULT_PAGES).map(([status, path]) => ({ path, status, isEnd: true })),
+  { path: '/#/game-exit?url=/live', isEnd: true },
+  { path: '/#/deposits/depcard', isEnd: false },
+])('a frame that reaches $path tells the application around it $status, and is at its end: $isEnd', (end) => {
+  const postMessage = vi.fn()
+  const window = { top: {}, parent: { postMessage }, __isFramedEnd: undefined }
+  runInNewContext(headScript, {
+    window,
+    document,
+    localStorage,
+    console,
+    location: { href: `https://mirk.test${end.path}` },
+  })
+
+  expect(window.__isFramedEnd).toBe(end.isEnd)
+  const told = postMessage.mock.calls.map(([message]) => findDepositResult(message.payload.path))
+  expect(told).toEqual('status' in end ? [end.status] : [])
 })
 
 test('the old-device notice speaks the stored language and can be closed once the app has rendered', () => {

@@ -176,18 +176,6 @@ test('after a logout only the login form and the key store of the phone know the
     .toEqual({ [email]: ['localStorage.deviceCustomerLogin', keyStore], [password]: [keyStore] })
 })
 
-test("another customer's login in a second tab takes the first customer off this one", async ({ page, backend }) => {
-  await openApp(page, '/profile')
-  await expectLogin(page, DEMO_CUSTOMER.login)
-  backend.closeSessions()
-
-  const other = await page.context().newPage()
-  await openApp(other, '/')
-  await callApp(other, (app, ben) => app.user.login(ben), BEN)
-
-  await expect.poll(() => searchApp(page, [DEMO_CUSTOMER.login])).toEqual({})
-})
-
 for (const ending of ['a logout', 'a session that ended while the app was closed']) {
   test(`what an earlier run stored for a customer goes with ${ending}`, async ({ page, logIn }) => {
     const keys = ['tovu_token_edit_profile_fields', 'tovu_token_unlink_oauth', 'cryptoBonusSelection', 'taxAmount']

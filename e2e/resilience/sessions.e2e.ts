@@ -1,12 +1,10 @@
 import type { Page } from '@playwright/test'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import type { Backend } from '@backend/startBackend'
-import { HARBOUR, slipSheet } from '../slip/slipSheet'
 import { callApp, expectStarted, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 
 const ADA = { username: DEMO_CUSTOMER.email, password: DEMO_CUSTOMER.password }
-const BEN = { username: SECOND_CUSTOMER.email, password: SECOND_CUSTOMER.password }
 
 interface Phone {
   page: Page
@@ -68,11 +66,6 @@ const ENDINGS: Record<string, (phone: Phone) => Promise<unknown>> = {
     await page.goto('/#/promo')
     await expect.poll(() => callApp(page, (app) => app.user.isLoggedIn())).toBe(false)
   },
-  async 'Ben has come in, and the app has not seen him yet'({ backend, letInBen }) {
-    backend.closeSessions()
-    await letInBen()
-    keepAlive(backend, 'second')
-  },
 }
 
 for (const [ending, happen] of Object.entries(ENDINGS)) {
@@ -85,49 +78,6 @@ for (const [ending, happen] of Object.entries(ENDINGS)) {
     expect(backend.inputsOf('doLogin')).toHaveLength(logins)
   })
 }
-
-test('a bet of Ada does not go out in the session of Ben, whom the app has not seen yet', async ({
-  page,
-  backend,
-  logIn,
-}) => {
-  await logInAda(page)
-  const slip = slipSheet(page)
-  await slip.fill(HARBOUR)
-  await slip.type('10')
-  await logIn(SECOND_CUSTOMER.login)
-  await slip.placeButton.click()
-  await expect.poll(() => getLogin(page)).toBe(SECOND_CUSTOMER.login)
-  expect(backend.balanceOf(SECOND_CUSTOMER.login)).toBe(SECOND_CUSTOMER.balance)
-})
-
-test('while Ben logs in in another tab, this one makes no bet of Ada, and afterwards it is his', async ({
-  page,
-  backend,
-}) => {
-  await logInAda(page)
-  const slip = slipSheet(page)
-  await slip.fill(HARBOUR)
-  await slip.type('10')
-  const other = await page.context().newPage()
-  await openApp(other)
-  await page.bringToFront()
-
-  // The server has carried the login out, and no answer has told of it yet.
-  backend.addFault({ operation: 'doLogin', hold: true })
-  const login = callApp(other, (app, ben) => app.user.login(ben).then(() => true), BEN)
-  await expect.poll(() => backend.inputsOf('doLogin').length).toBe(2)
-  await expect.poll(() => getLogin(page)).toBe('')
-  await callApp(page, (app) => app.syncState())
-  await expect(slip.placeButton).toHaveCount(0)
-  backend.release()
-
-  await login
-  await expect.poll(() => getLogin(page)).toBe(SECOND_CUSTOMER.login)
-  await expect.poll(() => getLogin(other)).toBe(SECOND_CUSTOMER.login)
-  expect(backend.inputsOf('logout')).toEqual([])
-  expect(backend.balanceOf(SECOND_CUSTOMER.login)).toBe(SECOND_CUSTOMER.balance)
-})
 
 test('a login that reads as failed opens no account later', async ({ page, backend }) => {
   backend.addFault({ operation: 'doLogin', status: 503, isHandled: true })

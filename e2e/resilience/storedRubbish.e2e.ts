@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { EVENTS } from '@backend/line/fixtures'
 import { createRandom } from '@backend/line/random'
-import { SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
+import { SESSION_RECORD_KEY } from '@/native/sessions/sessions'
 import { breakFields, SEED } from '@testing/brokenData'
 import { HARBOUR, KESTREL, slipSheet, THIRD } from '../slip/slipSheet'
 import { expectStarted, openApp } from '../support/openApp'

@@ -53,19 +53,20 @@ function offerLogin(router: ErrorRouter): void {
 export function showErrorDialog(error: Error, router: ErrorRouter): void {
   const options = generateDialogOptions(error, useI18n().$t)
   const id = getModalId(error, options)
-  const routeName = router.getName()
   const { showDialog, closeDialog } = useDialogs()
 
-  // The customer can come back in without this dialog: in another tab, or as soon as another origin has their session.
+  // The customer can come back in without this dialog, as soon as another origin has their session.
   if (id === AccessDeniedModalId) watch(useIsLoggedIn().isLoggedIn, () => closeDialog(id), { once: true })
 
-  showDialog({ id, presetName: PresetName.ALERT_ERROR, options: { ...options, dataTestId: id } }).subscribe({
+  const dialog = showDialog({ id, presetName: PresetName.ALERT_ERROR, options: { ...options, dataTestId: id } })
+  const isSessionOver = ApiErrorCode.API_SESSION_EXPIRED.equals(getErrorCode(error))
+  // The details page has nothing to show after a failure.
+  const isPageEmpty = router.getName() === RouteName.CUSTOMER_HISTORY_TRANSACTION_DETAILS
+  if (!isSessionOver && !isPageEmpty) return
+  dialog.subscribe({
     [DialogAction.MODAL_CLOSE]() {
-      if (ApiErrorCode.API_SESSION_EXPIRED.equals(getErrorCode(error))) offerLogin(router)
-      // The details page has nothing to show after a failure.
-      if (routeName === RouteName.CUSTOMER_HISTORY_TRANSACTION_DETAILS) {
-        void router.push({ name: RouteName.CUSTOMER_TRANSACTIONS_HISTORY })
-      }
+      if (isSessionOver) offerLogin(router)
+      if (isPageEmpty) void router.push({ name: RouteName.CUSTOMER_TRANSACTIONS_HISTORY })
     },
   })
 }

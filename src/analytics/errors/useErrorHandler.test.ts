@@ -98,7 +98,7 @@ test('an expired session is forgotten with one dialog, which leads to the login 
   expect(useAuthStore().isLoggedIn).toBe(false)
   expect(shownDialog()).toMatchObject({ title: 'Your session has expired', buttons: [{ label: 'Log in' }] })
 
-  // Another tab, say, has let them in again.
+  // Another origin, say, has let them in again.
   useAuthStore().setLoggedIn(true)
   await eventually(() => expect(shownDialog()).toBeUndefined())
 

@@ -28,24 +28,19 @@ function isRecoverable(error: unknown): error is ApiError {
 export class ApplicationGraphqlClient extends GqlBatchedClient {
   private readonly bus = useEventsBus()
   private readonly recoverApiOrigin?: RecoverApiOrigin
-  /** The session refresh of the latest switch. Every failed call waits for this one: a second login would abort it. */
-  private sessionRefresh: Promise<void> = Promise.resolve()
+  /** That of the latest switch. Every failed call waits for this one: a second login would abort it. */
+  private sessionUpdate: Promise<void> = Promise.resolve()
   /** Grows with every login and logout, except the login that carries the session to a new origin. */
   private sessionNumber = 0
-  private isRefreshLoginDue = false
+  private isUpdateLoginDue = false
   /** A further switch can begin one while the last is still logging in. */
-  private refreshesUnderWay = 0
+  private updatesUnderWay = 0
 
   constructor(
     options: ApplicationClientOptions = {},
     settings: Partial<GqlClientSettings> = {},
-    /**
-     * Logs the customer in again on a new origin, since a session belongs to its origin. False when the session that is
-     * open there is not theirs: what was meant for theirs is then called off.
-     */
+    /** `updateSession`. False when the session there is not the customer's: what was meant for theirs is called off. */
     private readonly refreshSession?: () => Promise<unknown>,
-    /** When the session may have become another customer's: asks whose it is, and drops it unless it is still theirs. */
-    private readonly confirmSession?: () => Promise<unknown> | undefined,
   ) {
     super(options, settings)
     this.recoverApiOrigin = options.recoverApiOrigin
@@ -72,24 +67,15 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
     }
 
     const send = () => super.requestGraphql<Result>(text, { options: variables?.options }, resolver, options, operation)
-    const deliver = () =>
-      mutation && options.retry === 0
-        ? this.sendOnce(send)
-        : this.sendAnywhere(send, { ...options, mutation }, assertStillMeant)
-    // During a refresh the call waits anyway, and the refresh opens a session that is surely theirs.
-    const isInDoubt = mutation && !options.isForSession && !options.isDetached && this.refreshesUnderWay === 0
-    const confirmation = isInDoubt ? this.confirmSession?.() : undefined
-    if (!confirmation) return deliver()
-    return confirmation.then(() => {
-      assertStillMeant()
-      return deliver()
-    })
+    return mutation && options.retry === 0
+      ? this.sendOnce(send)
+      : this.sendAnywhere(send, { ...options, mutation }, assertStillMeant)
   }
 
   /** For a change that another client carries: rejects unless the session is still that of the customer who wants it. */
   async assertSession(): Promise<void> {
     const { sessionNumber } = this
-    await (this.refreshesUnderWay > 0 ? this.sessionRefresh : this.confirmSession?.())
+    await this.sessionUpdate
     if (sessionNumber !== this.sessionNumber) throw new ApiRequestAbortedError({ silent: true })
   }
 
@@ -124,17 +110,12 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
     })
   }
 
-  override clearQueue(options?: { keepsMutations?: boolean }): void {
-    this.isRefreshLoginDue = false
-    if (!options?.keepsMutations) this.sessionNumber += 1
-    super.clearQueue(options)
-  }
-
-  override dropSession(): void {
+  override clearQueue(kept?: 'queries' | 'mutations'): void {
     // A new origin knows of no session yet, and the login that carries it over is due.
-    if (this.isRefreshLoginDue) return
-    this.sessionNumber += 1
-    super.dropSession()
+    if (kept === 'queries' && this.isUpdateLoginDue) return
+    this.isUpdateLoginDue = false
+    if (kept !== 'mutations') this.sessionNumber += 1
+    super.clearQueue(kept)
   }
 
   /** True when the client now has another origin than the one that failed, whoever found it, and a session there. */
@@ -144,12 +125,12 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
     const origin = await findNewOrigin(this.recoverApiOrigin)
     if (origin && origin !== this.getOrigin()) {
       await this.moveTo(origin)
-      // The refresh may have lost this origin too; the later switch has then been announced already.
+      // The update may have lost this origin too; the later switch has then been announced already.
       if (origin === this.getOrigin()) this.bus.emit(BusEvent.API_ORIGIN_UPDATED, { origin, source: CLASS_NAME })
       return true
     }
     if (this.getOrigin() === failedOrigin) return false
-    await this.sessionRefresh
+    await this.sessionUpdate
     return true
   }
 
@@ -171,31 +152,31 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
     return !error.isRetryDeclined
   }
 
-  /** For a session that has not come along to this origin. */
-  retrySessionRefresh(): void {
-    if (this.refreshesUnderWay === 0) this.sessionRefresh = this.runSessionRefresh()
+  /** Mutations wait for it, as after a switch. */
+  updateSession(): void {
+    if (this.updatesUnderWay === 0) this.sessionUpdate = this.runSessionUpdate()
   }
 
   private moveTo(origin: string): Promise<void> {
     this.setOrigin(origin)
-    this.sessionRefresh = this.runSessionRefresh()
-    return this.sessionRefresh
+    this.sessionUpdate = this.runSessionUpdate()
+    return this.sessionUpdate
   }
 
-  private async runSessionRefresh(): Promise<void> {
-    this.isRefreshLoginDue = true
-    this.refreshesUnderWay += 1
+  private async runSessionUpdate(): Promise<void> {
+    this.isUpdateLoginDue = true
+    this.updatesUnderWay += 1
     this.setSessionAwaited(true)
     let isTheirs: unknown
     try {
       isTheirs = await this.refreshSession?.()
     } catch (error) {
-      logger.warn('Unable to refresh the session on the new origin', normalizeError(error))
+      logger.warn('Unable to update the session', normalizeError(error))
     } finally {
-      this.isRefreshLoginDue = false
-      this.refreshesUnderWay -= 1
-      if (isTheirs === false) this.dropSession()
-      this.setSessionAwaited(this.refreshesUnderWay > 0)
+      this.isUpdateLoginDue = false
+      this.updatesUnderWay -= 1
+      if (isTheirs === false) this.clearQueue('queries')
+      this.setSessionAwaited(this.updatesUnderWay > 0)
     }
   }
 }

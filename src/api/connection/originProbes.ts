@@ -30,6 +30,12 @@ export async function getTimestamp(origin: string): Promise<void> {
   }
 }
 
+export const isAnswering = (origin: string) =>
+  getTimestamp(origin).then(
+    () => true,
+    () => false,
+  )
+
 /** Resolves when the batched query endpoint of an origin answers. */
 export async function postTimestamp(origin: string): Promise<void> {
   const entry = { id: PROBE_ID, query: QUERY, operationName: 'getTimestamp', variables: { options: { ts: 0 } } }

@@ -1,4 +1,5 @@
-import { doEcho, failureOf, getEcho, TRANSPORTS, until, useApiTestBed } from '@testing/apiTestBed'
+import { doEcho, failureOf, getEcho, TRANSPORTS, useApiTestBed } from '@testing/apiTestBed'
+import { eventually } from '@testing/eventually'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { ApiConnectionError, ApiRequestAbortedError } from '@/api/errors/transportErrors'
 import type { RequestOptions } from '@/api/graphql/requestOptions'
@@ -35,12 +36,12 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
       .filter(({ operations }) => JSON.stringify(operations).includes(`"text":"${text}"`))
       .map(({ origin }) => origin)
 
-  function logIn(options?: { keepsMutations: boolean }) {
-    graphql.clearQueue(options)
+  function logIn(kept?: 'mutations') {
+    graphql.clearQueue(kept)
     return change('login', { isForSession: true })
   }
 
-  const renew = () => logIn({ keepsMutations: true })
+  const renew = () => logIn('mutations')
 
   beforeEach(() => {
     vi.resetAllMocks()
@@ -63,7 +64,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     const calls: Promise<unknown>[] = []
     for (const start of first === 'rest' ? starts.reverse() : starts) {
       calls.push(start())
-      await until(() => recoverApiOrigin.mock.calls.length === calls.length)
+      await eventually(() => expect(recoverApiOrigin).toHaveBeenCalledTimes(calls.length))
     }
     search.resolve(bed.backend.origins.second)
     await Promise.all(calls)
@@ -84,7 +85,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
   test('a mutation waits for the session when another client has found the origin', async () => {
     bed.backend.addFault({ origin: 'first', hold: true, drop: 'after' })
     const [slow, queued] = [failureOf(change('slow', { retry: 0 })), change('queued')]
-    await until(() => bed.backend.heldCount())
+    await eventually(() => expect(bed.backend.heldCount()).toBe(1))
     const isReady = new Deferred()
     refresh.mockImplementationOnce(() => isReady.promise.then(renew))
     useEventsBus().emit(BusEvent.API_ORIGIN_UPDATED, {
@@ -110,7 +111,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     const isRefused = new Deferred()
     refresh.mockImplementationOnce(() => isRefused.promise.then(() => false))
     const failed = failureOf(change('failed'))
-    await until(() => refresh.mock.calls.length)
+    await eventually(() => expect(refresh).toHaveBeenCalled())
     const fresh = failureOf(change('fresh'))
     isRefused.resolve()
 
@@ -122,7 +123,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     bed.backend.addFault({ origin: 'first', path: '/api-2', hold: true, drop: 'after' })
     bed.backend.addFault({ origin: 'first', path: '/api-1', drop: 'before' })
     const time = getTime()
-    await until(() => bed.backend.heldCount())
+    await eventually(() => expect(bed.backend.heldCount()).toBe(1))
     recoverApiOrigin.mockResolvedValueOnce(bed.backend.origins.second)
     await ask()
     bed.backend.release()
@@ -148,7 +149,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     bed.backend.addFault({ operation: 'getEcho', drop: 'before' })
     recoverApiOrigin.mockImplementation(async () => (graphql.getOrigin() === first ? second : first))
     const failure = failureOf(ask('a', { retry: 0 }))
-    await until(() => showNotice.mock.calls.length)
+    await eventually(() => expect(showNotice).toHaveBeenCalled())
     notice.reject(new Error('Closed'))
 
     expect(await failure).toBeInstanceOf(ApiConnectionError)
@@ -160,7 +161,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     bed.backend.addFault({ drop: 'before' })
     recoverApiOrigin.mockRejectedValue(new Error('No database'))
     const outcomes = Promise.all([ask(), getTime(), failureOf(change())])
-    await until(() => showNotice.mock.calls.length === 3)
+    await eventually(() => expect(showNotice).toHaveBeenCalledTimes(3))
     bed.backend.clearFaults()
     bed.backend.addFault({ operation: 'doEcho', error: { errorCode: 'WRONG_PASSWORD' } })
     notice.resolve()
@@ -172,7 +173,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     let isStillWanted = true
     bed.backend.addFault({ drop: 'before', times: 2 })
     const failure = failureOf(change('bet', { isStillWanted: () => isStillWanted }))
-    await until(() => showNotice.mock.calls.length)
+    await eventually(() => expect(showNotice).toHaveBeenCalled())
     if (event === 'a login') await logIn()
     else isStillWanted = false
     notice.resolve()
@@ -189,7 +190,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
       recoverApiOrigin.mockReturnValue(search.promise)
       notice.resolve()
       const bet = change('bet')
-      await until(() => recoverApiOrigin.mock.calls.length)
+      await eventually(() => expect(recoverApiOrigin).toHaveBeenCalled())
       graphql.clearQueue()
       search.resolve(exists ? bed.backend.origins.second : null)
 
@@ -203,12 +204,12 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     const search = new Deferred<string>()
     recoverApiOrigin.mockReturnValue(search.promise)
     const [bet, login] = [change('bet'), change('login', { isForSession: true })]
-    await until(() => recoverApiOrigin.mock.calls.length === 2)
+    await eventually(() => expect(recoverApiOrigin).toHaveBeenCalledTimes(2))
     const { now } = Date
     vi.spyOn(Date, 'now').mockImplementation(() => now() + HOUR_MS)
     search.resolve(bed.backend.origins.second)
     await login
-    await until(() => showNotice.mock.calls.length)
+    await eventually(() => expect(showNotice).toHaveBeenCalled())
     expect(showNotice).toHaveBeenCalledOnce()
     expect(arrivals('bet')).not.toContain('second')
 
@@ -220,11 +221,11 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
   test('a phone that slept over a bet asks the customer when it wakes, and searches for no other origin', async () => {
     bed.backend.addFault({ hold: true, drop: 'after' })
     const bet = change('bet')
-    await until(() => bed.backend.heldCount())
+    await eventually(() => expect(bed.backend.heldCount()).toBe(1))
     const { now } = Date
     vi.spyOn(Date, 'now').mockImplementation(() => now() + HOUR_MS)
     bed.backend.release()
-    await until(() => showNotice.mock.calls.length)
+    await eventually(() => expect(showNotice).toHaveBeenCalled())
     expect(arrivals('bet')).toEqual(['first'])
     notice.resolve()
     await bet
@@ -235,7 +236,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     const client: ApplicationGraphqlClient = new ApplicationGraphqlClient(
       { isConnectionRecoveryEnabled: true, recoverApiOrigin },
       {},
-      async () => [client.dropSession(), client.clearQueue({ keepsMutations: true })],
+      async () => [client.clearQueue('queries'), client.clearQueue('mutations')],
     )
     bed.backend.addFault({ origin: 'first', drop: 'before' })
     recoverApiOrigin.mockResolvedValue(bed.backend.origins.second)
@@ -245,7 +246,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
   test('Retry sends a mutation on the origin that another call has found meanwhile', async () => {
     bed.backend.addFault({ origin: 'first', drop: 'before' })
     const bet = change('bet')
-    await until(() => showNotice.mock.calls.length)
+    await eventually(() => expect(showNotice).toHaveBeenCalled())
     recoverApiOrigin.mockResolvedValueOnce(bed.backend.origins.second)
     await ask()
     notice.resolve()
@@ -271,7 +272,7 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     bed.backend.addFault({ origin: 'first', drop: 'before' })
     recoverApiOrigin.mockResolvedValue(bed.backend.origins.second)
     await Promise.all([whenConnected(), whenConnected()])
-    await until(() => arrivals('login').length)
+    await eventually(() => expect(arrivals('login')).not.toEqual([]))
 
     expect([graphql.getOrigin(), rest.getOrigin()]).toEqual(Array(2).fill(bed.backend.origins.second))
     expect(recoverApiOrigin).toHaveBeenCalledOnce()

@@ -2,18 +2,11 @@ import { isBrowserOnline, isOffline, waitForOnline } from '@/api/http/offline'
 import { sleep } from '@/kernel/async/sleep'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { requireRestClient } from './apiClients'
-import { getTimestamp } from './originProbes'
+import { isAnswering } from './originProbes'
 
 const PROBE_PAUSE = 5 * SECOND_MS
 
 let wait: Promise<void> | undefined
-
-async function isAnswering(origin: string): Promise<boolean> {
-  return getTimestamp(origin).then(
-    () => true,
-    () => false,
-  )
-}
 
 async function waitForAnswer(): Promise<void> {
   const client = requireRestClient()

@@ -39,6 +39,7 @@ export interface MutationDefinition extends OperationDefinition {
   sendOnce?: boolean
   /** See `RequestOptions`. */
   isForSession?: boolean
+  isDetached?: boolean
 }
 
 function readEnvelope(answer: unknown, rootPath: readonly string[]): unknown {
@@ -62,8 +63,13 @@ function defineOperation<Input, Result>(root: RootField, definition: MutationDef
   ): Promise<Result> {
     if (!client) return Promise.reject(new Error('Unexpected state'))
     document ??= buildDocument(root, definition)
-    const { sendOnce, isForSession } = definition
-    const travel = { ...options, ...(sendOnce && { retry: 0 }), ...(isForSession && { isForSession }) }
+    const { sendOnce, isForSession, isDetached } = definition
+    const travel = {
+      ...options,
+      ...(sendOnce && { retry: 0 }),
+      ...(isForSession && { isForSession }),
+      ...(isDetached && { isDetached }),
+    }
     return client.requestGraphql<Result>(document, variables, accessor, travel, described)
   }
 

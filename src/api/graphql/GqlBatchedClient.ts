@@ -149,19 +149,14 @@ export class GqlBatchedClient extends BaseClient {
 
   /**
    * For a login or a logout. Queued calls and a mutation under way reject with a silent `ApiRequestAbortedError`;
-   * queries under way are asked again. A login that carries the session over keeps the mutations that wait for it.
+   * queries under way are asked again. A login that carries the session over keeps the queued mutations, which wait for
+   * it; where a session ended by itself, the queued queries stay, since a guest's page needs them.
    */
-  clearQueue({ keepsMutations = false } = {}): void {
-    this.clearings += 1
+  clearQueue(kept?: 'queries' | 'mutations'): void {
+    // Where the session ended by itself, a login may already be on its way through the middlewares.
+    if (kept !== 'queries') this.clearings += 1
     this.earlyAnswers?.drop()
-    this.queue.clear(keepsMutations ? 'mutations' : undefined)
-    this.detachedQueue.clear()
-  }
-
-  /** For a session that ended elsewhere. As `clearQueue`, but the queries that wait stay: a guest's page needs them. */
-  dropSession(): void {
-    this.earlyAnswers?.drop()
-    this.queue.clear('queries')
+    this.queue.clear(kept)
     this.detachedQueue.clear()
   }
 

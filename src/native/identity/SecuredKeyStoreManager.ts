@@ -1,7 +1,6 @@
 import { sleep } from '@/kernel/async/sleep'
 import type { KeyStorePlugin } from '@/platform/plugins/devicePlugins'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
-import { SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
 import { answerInTime, LateAnswerError } from '@/platform/answerInTime'
 import { getPlugin } from '@/platform/shellPlugins'
 
@@ -17,11 +16,6 @@ export class SecuredKeyStoreManager {
   private readonly reads = new Map<string, Promise<void>>()
   /** The plugin has let a question wait in vain. Until it answers one again, each gets only a moment. */
   private isSilent = false
-
-  constructor() {
-    // Another tab may have replaced the credentials of whoever was here, and this one would log them in again.
-    window.addEventListener('storage', ({ key }) => key === SESSION_RECORD_KEY && this.values.clear())
-  }
 
   static getInstance(): SecuredKeyStoreManager {
     return useScoped(managerKey)

@@ -1,7 +1,6 @@
 import { eventually } from '@testing/eventually'
 import { installFakeShell } from '@testing/installFakeShell'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
 import { LateAnswerError } from '@/platform/answerInTime'
 import { getAppGUID } from './deviceIdentity'
 import { isFirstAppLaunch } from './firstLaunch'
@@ -31,14 +30,6 @@ test.each([
   await change(manager)
   answer('old')
   expect([await reading, await manager.get('key')]).toEqual([expected, expected])
-})
-
-test('after a login in another tab, what that tab has stored counts', async () => {
-  const { keyStore, manager } = setUp()
-  await manager.set('key', 'old')
-  Object.assign(keyStore, { get: async () => 'new' })
-  window.dispatchEvent(new StorageEvent('storage', { key: SESSION_RECORD_KEY }))
-  expect(await manager.get('key')).toBe('new')
 })
 
 test('a value that is too long is refused and not kept', async () => {

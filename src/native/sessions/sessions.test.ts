@@ -1,25 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { logger } from '@/kernel/logging/logger'
-import { createAppScope, setBrowserScope } from '@/kernel/scoped/scoped'
-import { MemoryStorage } from '@/kernel/storage/MemoryStorage'
 import { installFakeShell } from '@testing/installFakeShell'
 import { changeCookieJar } from './changeCookieJar'
-import { noteLogin, noteLoginBy } from './loginEvents'
-import {
-  getLeftOrigins,
-  isOwnerOfPhone,
-  isRenewalDue,
-  noteLeftSessionEnded,
-  noteLoginSent,
-  noteLogout,
-  noteNewcomer,
-  noteNoSession,
-  noteOpenSession,
-  noteOwner,
-  noteRefusedSession,
-  noteStranger,
-} from './sessionEvents'
-import { SESSION_RECORD_KEY } from './sessionRecord'
+import { isOwnerOfPhone, setPhoneOwner } from './owner'
+import { getOwedOrigins, isSessionUpdateRequired, noteSession } from './sessions'
 
 const [A, B] = ['https://a.test', 'https://b.test']
 const ADA = { account: '1', others: ['ada@example.com', '+1 (416) 555-01'] }
@@ -32,161 +15,93 @@ beforeEach(() => {
   installFakeShell({ settings: { MIRK_API_ORIGIN: A } })
 })
 
-const adaOnA = () => [noteLoginSent(A), noteLogin(A, 'ada@example.com'), noteOwner(A, ADA)]
-const adaOnB = () => [noteLoginSent(B), noteLogin(B, 'ada@example.com'), noteOwner(B, ADA)]
-const benOnB = () => [noteLoginSent(B), noteLogin(B, 'ben@example.com'), noteNewcomer(B), noteOwner(B, BEN)]
-const benFromOutsideOnA = () => [noteOpenSession(A), noteNewcomer(A), noteOwner(A, BEN)]
+type Event = Parameters<typeof noteSession>[0]
 
-test.each([
-  { story: 'Ada is in on A', events: [adaOnA], renews: [B], owesLogout: [] },
-  { story: 'Ada has moved to B', events: [adaOnA, adaOnB], renews: [], owesLogout: [] },
+const on = (origin: string, ...events: Event[]) => events.forEach((event) => noteSession(event, origin))
+const getRequired = () => [A, B].filter(isSessionUpdateRequired)
+
+/** As after a login that has passed. */
+function logIn(origin: string, customer = ADA) {
+  on(origin, 'logoutOwed', 'noLogoutOwed', 'found')
+  if (!isOwnerOfPhone(customer)) on(origin, 'foundOther')
+  setPhoneOwner(customer, origin)
+}
+
+test.each<{ story: string; happen(): void; logsIn?: string[]; owesLogout?: string[] }>([
+  { story: 'Ada is in on A', happen: () => {}, logsIn: [B] },
+  { story: 'she has moved to B', happen: () => logIn(B), logsIn: [A] },
+  { story: 'A confirms the logout', happen: () => on(A, 'loggedOut', 'noLogoutOwed') },
+  { story: 'a dead A does not', happen: () => on(A, 'loggedOut'), owesLogout: [A] },
   {
-    story: 'A confirms the logout',
-    events: [adaOnA, () => noteLogout(A), () => noteLeftSessionEnded(A)],
-    renews: [],
-    owesLogout: [],
-  },
-  { story: 'a dead A does not', events: [adaOnA, () => noteLogout(A)], renews: [], owesLogout: [A] },
-  {
-    story: 'B confirms a logout after a move',
-    events: [adaOnA, adaOnB, () => noteLogout(B), () => noteLeftSessionEnded(B)],
-    renews: [],
+    story: 'B confirms it after a move',
+    happen: () => (logIn(B), on(B, 'loggedOut', 'noLogoutOwed')),
     owesLogout: [A],
   },
-  { story: 'A has ended the session', events: [adaOnA, () => noteNoSession(A)], renews: [], owesLogout: [] },
+  { story: 'A has ended the session', happen: () => on(A, 'refused', 'noLogoutOwed') },
+  { story: 'A refuses her, and still reports her as in', happen: () => on(A, 'refused', 'found'), owesLogout: [A] },
+  { story: 'B has ended it after a move', happen: () => (logIn(B), on(B, 'refused', 'noLogoutOwed')), owesLogout: [A] },
   {
-    story: 'A refuses her, and still reports her session as open',
-    events: [adaOnA, () => noteRefusedSession(A), () => noteOpenSession(A)],
-    renews: [],
-    owesLogout: [A],
+    story: 'she is back on A, where hers has run out',
+    happen: () => (logIn(B), on(A, 'refused', 'noLogoutOwed')),
+    logsIn: [A],
   },
+  { story: 'B never had one', happen: () => on(B, 'refused', 'noLogoutOwed'), logsIn: [B] },
+  { story: 'no password is stored for B', happen: () => on(B, 'loginNeeded', 'refused', 'noLogoutOwed') },
   {
-    story: 'B has ended it after a move',
-    events: [adaOnA, adaOnB, () => noteNoSession(B)],
-    renews: [],
-    owesLogout: [A],
+    story: 'she is back from there, and A still has hers',
+    happen: () => (on(B, 'loginNeeded'), on(A, 'found'), setPhoneOwner(ADA, A)),
+    logsIn: [B],
   },
-  {
-    story: 'Ada is back on A, whose session has run out while she was on B',
-    events: [adaOnA, adaOnB, () => noteNoSession(A)],
-    renews: [A],
-    owesLogout: [],
-  },
-  { story: 'no password is stored for B', events: [adaOnA, () => noteStranger(B)], renews: [], owesLogout: [B] },
-  { story: 'B never had one', events: [adaOnA, () => noteNoSession(B)], renews: [B], owesLogout: [] },
-  { story: 'the answer of a login is lost', events: [() => noteLoginSent(A)], renews: [], owesLogout: [A] },
-  {
-    story: 'Ben is about to log in on A',
-    events: [adaOnA, () => noteLoginSent(A), () => noteLoginBy('ben@example.com')],
-    renews: [],
-    owesLogout: [A],
-  },
-  {
-    story: 'Ada is about to log in again',
-    events: [adaOnA, () => noteLoginSent(A), () => noteLoginBy('Ada@example.com')],
-    renews: [B],
-    owesLogout: [],
-  },
-  {
-    story: 'Ben logs in on B, and nobody knows yet who he is',
-    events: [adaOnA, () => noteLogin(B, 'ben@example.com')],
-    renews: [],
-    owesLogout: [A],
-  },
-  { story: 'Ben has taken over on B', events: [adaOnA, benOnB], renews: [A], owesLogout: [A] },
-  { story: 'Ben comes from outside', events: [adaOnA, adaOnB, benFromOutsideOnA], renews: [B], owesLogout: [B] },
-  { story: 'Ada is back after a logout', events: [adaOnA, () => noteLogout(A), adaOnB], renews: [A], owesLogout: [A] },
-])('$story: a new session is due on $renews, and a logout on $owesLogout', ({ events, renews, owesLogout }) => {
-  for (const event of events) event()
-  expect([[A, B].filter(isRenewalDue), getLeftOrigins()]).toEqual([renews, owesLogout])
+  { story: 'the answer of a login there is lost', happen: () => on(B, 'logoutOwed'), logsIn: [B], owesLogout: [B] },
+  { story: 'Ben logs in on B', happen: () => logIn(B, BEN), logsIn: [A], owesLogout: [A] },
+  { story: 'nobody knows yet who he is', happen: () => on(B, 'found', 'foundOther'), owesLogout: [A] },
+  { story: 'she is back after a logout', happen: () => (on(A, 'loggedOut'), logIn(B)), logsIn: [A], owesLogout: [A] },
+])('$story: a login is due on $logsIn, and a logout on $owesLogout', ({ happen, logsIn = [], owesLogout = [] }) => {
+  logIn(A)
+  happen()
+  expect([getRequired(), getOwedOrigins()]).toEqual([logsIn, owesLogout])
 })
 
 // Ahead of the tests in which the client answers: from then on it counts as alive.
 test('customers stay in while the shell has an HTTP client that is silent at every start', async () => {
   vi.stubGlobal('NativePlugins', { http: { sendRequest: () => 1, abort() {}, getCookieString: () => '' } })
-  adaOnA()
   await changeCookieJar(A, true)
+  logIn(A)
   vi.useFakeTimers()
   const change = changeCookieJar(A, false)
   await vi.advanceTimersByTimeAsync(10_000)
   vi.useRealTimers()
   await change
-  expect([getLeftOrigins(), isRenewalDue(A)]).toEqual([[], false])
+  expect([getRequired(), getOwedOrigins()]).toEqual([[B], []])
 })
 
 test('with other cookies every session from before is ended first, and the customer gets a new one', async () => {
-  vi.stubGlobal('NativePlugins', { http: { getCookieString: () => 'JSESSIONID=1' } })
-  adaOnA()
+  vi.stubGlobal('NativePlugins', { http: {} })
+  logIn(A)
   const change = async (isInWebView: boolean) => {
     await changeCookieJar(A, isInWebView)
-    const owed = getLeftOrigins()
-    owed.forEach(noteLeftSessionEnded)
-    return { owed, isDue: isRenewalDue(A) }
+    const owed = getOwedOrigins()
+    for (const origin of owed) on(origin, 'noLogoutOwed')
+    return { owed, logsIn: getRequired() }
   }
-  expect(await change(true)).toEqual({ owed: [A], isDue: true })
-  adaOnB()
-  noteLogout(B)
-  noteLeftSessionEnded(B)
+  expect(await change(true)).toEqual({ owed: [A], logsIn: [A, B] })
+  logIn(B)
+  on(B, 'loggedOut', 'noLogoutOwed')
   // The shell's client still has Ada's first session, although the web view has logged her out since.
-  expect(await change(false)).toEqual({ owed: [A], isDue: false })
-})
-
-test('customers whose sessions have always been in the web view stay in after an update of the app', async () => {
-  vi.stubGlobal('NativePlugins', { http: { getCookieString: () => '' } })
-  adaOnA()
-  await changeCookieJar(A, true)
-  expect([getLeftOrigins(), isRenewalDue(A)]).toEqual([[], false])
+  expect(await change(false)).toEqual({ owed: [A], logsIn: [] })
 })
 
 test('a customer is known by each of their names, however it is written, and nobody by a hidden one', () => {
-  adaOnA()
+  logIn(A)
   const isKnown = (name: string) => isOwnerOfPhone({ others: [name] })
   expect(['1', 'Ada@Example.com', '+141655501', '1 416 555-01'].map(isKnown)).toEqual([true, true, true, true])
-  benFromOutsideOnA()
+  logIn(A, BEN)
   expect(['2', 'ada@example.com', 'N/A', '1416*口口口03', ''].map(isKnown)).toEqual([true, false, false, false, false])
   // An address can pass on to another customer; the account number decides.
   expect(isOwnerOfPhone({ account: '1', others: ['ben@example.com'] })).toBe(false)
 })
 
-test.each([
-  { earlier: { userLoginKey: '1' }, renews: [B], owesLogout: [] },
-  { earlier: { userLoginKey: '1', isLoggedOutByCustomer: 'true' }, renews: [], owesLogout: [] },
-  { earlier: { isLogoutUnconfirmed: 'true' }, renews: [], owesLogout: [A] },
-  { earlier: { deviceSessions: '[7]' }, renews: [], owesLogout: [] },
-])('after an update of the app, $earlier still counts', ({ earlier, renews, owesLogout }) => {
-  for (const [key, value] of Object.entries(earlier)) localStorage.setItem(key, value)
-  expect([[A, B].filter(isRenewalDue), getLeftOrigins()]).toEqual([renews, owesLogout])
-})
-
-test.each([
-  { storage: 'a full one', takes: (stored: string | null) => stored === null, cookie: '' },
-  { storage: 'one that takes no write', takes: () => false, cookie: expect.stringContaining(SESSION_RECORD_KEY) },
-])('no storage brings back a session that was logged out: $storage', ({ takes, cookie }) => {
-  vi.spyOn(logger, 'error').mockImplementation(() => {})
-  const storage = new MemoryStorage()
-  vi.stubGlobal('localStorage', storage)
-  installFakeShell()
-  adaOnA()
-  const write = storage.setItem.bind(storage)
-  const writes = vi.spyOn(storage, 'setItem').mockImplementation((key, value) => {
-    if (!takes(storage.getItem(key))) throw new DOMException('Full', 'QuotaExceededError')
-    write(key, value)
-  })
-  noteLogout(A)
-  expect([isRenewalDue(B), getLeftOrigins(), document.cookie]).toEqual([false, [A], cookie])
-
-  writes.mockRestore()
-  noteLogout(B)
-  expect(getLeftOrigins()).toEqual([A, B])
-  expect(document.cookie).not.toMatch(`${SESSION_RECORD_KEY}=.`)
-})
-
-test('a logout that only the cookie has kept counts more than what local storage held before', () => {
-  adaOnA()
-  const record = JSON.stringify({ owner: '1', names: [], isOwnerIn: false, origins: { [A]: 'left' } })
-  document.cookie = `${SESSION_RECORD_KEY}=${encodeURIComponent(record)}`
-  // The next run of the app.
-  setBrowserScope(createAppScope(), () => null)
-  expect([isRenewalDue(B), getLeftOrigins()]).toEqual([false, [A]])
-  expect(document.cookie).not.toMatch(`${SESSION_RECORD_KEY}=.`)
+test('a damaged record counts as none', () => {
+  localStorage.setItem('deviceSessions', '{"owner":"1","isOwnerIn":true}')
+  expect([getRequired(), getOwedOrigins()]).toEqual([[], []])
 })

@@ -8,7 +8,7 @@ import { useUserStore } from '@/stores/user/useUserStore'
 import { useCustomerHandover } from './useCustomerHandover'
 import { useCustomerSessionCloseSocket } from './useCustomerSessionCloseSocket'
 import { type AppControllerEmits, type AppControllerProps, useFirstBatch } from './useFirstBatch'
-import { useUntoldPayments } from './useUntoldPayments'
+import { useUntoldPayment } from './useUntoldPayment'
 import { useWithdrawalReminder } from './useWithdrawalReminder'
 
 function loadAccount(isAppInit: boolean): Promise<unknown> {
@@ -32,7 +32,7 @@ export function useAuthorizedAppController({ isAppInit }: AppControllerProps, em
   useCustomerHandover()
   useCustomerSessionCloseSocket()
   useWithdrawalReminder(isAppInit)
-  useUntoldPayments()
+  useUntoldPayment()
   usePushNotificationsCategoriesStore()
   useFirstBatch({ isAppInit, load: () => loadAccount(isAppInit), afterLoad: settleBiometricOffer }, emit)
 }

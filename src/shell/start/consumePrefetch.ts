@@ -1,28 +1,11 @@
-import { isDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
-import { getSessionOrigin } from '@/native/sessions/loginsUnderWay'
-import { isRenewalDue } from '@/native/sessions/sessionEvents'
 import { useRouterStore } from '@/routing/useRouterStore'
-import { useAuthStore } from '@/stores/auth/useAuthStore'
 import type { BootPrefetch } from '@/stores/boot/bootPrefetch'
-import { updateSession } from '@/stores/boot/updateSession'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 import { useNavigationStore } from '@/stores/navigation/useNavigationStore'
-import { fetchRootSettings } from '@/stores/root/doRootSettingsRequest'
 import { useApiSettingsStore } from '@/stores/root/useApiSettingsStore'
 import { useRootStore } from '@/stores/root/useRootStore'
 import { useSyncDateTimeStore } from '@/stores/root/useSyncDateTimeStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
-
-/** Logs the customer in again when the origin or the cookies have changed since their last session. */
-export async function withRefreshedSession(producer: Promise<BootPrefetch>): Promise<BootPrefetch> {
-  const prefetch = await producer
-  if (!isDomainBackupEnabled() && !isRenewalDue(getSessionOrigin())) return prefetch
-
-  await updateSession()
-  if (!useAuthStore().isLoggedIn) return prefetch
-  // The first answer was given to a guest, and would log the customer out again.
-  return { ...prefetch, root: fetchRootSettings() }
-}
 
 /** Hands each start-up answer to its store as it arrives. Rejects with the first failure, that of the cookies too. */
 export async function consumePrefetch(prefetch: BootPrefetch): Promise<void> {

@@ -23,18 +23,20 @@ import { START_STEPS } from '@/shell/modules/featureHooks'
 import MainApp from '@/shell/root/MainApp.vue'
 import { useFontsStore } from '@/stores/fonts/useFontsStore'
 import { useLaterTexts } from '@/stores/i18n/laterTexts'
-import { type BootPrefetch, bootPrefetch } from '@/stores/boot/bootPrefetch'
+import { askForStart, type BootPrefetch, bootPrefetch } from '@/stores/boot/bootPrefetch'
 import { initLogger } from '@/stores/boot/initLogger'
 import { setupDi } from '@/stores/boot/setupDi'
+import { updateSession } from '@/stores/boot/updateSession'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { inSpareTime } from '@/stores/first-content/spareTime'
 import { afterFirstContent, useIsUnderSplash } from '@/stores/first-content/useIsFirstContentShown'
 import { onAppMounted } from '@/stores/native/deviceRegistration'
 import { wasLastLoggedIn } from '@/stores/storage/nativeLoginMarks'
+import { fetchRootSettings } from '@/stores/root/doRootSettingsRequest'
 import { useWebsocketSubscriptionsStore } from '@/stores/subscriptions/useWebsocketSubscriptionsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { loadIcons } from '@/ui-kit/icons/loadIcons'
-import { consumePrefetch, withRefreshedSession } from './consumePrefetch'
+import { consumePrefetch } from './consumePrefetch'
 import { initPublicAppInterface } from './developer/initPublicAppInterface'
 import { provideWithdrawalCancellation } from '@/payments/cancellation/provideWithdrawalCancellation'
 import { setupNativeDeepLinkEvents } from '@/shell/first-launch/setupNativeDeepLinkEvents'
@@ -81,13 +83,17 @@ async function loadStores(app: App, prefetchProducer?: Promise<BootPrefetch>): P
   // It sends the customer's time zone when the login flag changes, so it must be there before the flag is set.
   useUserStore()
   requestIdleCallback(drawAhead)
-  await consumePrefetch(await withRefreshedSession(producer))
+  const prefetch = await producer
+  await updateSession()
+  // The first answer was given to a guest, and would log the customer out again.
+  if (useAuthStore().isLoggedIn) prefetch.root = fetchRootSettings()
+  await consumePrefetch(prefetch)
 }
 
 async function isOtherOriginReady(error: unknown): Promise<boolean> {
   try {
     const { leaveFailedOrigin } = await import('@/native/backup-domains/leaveFailedOrigin')
-    return await leaveFailedOrigin(error)
+    return await leaveFailedOrigin(error, askForStart)
   } catch {
     return false
   }

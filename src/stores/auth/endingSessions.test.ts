@@ -6,15 +6,11 @@ import { doLogin } from '@/api/operations/auth/login'
 import { logout } from '@/api/operations/auth/logout'
 import { makeBatchSlip } from '@/api/operations/bets/betSlip'
 import { isPerformanceRun } from '@/api/query-parameters/isPerformanceRun'
-import { getUserData } from '@/api/operations/customer/customerData'
 import type { BatchMakeBetRequest } from '@/api/types/bets/placeBet'
 import { Deferred } from '@/kernel/async/Deferred'
 import { getBuiltinConfig } from '@/kernel/environment/environment'
-import { noop } from '@/kernel/values/functions'
-import { noteLogin, noteLoginBy } from '@/native/sessions/loginEvents'
-import { isLoginUnderWay } from '@/native/sessions/loginsUnderWay'
-import { getLeftOrigins, isOwnerOfPhone, noteLoginSent, noteOwner } from '@/native/sessions/sessionEvents'
-import { SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
+import { isOwnerOfPhone, setPhoneOwner } from '@/native/sessions/owner'
+import { getOwedOrigins } from '@/native/sessions/sessions'
 import { createGraphqlClient } from '@/stores/boot/createApiClients'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { fetchRootSettings } from '@/stores/root/doRootSettingsRequest'
@@ -26,18 +22,13 @@ import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { logIn } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
-import { openNewAccount } from './openSession'
 import { useAuthStore } from './useAuthStore'
 
-const isUnconfirmed = () => getLeftOrigins().length > 0
+const isUnconfirmed = () => getOwedOrigins().length > 0
 
-const dispatchStorageEvent = (change: object) => window.dispatchEvent(Object.assign(new Event('storage'), change))
-const recordOf = (origins: object) => JSON.stringify({ owner: '', names: [], isOwnerIn: false, origins })
 /** It brings the cookie of the session all the same. */
 const UNANSWERED_LOGIN: Fault = { operation: 'doLogin', status: 503, isHandled: true }
 const outcomes = [() => true, () => false] as const
-const logOutElsewhere = () => dispatchStorageEvent({ key: SESSION_RECORD_KEY, newValue: recordOf({}) })
-
 const BET: BatchMakeBetRequest = {
   slipType: null,
   entries: [],
@@ -47,8 +38,8 @@ const BET: BatchMakeBetRequest = {
   oddsType: 'CLASSIC',
 }
 
-/** The next customer logs in in another tab, which has a client of its own. */
-const logInElsewhere = ({ login: username, password } = SECOND_CUSTOMER) =>
+/** The next customer gets the session without the app's doing. */
+const letNextIn = ({ login: username, password } = SECOND_CUSTOMER) =>
   doLogin(createGraphqlClient(), { options: { username, password } })
 
 async function setUp() {
@@ -132,37 +123,14 @@ test('after a good logout, a session from outside is taken', async () => {
   expect(auth.isLoggedIn).toBe(true)
 })
 
-test.each([
-  { key: SESSION_RECORD_KEY, newValue: recordOf({ 'https://a.test': 'left' }), staysLoggedIn: false },
-  { key: SESSION_RECORD_KEY, newValue: recordOf({ 'https://a.test': 'open' }), staysLoggedIn: true },
-  { key: SESSION_RECORD_KEY, newValue: null, staysLoggedIn: true },
-  { key: 'theme', newValue: recordOf({}), staysLoggedIn: true },
-])('another tab sets $key to $newValue: the session stays: $staysLoggedIn', async ({ staysLoggedIn, ...change }) => {
-  const { auth } = await setUp()
-  dispatchStorageEvent(change)
-  expect(auth.isLoggedIn).toBe(staysLoggedIn)
-})
-
-test('after a login in another tab no page gets what was asked ahead of it', async () => {
-  const { graphqlClient } = await setUp()
-  const ask = () => getUserData(graphqlClient, { options: {} })
-  await new Promise((resolve) => {
-    graphqlClient.preload(() => [ask().then(resolve)])
-  })
-  await logInElsewhere()
-  dispatchStorageEvent({ key: SESSION_RECORD_KEY, newValue: recordOf({ 'https://a.test': 'open' }) })
-  expect(await ask()).toMatchObject({ customerData: { customerLogin: SECOND_CUSTOMER.login } })
-})
-
-test("a late answer from before another tab's login does not pass that session off as the former customer's", async () => {
+test("a late answer from before somebody else came in does not pass their session off as the former customer's", async () => {
   const { backend, auth, user } = await setUp()
   backend.addFault({ operation: 'getUserData', hold: true, times: 1 })
   const before = backend.inputsOf('getUserData').length
   const load = user.loadCustomerData(true)
   await eventually(() => expect(backend.inputsOf('getUserData').length).toBeGreaterThan(before))
-  await logInElsewhere()
-  noteLogin(backend.origin, SECOND_CUSTOMER.login)
-  noteOwner(backend.origin, { account: SECOND_CUSTOMER.login })
+  await letNextIn()
+  setPhoneOwner({ account: SECOND_CUSTOMER.login })
   backend.release()
   await load
 
@@ -170,51 +138,8 @@ test("a late answer from before another tab's login does not pass that session o
   expect(auth.isLoggedIn).toBe(false)
 })
 
-test('a login gives way to one that another tab has sent since, and shows nobody whose session is gone', async () => {
-  const { backend } = await setUpApp()
-  backend.addFault({ operation: 'getUserData', hold: true, times: 1 })
-  const login = logIn()
-  await eventually(() => expect(backend.heldCount()).toBe(1))
-  noteLoginBy()
-  await logInElsewhere()
-  backend.release()
-
-  await expect(login).rejects.toBeInstanceOf(ApiRequestAbortedError)
-  expect([useAuthStore().isLoggedIn, useCustomerDataStore().login]).toEqual([false, ''])
-})
-
-test('while nobody knows whether a registration has replaced the session, no bet goes out in it', async () => {
-  const { graphqlClient, backend, auth } = await setUp()
-  void openNewAccount(
-    () => new Promise<never>(noop),
-    () => true,
-  )
-  await eventually(() => expect(isLoginUnderWay()).toBe(true))
-  await logInElsewhere()
-  await expect(makeBatchSlip(graphqlClient, { options: BET })).rejects.toBeInstanceOf(ApiRequestAbortedError)
-  expect([backend.inputsOf('makeBatchSlip'), auth.isLoggedIn]).toEqual([[], false])
-})
-
-test('no bet goes out while another tab logs somebody in, though this one has not heard of it', async () => {
-  const { graphqlClient, backend, auth } = await setUp()
-  noteLoginSent(backend.origin)
-  noteLoginBy()
-  await expect(makeBatchSlip(graphqlClient, { options: BET })).rejects.toBeInstanceOf(ApiRequestAbortedError)
-  expect([backend.inputsOf('makeBatchSlip'), auth.isLoggedIn]).toEqual([[], false])
-})
-
-const elsewhere = [
-  { name: 'another tab logs out', end: async () => logOutElsewhere() },
-  {
-    name: 'the server has ended it',
-    end: ({ graphqlClient, root }: Awaited<ReturnType<typeof setUp>>) =>
-      logout(graphqlClient, {}).then(() => root.fetchData()),
-  },
-]
-
-test.each(elsewhere)('a bet that waits for Retry is not made by the next customer, when $name', async ({ end }) => {
-  const bed = await setUp()
-  const { backend, graphqlClient, root, auth } = bed
+test('a bet that waits for Retry is not made by the next customer, when the server has ended the session', async () => {
+  const { backend, graphqlClient, root, auth } = await setUp()
   const retry = new Deferred()
   const showNotice = vi.fn(() => retry.promise)
   graphqlClient.setConnectionErrorResolver(showNotice)
@@ -223,21 +148,22 @@ test.each(elsewhere)('a bet that waits for Retry is not made by the next custome
   await eventually(() => expect(showNotice).toHaveBeenCalled())
   backend.clearFaults()
 
-  await end(bed)
-  await logInElsewhere()
+  await logout(graphqlClient, {})
+  await root.fetchData()
+  await letNextIn()
   await eventually(() => root.fetchData().then(() => expect(auth.isLoggedIn).toBe(true)))
   retry.resolve()
   await expect(bet).rejects.toBeInstanceOf(ApiRequestAbortedError)
 })
 
 test("an answer about the customer before does not serve the next one's load", async () => {
-  const { backend, root, user } = await setUp()
+  const { backend, root, auth, user } = await setUp()
   backend.addFault({ operation: 'getUserData', hold: true, times: 1 })
   void user.loadUserData(true)
   await eventually(() => expect(backend.heldCount()).toBe(1))
 
-  logOutElsewhere()
-  await logInElsewhere()
+  auth.leaveWithoutLogout()
+  await letNextIn()
   await root.fetchData()
   const load = user.loadUserData(true)
   await root.fetchData()

@@ -1,10 +1,8 @@
 import { defineStore } from 'pinia'
-import { nextTick, onScopeDispose, ref } from 'vue'
+import { nextTick, ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
-import { getSessionOrigin } from '@/native/sessions/loginsUnderWay'
-import { noteRefusedSession } from '@/native/sessions/sessionEvents'
-import { isAnySessionOpen, parseSessionRecord, SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
+import { noteSession } from '@/native/sessions/sessions'
 import { useIsLoggedIn } from './useIsLoggedIn'
 
 /** Local-storage key of the mark that the session was lost; the next successful login removes it. */
@@ -23,46 +21,29 @@ export const useAuthStore = defineStore('auth', () => {
     if (fromRoot) void nextTick(() => (isLoadedFromRoot.value = true))
   }
 
-  /** For a session that ended without a logout from here, or has become another customer's. */
-  function leaveSession() {
-    useGraphqlClient()?.dropSession()
+  /** For a session that has ended by itself, or has become another customer's. */
+  function leaveWithoutLogout() {
+    useGraphqlClient()?.clearQueue('queries')
     setLoggedIn(false)
   }
 
-  function leaveWithoutPassword() {
-    useLocalStorageManager().setItem(IS_CLEAR_PASSWORD_KEY, 'true')
-    leaveSession()
-  }
-
-  /** Drops a session that the server refuses. Most often there is nobody left to send a logout to. */
+  /** For a session that the server refuses. */
   function forgotSession() {
-    noteRefusedSession(getSessionOrigin())
-    leaveWithoutPassword()
+    noteSession('refused')
+    useLocalStorageManager().setItem(IS_CLEAR_PASSWORD_KEY, 'true')
+    leaveWithoutLogout()
   }
 
   function setIsTemporarySession(value: boolean) {
     isTemporarySession.value = value
   }
 
-  // All tabs share one session. After a logout in another, this one would spend the money of whoever logs in next.
-  function followOtherTabs({ key, newValue }: StorageEvent) {
-    if (key !== SESSION_RECORD_KEY) return
-    // It was answered to whoever was here before.
-    useGraphqlClient()?.dropAnswersAhead()
-    if (!isLoggedIn.value) return
-    const record = parseSessionRecord(newValue)
-    if (record && !isAnySessionOpen(record)) leaveWithoutPassword()
-  }
-
-  window.addEventListener('storage', followOtherTabs)
-  onScopeDispose(() => window.removeEventListener('storage', followOtherTabs))
-
   return {
     isLoggedIn,
     isLoadedFromRoot,
     isTemporarySession,
     setLoggedIn,
-    leaveSession,
+    leaveWithoutLogout,
     forgotSession,
     setIsTemporarySession,
   }

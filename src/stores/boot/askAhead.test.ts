@@ -3,13 +3,12 @@ import { settled } from '@testing/settled'
 import { setUpApp } from '@testing/setUpApp'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { setApiClientsCustomHeaders } from '@/api/connection/apiClients'
-import { doModifyTimeZone } from '@/api/operations/customer/customerData'
+import { doUpdateNotificationConsents } from '@/api/operations/customer/customerData'
 import { getBalance } from '@/api/operations/finance/balance'
 import { getTranslations } from '@/api/operations/system/system'
 import { SECOND_MS } from '@/kernel/time/durations'
-import { noteSessionFlagAtStart } from '@/native/backup-domains/activeDomain'
-import { noteLogin } from '@/native/sessions/loginEvents'
-import { noteLoginSent, noteLogout, noteNewcomer, noteOwner } from '@/native/sessions/sessionEvents'
+import { setPhoneOwner } from '@/native/sessions/owner'
+import { noteSession } from '@/native/sessions/sessions'
 import { START_MEMORY_KEY } from '@/stores/storage/storageKeys'
 import { askAhead } from './askAhead'
 import { rememberStart } from './rememberStart'
@@ -17,7 +16,6 @@ import { rememberStart } from './rememberStart'
 type App = Awaited<ReturnType<typeof setUpApp>>
 
 const LINE = '/betline/headline-matches'
-const ADA = { account: '1' }
 
 beforeEach(() => {
   vi.stubGlobal('__appGitCommit', 'abc')
@@ -56,10 +54,8 @@ function start({ graphqlClient }: App) {
 /** An app whose last start has asked for the line and the balance, as far as its page has got now. */
 async function startAgain(beforeStart = (_app: App): void => {}) {
   const app = await setUpApp({ session: true })
-  const { origin } = app.backend
-  noteSessionFlagAtStart(false)
-  noteLogin(origin)
-  noteOwner(origin, ADA)
+  noteSession('found')
+  setPhoneOwner({ account: '1' })
   start(app)
   setApiClientsCustomHeaders({ 'X-APP-THEME': 'DARK' })
   await askAsPage(app)
@@ -87,13 +83,11 @@ test('the next start asks the same by itself, and the page gets the answers', as
 })
 
 test.each<{ after: string; happen(app: App): unknown }>([
-  { after: 'another customer has logged in, in another tab', happen: ({ backend }) => noteNewcomer(backend.origin) },
-  { after: 'a logout', happen: ({ backend }) => noteLogout(backend.origin) },
-  { after: 'the session has ended elsewhere', happen: ({ graphqlClient }) => graphqlClient.dropSession() },
+  { after: 'the session has ended', happen: ({ graphqlClient }) => graphqlClient.clearQueue('queries') },
   { after: 'a login', happen: ({ graphqlClient }) => graphqlClient.clearQueue() },
   {
     after: 'a change at the server',
-    happen: ({ graphqlClient }) => doModifyTimeZone(graphqlClient, { options: { timeZone: 60 } }),
+    happen: ({ graphqlClient }) => doUpdateNotificationConsents(graphqlClient, { options: { email: false } }),
   },
   { after: 'a change of language', happen: () => setApiClientsCustomHeaders({ 'X-APP-LANGUAGE': 'de_DE' }) },
   { after: 'a switch of origin', happen: ({ restClient, backend }) => restClient.setOrigin(backend.origins.second) },
@@ -108,9 +102,9 @@ test.each<{ after: string; happen(app: App): unknown }>([
 })
 
 test.each<{ why: string; prepare(app: App): unknown }>([
-  { why: 'a logout is unconfirmed', prepare: () => noteLoginSent('https://other.test') },
-  { why: 'the session is to be renewed', prepare: () => noteSessionFlagAtStart(true) },
-  { why: 'a login is under way', prepare: ({ backend }) => noteLoginSent(backend.origin) },
+  { why: 'somebody else was here', prepare: () => setPhoneOwner({ account: '2' }) },
+  { why: 'the customer has logged out', prepare: () => noteSession('loggedOut') },
+  { why: 'the customer is to be logged in again', prepare: () => noteSession('found', 'https://other.test') },
   { why: 'the app was updated', prepare: () => vi.stubGlobal('__appGitCommit', 'def') },
   { why: 'the start is at another page', prepare: () => void (location.hash = '#/live') },
   { why: 'what was kept is damaged', prepare: () => damageMemory((text) => text.slice(1)) },

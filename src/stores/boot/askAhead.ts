@@ -8,14 +8,7 @@ import { isPrerendering } from '@/kernel/environment/environmentRecord'
 import { isArray, isObject, isRecord, isString } from '@/kernel/guards/guards'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { hashString } from '@/kernel/values/hashString'
-import { isSessionUpdateRequiredAtStart } from '@/native/backup-domains/activeDomain'
-import {
-  describeVisitor,
-  getLeftOrigins,
-  isLoginAwaited,
-  isOwnerReplaced,
-  isRenewalDue,
-} from '@/native/sessions/sessionEvents'
+import { readSessions } from '@/native/sessions/sessions'
 import { START_MEMORY_KEY } from '@/stores/storage/storageKeys'
 
 export const MAX_QUESTIONS = 30
@@ -63,12 +56,6 @@ export function readStartMemory(): StartMemory | undefined {
   }
 }
 
-/** Whether the session in use is surely the visitor's, and stays so. */
-function isSessionSettled(origin: string): boolean {
-  const isChanging = isSessionUpdateRequiredAtStart() || isRenewalDue(origin) || isLoginAwaited() || isOwnerReplaced()
-  return !isChanging && getLeftOrigins().length === 0
-}
-
 /**
  * Asks, beside the start-up requests, what the page is going to ask once it has their answers. It guesses by the last
  * start; a wrong guess costs a request. Call it when the start-up requests have left.
@@ -78,12 +65,16 @@ export function askAhead(client: ApplicationGraphqlClient): void {
 
   const restClient = requireRestClient()
   const origin = client.getOrigin()
-  const getVisitor = (headers = client.getCustomHeaders()) => describeVisitor() + JSON.stringify(headers)
+  const getVisitor = (headers = client.getCustomHeaders()) => {
+    const { owner, usedOrigin } = readSessions()
+    // On another origin than before the customer has yet to be logged in.
+    return JSON.stringify([owner, usedOrigin, client.getOrigin(), headers])
+  }
 
   const memory = readStartMemory()
   const theme = { [themeHeaderName]: memory?.theme }
   const isSameVisitor = memory?.visitor === hashString(getVisitor({ ...client.getCustomHeaders(), ...theme }))
-  const questions = isSameVisitor && isSessionSettled(origin) ? memory.questions : []
+  const questions = isSameVisitor ? memory.questions : []
   // The theme's store sets the same header, but only once it has its settings.
   if (questions.length > 0) setApiClientsCustomHeaders(theme)
 

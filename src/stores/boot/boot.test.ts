@@ -1,9 +1,10 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { createApp } from 'vue'
+import { Deferred } from '@/kernel/async/Deferred'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { setNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
 import * as failover from '@/native/backup-domains/handleDomainBlock'
-import { changeSessions } from '@/native/sessions/sessionRecord'
-import { createHttpStandIn } from '@/platform/browser/httpStandIn'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useRootStore } from '@/stores/root/useRootStore'
 import { setUpApp } from '@testing/setUpApp'
@@ -57,16 +58,6 @@ test('the server hears of the platform that the start address names', async () =
   expect(useRootStore().runtimePlatform).toBe('smart tv')
 })
 
-test("once the shell's client is back, the in-app browser has its session, and not the one that the web view kept", async () => {
-  const setCookie = vi.fn(async () => {})
-  const cookies = { getCookie: async () => '', setCookie, flush: async () => {} }
-  const http = { ...createHttpStandIn(), getCookieString: () => 'JSESSIONID=1' }
-  const { backend } = await setUpApp({ plugins: { cookies, http } })
-  changeSessions(() => ({ isInWebView: true }))
-  await bootPrefetch()
-  expect(setCookie).toHaveBeenCalledExactlyOnceWith(backend.origin, 'JSESSIONID', '1')
-})
-
 test('callers share a search for a backup origin, unless it has hung for a minute or ended', async () => {
   await setUpApp()
   const search = vi.spyOn(failover, 'handleDomainBlockIfEnabled').mockReturnValue(new Promise(() => {}))
@@ -77,6 +68,23 @@ test('callers share a search for a backup origin, unless it has hung for a minut
   search.mockImplementation(async () => setNativeAppOrigin('https://backup.example'))
   expect(await recoverApiOrigin()).toBe('https://backup.example')
   expect(await recoverApiOrigin()).toBeNull()
+})
+
+test.each([true, false])('on a new origin an upload waits for a session that is theirs (%s)', async (isTheirs) => {
+  const refresh = new Deferred<boolean>()
+  const { backend, restClient } = await setUpApp({ refreshSession: () => refresh.promise })
+  const guard = (_answer: unknown): _answer is unknown => true
+  backend.addFault({ path: '/api-2/account', body: '{}' })
+  useEventsBus().initialize()
+  useEventsBus().emit(BusEvent.API_ORIGIN_UPDATED, { origin: backend.origins.second, source: 'test' })
+  const sending = restClient.request({ endpoint: '/account/upload/doc', method: 'POST', data: {}, guard }).then(
+    () => true,
+    () => false,
+  )
+  await restClient.request({ endpoint: '/time', guard })
+  expect(backend.requests('/api-2/account')).toEqual([])
+  refresh.resolve(isTheirs)
+  expect([await sending, backend.requests('/api-2/account').length]).toEqual([isTheirs, Number(isTheirs)])
 })
 
 test('a dependency is there only in an application that was set up', () => {

@@ -9,8 +9,8 @@ import { getApiSettings } from '@/api/operations/system/system'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { noop } from '@/kernel/values/functions'
-import { endLeftSession } from '@/native/sessions/endLeftSession'
-import { readSessions } from '@/native/sessions/sessionRecord'
+import { endOwedSession } from '@/native/sessions/endOwedSessions'
+import { readSessions } from '@/native/sessions/sessions'
 import { fetchRoutingConfigs } from '@/routing/routeConfigs'
 import { useCookies } from '@/stores/cookies/useCookies'
 import { loadBootTranslations } from '@/stores/i18n/fetchTranslations'
@@ -55,12 +55,9 @@ async function produce(client: ApplicationGraphqlClient): Promise<BootPrefetch> 
   if (isInWebView !== Boolean(readSessions().isInWebView)) {
     const { changeCookieJar } = await import('@/native/sessions/changeCookieJar')
     await changeCookieJar(client.getOrigin(), isInWebView)
-    // The in-app browser goes on with the web view's cookies, and would find open what is logged out here.
-    const { updateInappBrowserCookies } = await import('@/stores/cookies/shellCookies')
-    await updateInappBrowserCookies(client.getOrigin())
   }
   settleTransport()
-  await endLeftSession(client.getOrigin())
+  await endOwedSession()
   const requests = startRequests(client)
   // The start meets a failure when it awaits that answer; until then it must not count as unhandled.
   for (const request of Object.values(requests)) request.catch(noop)
@@ -74,15 +71,20 @@ async function produce(client: ApplicationGraphqlClient): Promise<BootPrefetch> 
   return requests
 }
 
-// Loaded on demand: the requests below must leave before the stores have been loaded.
-async function refreshSession(): Promise<boolean> {
-  const { updateSession } = await import('./updateSession')
-  return updateSession()
+/** After a failed start: asks another origin for the same answers, and rejects unless all of them come. */
+export async function askForStart(origin: string): Promise<void> {
+  const client = useGraphqlClient(createGraphqlClient)
+  client.setOrigin(origin)
+  const answers = Object.values(startRequests(client))
+  void client.flush({ inParallel: true })
+  await Promise.all<unknown>(answers)
 }
 
 /** Makes the two API clients and sends the start-up requests together, once. It needs no store. */
 export function bootPrefetch(): Promise<BootPrefetch> {
   useRestClient(createRestClient)
+  // Loaded on demand: the requests must leave before the stores have been loaded.
+  const refreshSession = () => import('./updateSession').then(({ updateSession }) => updateSession())
   const client = useGraphqlClient(() => createGraphqlClient({ refreshSession }))
   return (useScoped(producerKey).producer ??= produce(client))
 }

@@ -6,17 +6,7 @@ import { toHeaderValue } from '@/api/http/headers'
 import { isPerformanceRun } from '@/api/query-parameters/isPerformanceRun'
 import { QueryParameterName } from '@/api/query-parameters/queryParameterNames'
 import { getQueryParams } from '@/kernel/environment/environment'
-import { isOwnerReplaced } from '@/native/sessions/sessionEvents'
-import { isShownCustomerOut } from '@/stores/auth/phoneOwner'
-import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { recoverApiOrigin } from './recoverApiOrigin'
-
-/** The phone may know of another customer before this tab has heard of them: it can be asleep, or very busy. */
-function confirmSession(): Promise<void> | undefined {
-  const isInDoubt = useIsLoggedIn().isLoggedIn.value && (isOwnerReplaced() || isShownCustomerOut())
-  if (!isInDoubt) return undefined
-  return import('./confirmCustomer').then(({ confirmCustomer }) => confirmCustomer())
-}
 
 export function createGraphqlClient({ refreshSession }: { refreshSession?: () => Promise<unknown> } = {}) {
   // Encoded, since a header that is not plain text would make every request fail before it is sent.
@@ -31,7 +21,6 @@ export function createGraphqlClient({ refreshSession }: { refreshSession?: () =>
     },
     {},
     refreshSession,
-    confirmSession,
   )
   if (isPerformanceRun()) {
     client.setDefaultCacheTtl(Infinity)

@@ -26,9 +26,6 @@ import { usePolicySaving } from './usePolicySaving'
 /** Local storage: the `CustomerConfig` key of the odds format in use. */
 export const ODDS_TYPE_STORAGE_KEY = 'odd-type'
 
-/** Local storage: passes the price-change policies that the customer has just chosen on to the other tabs. */
-export const CHOSEN_POLICIES_KEY = 'chosen-policies'
-
 export type CustomerConfigMap = Partial<Record<CustomerConfig, CustomerConfigValue>>
 
 /** Few customers have one. What fails now is told again at the next start. */
@@ -118,13 +115,7 @@ export const useCustomerDataStore = defineStore('customer-data', () => {
       priceChangePolicy: preferences.priceChangePolicy.value,
       totalHandicapPriceChangePolicy: preferences.totalHandicapPriceChangePolicy.value,
     }),
-    show(policies) {
-      updateLocalCustomerData(policies)
-      // Removed at once: the other tabs hear of it all the same, and nothing is left to a later one.
-      const storage = useLocalStorageManager()
-      storage.setItem(CHOSEN_POLICIES_KEY, JSON.stringify({ customerLogin: profile.login.value, ...policies }))
-      storage.removeItem(CHOSEN_POLICIES_KEY)
-    },
+    show: updateLocalCustomerData,
   })
 
   function setCustomerConfigCache(key: CustomerConfig, value: CustomerConfigValue) {

@@ -15,8 +15,10 @@ import type { RemoteLogRecord } from '@/kernel/logging/logger'
 import { LogLevel } from '@/kernel/logging/LogLevel'
 import { noop } from '@/kernel/values/functions'
 import { setterOf } from '@/kernel/values/setterOf'
+import { isLoginUnderWay } from '@/native/sessions/loginsUnderWay'
+import { isSessionUpdateRequired } from '@/native/sessions/sessions'
 import { onLogout } from '@/stores/auth/logoutHooks'
-import { judgeSession, onLoginInOtherTab, retryRenewal } from '@/stores/auth/serverSession'
+import { judgeSession } from '@/stores/auth/serverSession'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
 import { useSyncState } from '@/stores/sync/useSyncState'
@@ -74,12 +76,13 @@ export const useRootStore = defineStore('root', () => {
     if (settings.currentLanguageTag) i18n.setLocale(settings.currentLanguageTag)
     languages.value = settings.availableLanguages ?? []
     if (settings.defaultUICurrency) defaultUICurrency.value = settings.defaultUICurrency
-    if (auth.isTemporarySession) return
+    // A login that is under way will tell who is in.
+    if (auth.isTemporarySession || isLoginUnderWay()) return
     const isLoggedIn = judgeSession(settings.isCustomerLoggedIn)
-    if (auth.isLoggedIn && !isLoggedIn) auth.leaveSession()
+    if (auth.isLoggedIn && !isLoggedIn) auth.leaveWithoutLogout()
     auth.setLoggedIn(isLoggedIn, true)
-    // Behind `leaveSession`, which calls off what must not go out in whichever session comes next.
-    if (!isLoggedIn) retryRenewal()
+    // Last, since what was meant for the session before must not go out in the next.
+    if (!isLoggedIn && isSessionUpdateRequired()) useGraphqlClient()?.updateSession()
   }
 
   async function fetchData(silent?: boolean) {
@@ -99,7 +102,7 @@ export const useRootStore = defineStore('root', () => {
     requestIdleCallback(() => {
       // The transport logs its own failures: while it fails, each lost record would bring the next.
       if (unsavedErrors.has(record.error)) return
-      const travel = { silent: true, priority: RequestOptionsPriority.LOW, isDetached: true }
+      const travel = { silent: true, priority: RequestOptionsPriority.LOW }
       doSaveLog(client, { options: record }, travel).then(
         () => unsavedErrors.clear(),
         () => unsavedErrors.add(record.error),
@@ -111,7 +114,6 @@ export const useRootStore = defineStore('root', () => {
   // Cached answers know nothing of customers. A device without an indexed database has none.
   onLogout(() => void useGraphqlClient()?.clearCache().catch(noop))
   useSyncState(fetchData, 'root')
-  onLoginInOtherTab(() => auth.isLoggedIn || void fetchData(true).catch(noop))
 
   return {
     cTag,

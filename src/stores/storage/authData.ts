@@ -2,7 +2,7 @@ import { isRecord, isString } from '@/kernel/guards/guards'
 import { logger } from '@/kernel/logging/logger'
 import { getAppGUID, getUniqueDeviceID } from '@/native/identity/deviceIdentity'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
-import { isNameOf, isOwnerOfPhone } from '@/native/sessions/sessionEvents'
+import { isNameOf, isOwnerOfPhone } from '@/native/sessions/owner'
 import { getLoginType } from '@/stores/user/getLoginType'
 import { forgetBiometricLogin } from './biometricToken'
 

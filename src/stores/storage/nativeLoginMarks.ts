@@ -2,10 +2,12 @@ import { getNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
 import { logger } from '@/kernel/logging/logger'
 import { useLocalStorage } from '@/kernel/storage/storageManagers'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
-import { LOGGED_IN_KEY, readSessions } from '@/native/sessions/sessionRecord'
+import { readSessions } from '@/native/sessions/sessions'
 import { getPlugin } from '@/platform/shellPlugins'
 import { parseCookieString } from '@/stores/cookies/parseCookieString'
 
+/** In local storage, while a customer is logged in. */
+const LOGGED_IN_KEY = 'userLoginKey'
 const SESSION_ID_KEY = 'cordovaJsessionid'
 
 function logFailure(error: unknown): void {

@@ -1,18 +1,18 @@
 import { defineStore } from 'pinia'
 import type { Theme } from '@/kernel/enums/Theme'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
-import { SESSION_RECORD_KEY } from '@/native/sessions/sessionRecord'
+import { SESSION_RECORD_KEY } from '@/native/sessions/sessions'
 import { useCookies } from '@/stores/cookies/useCookies'
 import { ThemeStorageKey } from '@/stores/theme/themeValues'
 import { useInitAppConfigStore } from '@/stores/theme/useInitAppConfigStore'
-import { BiometricAuthStorageKey, OPEN_PLACEMENTS_STORAGE_KEY, UNTOLD_PRESSES_KEY } from './storageKeys'
+import { BiometricAuthStorageKey, OPEN_PLACEMENTS_STORAGE_KEY, UNTOLD_PAYMENT_KEY } from './storageKeys'
 
 /** They outlive a clearing of the cache. */
 const LASTING_KEYS: readonly string[] = [
   ...Object.values(BiometricAuthStorageKey),
   SESSION_RECORD_KEY,
   OPEN_PLACEMENTS_STORAGE_KEY,
-  UNTOLD_PRESSES_KEY,
+  UNTOLD_PAYMENT_KEY,
 ]
 
 /** Settings that are kept in local storage and mirrored to the server's cookies. */

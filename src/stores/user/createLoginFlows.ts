@@ -8,22 +8,16 @@ import type { LoginPinCodeInput } from '@/api/types/auth/login'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { logger } from '@/kernel/logging/logger'
 import { useLocalStorageManager, useSessionStorageManager } from '@/kernel/storage/storageManagers'
-import { getUuid } from '@/kernel/values/identifiers'
-import { endLeftSession } from '@/native/sessions/endLeftSession'
-import { getSessionOrigin } from '@/native/sessions/loginsUnderWay'
-import { followLogin } from '@/native/sessions/ownLogin'
-import { getOwner } from '@/native/sessions/sessionEvents'
+import { endOwedSession } from '@/native/sessions/endOwedSessions'
 import { reportToAnalytics } from '@/stores/analytics/storeAnalytics'
 import { openSession } from '@/stores/auth/openSession'
 import { recogniseCustomer } from '@/stores/auth/phoneOwner'
-import { sendLogout } from '@/stores/auth/serverSession'
 import { storeCredentials } from '@/stores/auth/storeCredentials'
 import { IS_CLEAR_PASSWORD_KEY, useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18nLanguage } from '@/stores/i18n/useI18nLanguage'
 import { DeviceCustomerLoginStorage } from '@/stores/storage/DeviceCustomerLoginStorage'
 import { captchaChallengeWasShownKey, LOCAL_STORAGE_LOGIN_TAB_KEY } from '@/stores/storage/storageKeys'
-import { useForceSyncStateAll } from '@/stores/sync/useModulesSyncStore'
 import { isFurtherCodeNeeded } from './loginErrors'
 import { LoginMethod, type LoginRequest } from './loginRequest'
 import type { UserData } from './useUserData'
@@ -58,6 +52,8 @@ async function rememberLogin({ loginMethod, payload }: LoginRequest): Promise<vo
 
 /** What a login that waits for a further code remembers. */
 export interface PendingLogin {
+  /** One that began before it, or before a logout, gives way. */
+  latest?: LoginRequest
   pinCodeData?: Partial<LoginPinCodeInput>
   /** A single-sign-on login that a PIN may yet complete; it is reported then. */
   casRequest?: LoginRequest
@@ -87,34 +83,19 @@ export function createLoginFlows({ loadUserData, records }: UserData, pending: P
   }
 
   /**
-   * For the login that has just passed. Gives the check by which it gives way to one that has begun since, here or in
-   * another tab, or to a logout. The server tells who is in by then.
-   */
-  function guardLogin(): () => void {
-    const isOvertaken = followLogin()
-    return () => {
-      if (!isOvertaken()) return
-      useForceSyncStateAll()()
-      throw new ApiRequestAbortedError({ silent: true })
-    }
-  }
-
-  /**
    * Gives the function that applies the records. The session is open, so records that do not arrive must not turn the
    * login into a failure: the account loads them again.
    */
-  async function fetchRecords(assertLoginStands: () => void, username?: string): Promise<() => void> {
-    // Under ids of their own the calls lend no answer to a customer who comes in through another tab meanwhile.
+  async function fetchRecords(request: LoginRequest, username?: string): Promise<() => void> {
     const [customerAnswer, profileAnswer] = await Promise.all([
-      records.fetchCustomer({ ...LOGIN_OPTIONS, id: getUuid() }),
-      records.fetchProfile({ ...LOGIN_OPTIONS, id: getUuid() }),
+      records.fetchCustomer(LOGIN_OPTIONS),
+      records.fetchProfile(LOGIN_OPTIONS),
     ]).catch((error) => {
-      assertLoginStands()
       if (error instanceof GqlApiSessionExpiredError) throw error
       reportQuietly(error)
       return []
     })
-    assertLoginStands()
+    if (pending.latest !== request) throw new ApiRequestAbortedError({ silent: true })
     await recogniseCustomer(customerAnswer?.customerData ?? {}, username)
     // Pages and the socket notice the flag only if it stays down for a tick.
     if (records.leaveIfReplaced(customerAnswer)) await nextTick()
@@ -129,29 +110,20 @@ export function createLoginFlows({ loadUserData, records }: UserData, pending: P
     const username = request.loginMethod === LoginMethod.G2SV ? pending.waitingUsername : request.payload.username
 
     // A logout that is owed here could overtake the login. A code completes a login, which a logout would call off.
-    if (request.loginMethod !== LoginMethod.G2SV) await endLeftSession(getSessionOrigin())
+    if (request.loginMethod !== LoginMethod.G2SV) await endOwedSession()
     if (isStillDue?.() === false) throw new ApiRequestAbortedError({ silent: true })
     // Only now, so that of two logins that have waited the later one counts.
-    useGraphqlClient()?.clearQueue({ keepsMutations: !!isStillDue })
-    const owner = getOwner()
+    pending.latest = request
+    useGraphqlClient()?.clearQueue(isStillDue && 'mutations')
     // The records are asked for only now: a middleware can hold the mutation back, and they would overtake it.
-    await openSession((travel) => sendLogin(request, travel), username, !!isStillDue).catch((error) => {
+    await openSession((travel) => sendLogin(request, travel), username).catch((error) => {
       if (isFurtherCodeNeeded(error)) pending.waitingUsername = username
       throw error
     })
-    // Somebody else has logged in while a renewal was under way, and it has taken the place of their session.
-    if (isStillDue && owner && getOwner() !== owner) {
-      authStore.leaveSession()
-      await sendLogout()
-      throw new ApiRequestAbortedError({ silent: true })
-    }
-    const assertLoginStands = guardLogin()
-    const applyUserData = await fetchRecords(assertLoginStands, username)
+    const applyUserData = await fetchRecords(request, username)
 
     pending.casRequest = undefined
     await rememberLogin(request)
-    // The key store takes its time. From here to the login flag, which has this tab follow the others, nothing waits.
-    assertLoginStands()
     applyUserData()
     await completeLogin()
     reportLogin(request)
@@ -170,10 +142,7 @@ export function createLoginFlows({ loadUserData, records }: UserData, pending: P
       (travel) => doLoginPinCode(useGraphqlClient(), { options }, travel),
       waitingUsername,
     )
-    const assertLoginStands = guardLogin()
-    assertLoginStands()
     await recogniseCustomer(answer?.customerData ?? {}, waitingUsername)
-    assertLoginStands()
     authStore.setLoggedIn(true)
     pending.pinCodeData = undefined
     authStore.setIsTemporarySession(false)
@@ -189,8 +158,6 @@ export function createLoginFlows({ loadUserData, records }: UserData, pending: P
       await loadUserData(true)
     } catch (error) {
       reportQuietly(error)
-      // Another tab has logged out meanwhile. The account is there, and its session is not.
-      if (error instanceof GqlApiSessionExpiredError) return
       await recogniseCustomer({}, login)
     }
     await completeLogin()

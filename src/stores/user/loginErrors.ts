@@ -1,6 +1,7 @@
 import { ApiError } from '@/api/errors/ApiError'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { ApiRequestAbortedError } from '@/api/errors/transportErrors'
+import { LoginType } from '@/api/enums/auth'
 import { G2SVRequiredExceptionCode, PinCodeRequiredExceptionCode } from '@/api/enums/errorCodes'
 import { isAbstractError } from '@/kernel/errors/AbstractError'
 
@@ -16,11 +17,13 @@ function hasCode(...codes: string[]) {
   return (error: unknown) => isAbstractError(error) && codes.some((code) => error.code.equals(code))
 }
 
-export const isWrongLogin = hasCode(
-  LoginApiErrorCode.LOGIN_BY_EMAIL_FAILED,
-  LoginApiErrorCode.LOGIN_BY_ACCOUNT_FAILED,
-  LoginApiErrorCode.LOGIN_BY_PHONE_FAILED,
-)
+const WRONG_LOGIN_CODES: Record<LoginType, LoginApiErrorCode> = {
+  [LoginType.EMAIL]: LoginApiErrorCode.LOGIN_BY_EMAIL_FAILED,
+  [LoginType.ACCOUNT]: LoginApiErrorCode.LOGIN_BY_ACCOUNT_FAILED,
+  [LoginType.PHONE]: LoginApiErrorCode.LOGIN_BY_PHONE_FAILED,
+}
+
+export const isWrongLogin = hasCode(...Object.values(WRONG_LOGIN_CODES))
 export const isTicketRefused = hasCode(
   LoginApiErrorCode.FAILURE_INVALID_TOKEN,
   LoginApiErrorCode.FAILURE_TOKEN_AUTH_DISABLED,

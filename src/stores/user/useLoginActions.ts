@@ -28,6 +28,7 @@ export function useLoginActions(userData: UserData) {
 
   /** The customer is logged out here even when the request fails. Each store drops their data as the flag turns. */
   async function logout() {
+    pending.latest = undefined
     useGraphqlClient()?.clearQueue()
     // Queued in this very turn, before the refreshes that the flag sets off.
     const request = sendLogout()
@@ -38,7 +39,7 @@ export function useLoginActions(userData: UserData) {
   onLogout(() => (pending.pinCodeData = pending.casRequest = pending.waitingUsername = undefined))
 
   return {
-    /** `isStillDue` marks a renewal, which nobody has pressed: in the last moment it may turn out to be overtaken. */
+    /** `isStillDue` is for `updateSession`: in the last moment, a login that nobody has pressed may be overtaken. */
     auth: async (payload: LoginInput, isStillDue?: () => boolean) =>
       (await loadFlows()).logInByName({ loginMethod: LoginMethod.DEFAULT, payload }, isStillDue),
     authCas: async (payload: LoginSsoInput) =>

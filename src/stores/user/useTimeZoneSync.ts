@@ -4,6 +4,7 @@ import { doModifyTimeZone } from '@/api/operations/customer/customerData'
 import { logger } from '@/kernel/logging/logger'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { ServerDate } from '@/kernel/time/ServerDate'
+import { noop } from '@/kernel/values/functions'
 import { useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 
@@ -38,7 +39,8 @@ export function useTimeZoneSync(): void {
   }
 
   watch(useIsLoggedIn().isLoggedIn, (isLoggedIn) => {
-    if (isLoggedIn) void sendTimeZone()
+    // What fails is sent again at the next start.
+    if (isLoggedIn) sendTimeZone().catch(noop)
     else storage.removeItem(SENT_OFFSET_KEY)
   })
 }

@@ -6,7 +6,7 @@ import type { ProfileData, UserDataResult, UserProfileBonusResult } from '@/api/
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
-import { getOwner } from '@/native/sessions/sessionEvents'
+import { getPhoneOwner } from '@/native/sessions/owner'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { recogniseCustomer } from '@/stores/auth/phoneOwner'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
@@ -53,7 +53,7 @@ export function useUserData() {
   function leaveIfReplaced(answer?: UserDataResult): boolean {
     const login = answer?.customerData?.customerLogin
     const isReplaced = !!login && !!customer.login && login !== customer.login
-    if (isReplaced) auth.leaveSession()
+    if (isReplaced) auth.leaveWithoutLogout()
     return isReplaced
   }
 
@@ -72,11 +72,11 @@ export function useUserData() {
   }
 
   async function refreshCustomer(options?: LoadOptions): Promise<void> {
-    const owner = getOwner()
+    const owner = getPhoneOwner()
     const answer = await unlessLoggedOut(unlessCustomerOvertaken(fetchReadableCustomer(options)))
     if (!answer?.customerData) return
-    // Another tab has let somebody else in meanwhile. The session is theirs, and this answer may be from before.
-    if (getOwner() !== owner) return refreshCustomer(options)
+    // Somebody else has come in meanwhile. The session is theirs, and this answer may be from before.
+    if (getPhoneOwner() !== owner) return refreshCustomer(options)
     // The root settings then find the session open, and the newcomer's account loads from the start.
     const isReplaced = leaveIfReplaced(answer)
     // What the phone keeps of another customer goes before this one can find it.

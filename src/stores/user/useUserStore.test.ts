@@ -5,15 +5,15 @@ import { PriceChangePolicy } from '@/api/enums/bets'
 import { CustomerConfig } from '@/api/enums/customer'
 import { useDoLogin } from '@/api/operations/auth/login'
 import { doUpdateNotificationConsents } from '@/api/operations/customer/customerData'
+import { getBalance } from '@/api/operations/finance/balance'
 import { Deferred } from '@/kernel/async/Deferred'
 import { sleep } from '@/kernel/async/sleep'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { noop } from '@/kernel/values/functions'
-import { isSessionUpdateRequired, setUpdateSessionFlag, storeActiveDomain } from '@/native/backup-domains/activeDomain'
+import { storeActiveDomain } from '@/native/backup-domains/activeDomain'
 import { openDomainDatabase } from '@/native/backup-domains/domainDatabase'
 import { DOMAIN_TEMPLATES } from '@/native/backup-domains/domainRecords'
-import { noteNewcomer, noteOpenSession, noteOwner } from '@/native/sessions/sessionEvents'
-import { isAnySessionOpen, readSessions } from '@/native/sessions/sessionRecord'
+import { isSessionUpdateRequired, noteSession } from '@/native/sessions/sessions'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { updateSession } from '@/stores/boot/updateSession'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -28,6 +28,12 @@ import { setUpApp } from '@testing/setUpApp'
 import { useUserStore } from './useUserStore'
 
 const { email: username, password } = DEMO_CUSTOMER
+
+/** As when the app is back on this origin after it was elsewhere, where its customer was in as well. */
+function comeBack() {
+  noteSession('noLogoutOwed', 'https://backup.test')
+  noteSession('found', 'https://backup.test')
+}
 
 async function setUp() {
   const app = await setUpApp()
@@ -145,9 +151,14 @@ test('a late record brings back neither an older profile nor a price-change poli
 })
 
 test('the time zone is sent at a login, rounded to half an hour, and forgotten at a logout', async () => {
-  const { backend, user } = await setUp()
+  const { backend, graphqlClient, user } = await setUp()
   vi.spyOn(ServerDate, 'getCustomerTimezoneOffset').mockReturnValue(5.75)
+  backend.addFault({ operation: 'doModifyTimeZone', hold: true })
   await logIn()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  // Nobody waits for what the app tells the server of its own accord.
+  await getBalance(graphqlClient)
+  backend.release()
   await eventually(() => expect(localStorage.getItem('customerTimezoneOffset')).toBe('5.75'))
   expect(backend.inputsOf('doModifyTimeZone')).toEqual([{ timeZone: 360 }])
   await user.logout()
@@ -203,9 +214,9 @@ test('a new origin gets a session with the stored credentials, but not after a l
   await storeActiveDomain({ ...DOMAIN_TEMPLATES.deposit, value: backend.origin })
   async function switchOrigin() {
     auth.setLoggedIn(false)
-    await setUpdateSessionFlag(true)
+    comeBack()
     await updateSession()
-    expect(await isSessionUpdateRequired()).toBe(false)
+    expect(isSessionUpdateRequired()).toBe(false)
     return auth.isLoggedIn
   }
 
@@ -233,11 +244,8 @@ test.each([
     const { backend } = await setUpApp({ refreshSession: updateSession })
     const auth = useAuthStore()
     await logIn()
-    // Since then the app was elsewhere, and the session here has run out.
-    noteOpenSession('https://backup.test')
-    noteOwner('https://backup.test', { account: DEMO_CUSTOMER.login })
+    comeBack()
     backend.closeSessions()
-    await setUpdateSessionFlag(true)
     backend.addFault({ operation: 'doLogin', ...fault, times: 1 })
     await updateSession()
 
@@ -254,7 +262,7 @@ test('a logout also stops a renewal whose login is still being prepared', async 
   const { backend, graphqlClient, user, auth } = await setUp()
   await openDomainDatabase()
   await logIn()
-  await setUpdateSessionFlag(true)
+  comeBack()
   const isPrepared = new Deferred()
   const prepare = vi.fn((variables) => isPrepared.promise.then(() => variables))
   useDoLogin(graphqlClient, prepare)
@@ -265,50 +273,6 @@ test('a logout also stops a renewal whose login is still being prepared', async 
   isPrepared.resolve()
   await renewal
   expect([auth.isLoggedIn, backend.inputsOf('doLogin')]).toEqual([false, [expect.anything()]])
-})
-
-test.each([
-  { moment: 'before', logins: 1, logouts: 0 },
-  { moment: 'while', logins: 2, logouts: 1 },
-])(
-  "when Ben logs in in another tab $moment this one renews a session, nobody gets into Ada's account",
-  async ({ moment, logins, logouts }) => {
-    // A login aborts the refreshes of the one before.
-    collectUnhandledFailures()
-    vi.stubGlobal('indexedDB', new IDBFactory())
-    const { backend, graphqlClient, auth } = await setUp()
-    await openDomainDatabase()
-    await logIn()
-    await setUpdateSessionFlag(true)
-    function letBenIn() {
-      noteNewcomer(backend.origin)
-      noteOwner(backend.origin, { account: SECOND_CUSTOMER.login, others: [SECOND_CUSTOMER.email] })
-    }
-
-    if (moment === 'before') letBenIn()
-    else useDoLogin(graphqlClient, async (variables) => (letBenIn(), variables))
-    // As the client does it on a new origin: what Ada presses waits for her session, and Ben must not pay for it.
-    graphqlClient['setSessionAwaited'](true)
-    const press = doUpdateNotificationConsents(graphqlClient, { options: { email: false } }).catch(noop)
-    if (!(await updateSession())) graphqlClient.dropSession()
-    graphqlClient['setSessionAwaited'](false)
-    await press
-    const sent = ['doLogin', 'logout', 'doUpdateNotificationConsents'].map((name) => backend.inputsOf(name).length)
-    expect([auth.isLoggedIn, ...sent]).toEqual([false, logins, logouts, 0])
-  },
-)
-
-test('while a login is under way no tab uses the open session, since an address can pass on to another customer', async () => {
-  collectUnhandledFailures()
-  const { backend, user } = await setUp()
-  await logIn()
-  backend.addFault({ operation: 'doLogin', hold: true })
-  const login = user.auth({ username, password })
-  await eventually(() => expect(backend.heldCount()).toBe(1))
-  expect(isAnySessionOpen(readSessions())).toBe(false)
-  backend.release()
-  await login
-  expect(isAnySessionOpen(readSessions())).toBe(true)
 })
 
 type UserStore = ReturnType<typeof useUserStore>
@@ -358,7 +322,7 @@ test.each(otherRoads)(
     backend.setLoginSecrets(secrets, SECOND_CUSTOMER.login)
     await enter(user, { username: SECOND_CUSTOMER.login, password: SECOND_CUSTOMER.password })
 
-    await setUpdateSessionFlag(true)
+    comeBack()
     await updateSession()
     expect([customer.fullName, (await getAuthData()).login]).toEqual([SECOND_CUSTOMER.fullName, ''])
   },

@@ -25,6 +25,7 @@ export const doRegistration = defineMutation<RegisterInput, RegistrationResult>(
   path: 'registration.submit',
   input: 'RegisterInput!',
   argument: 'inputForm',
+  isForSession: true,
   select: `
     result
     form { ...RegistrationForm }

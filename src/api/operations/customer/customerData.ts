@@ -60,6 +60,7 @@ export const doModifyTimeZone = defineMutation<{ timeZone: number }, Acknowledge
   name: 'doModifyTimeZone',
   path: 'customer.modifyTimeZone',
   input: 'ModifyTimeZoneRequest!',
+  isDetached: true,
   select: 'result',
 })
 

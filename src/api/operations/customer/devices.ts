@@ -6,6 +6,7 @@ export const doAddLoginDevice = defineMutation<AddLoginDeviceInput, { result: st
   name: 'doAddLoginDevice',
   path: 'customer.addLoginDevice',
   input: 'AddLoginDeviceRequest!',
+  isDetached: true,
   select: 'result',
 })
 

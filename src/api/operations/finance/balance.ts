@@ -19,5 +19,6 @@ export const doAppsFlyerQualifiedDepositsReported = defineMutation<EmptyInput, A
   name: 'doAppsFlyerQualifiedDepositsReported',
   path: 'finance.setDepositMetricsNotified',
   input: 'EmptyMutationRequest!',
+  isDetached: true,
   select: 'result',
 })

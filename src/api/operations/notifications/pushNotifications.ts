@@ -7,6 +7,7 @@ export const doRegisterPushToken = defineMutation<PushTokenInput, Acknowledgemen
   name: 'doRegisterPushToken',
   path: 'customer.notifications.registerV2',
   input: 'NotificationRegisterV2Request!',
+  isDetached: true,
   select: 'result',
 })
 
@@ -30,5 +31,6 @@ export const reportPushNotificationsStatus = defineMutation<PushStatusInput, Ack
   name: 'reportPushNotificationsStatus',
   path: 'pushNotifications.reportStatus',
   input: 'PushNotificationStatusRequest!',
+  isDetached: true,
   select: 'result',
 })

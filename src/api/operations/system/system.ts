@@ -170,5 +170,6 @@ export const doSaveLog = defineMutation<RemoteLogRecord, { result: string }>({
   name: 'doSaveLog',
   path: 'logging.saveLog',
   input: 'SaveLogInput!',
+  isDetached: true,
   select: 'result',
 })

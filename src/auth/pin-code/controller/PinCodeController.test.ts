@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
+import { useGraphqlClient } from '@/api/connection/apiClients'
 import { offerPinChoice } from '@/auth/pin-code/change/offerPinChoice'
 import { isPinChangeUnfinished } from '@/auth/pin-code/change/unfinishedChange'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { useRegistrationCompletionStore } from '@/auth/registration-completion/useRegistrationCompletionStore'
 import { ServerDate } from '@/kernel/time/ServerDate'
-import { noteLoginBy } from '@/native/sessions/loginEvents'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -176,23 +176,7 @@ test('the forgotten-PIN link lets no guest in who has not passed the password', 
   expect(useAuthStore().isLoggedIn).toBe(false)
 })
 
-test.each([
-  { story: 'its customer is logged out', wasIn: true, lands: RouteName.LOGIN },
-  { story: 'somebody else comes in', wasIn: false, lands: RouteName.HOME },
-])('the keypad goes when, in another tab, $story', async ({ wasIn, lands }) => {
-  const { router, pin, open } = await setUp()
-  const auth = useAuthStore()
-  auth.setLoggedIn(wasIn)
-  await router.push({ name: RouteName.PIN_CODE })
-  pin.setRouteFrom(null)
-  open(wasIn ? PinCodeStep.VERIFY : PinCodeStep.LOGIN)
-  auth.setLoggedIn(!wasIn)
-  await eventually(() => expect(router.getName()).toBe(lands))
-  // A login asks for the PIN's status, which must not outlive the test.
-  await pin.processInit()
-})
-
-test('a PIN login that gives way to another tab says nothing, and takes the PIN once more', async () => {
+test('a PIN login that gives way to another login says nothing, and takes the PIN once more', async () => {
   const { backend, router, pin, open } = await setUp()
   await logOut()
   await expect(logIn({ login: PIN_CUSTOMER.email, password: PIN_CUSTOMER.password })).rejects.toThrow('Enter your PIN')
@@ -202,7 +186,7 @@ test('a PIN login that gives way to another tab says nothing, and takes the PIN 
   await type(PIN_CUSTOMER.pinCode)
   await eventually(() => expect([backend.heldCount(), pin.loading]).toEqual([1, true]))
   // The other login comes to nothing.
-  noteLoginBy()
+  useGraphqlClient()?.clearQueue()
   backend.release()
   await eventually(() => expect(pin.loading).toBe(false))
   expect(pin.error).toBe('')

@@ -16,7 +16,6 @@ import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useCalledOffExit } from './useCalledOffExit'
 import { usePinDialogs } from './usePinDialogs'
 import { usePinExits } from './usePinExits'
-import { usePinOwnerWatch } from './usePinOwnerWatch'
 import { usePinSubmit } from './usePinSubmit'
 
 type Steps = readonly (PinCodeStep | null)[]
@@ -88,7 +87,6 @@ export function usePinCodeController() {
     isVerified.value = false
   }
 
-  usePinOwnerWatch()
   watch(() => pin.step, enterStep)
   useCalledOffExit()
   useEventListener(window, 'beforeunload', () => reportIfAbandoned(true))

@@ -2,8 +2,8 @@ import { GqlBatchedClient } from '@/api/graphql/GqlBatchedClient'
 import { logout } from '@/api/operations/auth/logout'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { backupDebug } from '@/native/backup-domains/backupDebug'
-import { isLoginSentTo } from './loginsUnderWay'
-import { getLeftOrigins, isLoginAwaited, isSessionLeft, noteLeftSessionEnded } from './sessionEvents'
+import { isLoginUnderWay } from './loginsUnderWay'
+import { getOwedOrigins, getSessionOrigin, isLogoutOwed, noteSession } from './sessions'
 
 /** The start and a switch of origin wait for the answer. */
 const TIMEOUT = 5000
@@ -17,9 +17,9 @@ async function sendLogoutTo(origin: string): Promise<void> {
   void client.flush()
   try {
     await answer
-    noteLeftSessionEnded(origin)
+    noteSession('noLogoutOwed', origin)
   } catch (error) {
-    backupDebug('a session that was left is still open: ', error)
+    backupDebug('a session that is owed a logout is still open: ', error)
   }
 }
 
@@ -27,17 +27,17 @@ async function sendLogoutTo(origin: string): Promise<void> {
  * Ends the session that a logout or another customer has left on an origin. It must be over before the app sends
  * anything there. Never fails: what the server does not confirm is sent again the next time.
  */
-export function endLeftSession(origin: string): Promise<void> {
+export function endOwedSession(origin = getSessionOrigin()): Promise<void> {
   const endings = useScoped(endingsKey)
   const underWay = endings.get(origin)
-  // A login that has gone there, perhaps from another tab, replaces the session.
-  const isReplaced = isLoginSentTo(origin) || isLoginAwaited()
-  if (underWay || !isSessionLeft(origin) || isReplaced) return underWay ?? Promise.resolve()
+  // A login that has gone there replaces the session.
+  const isReplaced = isLoginUnderWay() && origin === getSessionOrigin()
+  if (underWay || !isLogoutOwed(origin) || isReplaced) return underWay ?? Promise.resolve()
   const ending = sendLogoutTo(origin).finally(() => endings.delete(origin))
   endings.set(origin, ending)
   return ending
 }
 
-export async function endLeftSessions(): Promise<void> {
-  await Promise.all(getLeftOrigins().map(endLeftSession))
+export async function endOwedSessions(): Promise<void> {
+  await Promise.all(getOwedOrigins().map(endOwedSession))
 }

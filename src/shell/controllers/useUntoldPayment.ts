@@ -4,17 +4,17 @@ import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { importComponent } from '@/routing/lazy/importComponent'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useIsFirstContentShown } from '@/stores/first-content/useIsFirstContentShown'
-import { UNTOLD_PRESSES_KEY } from '@/stores/storage/storageKeys'
+import { UNTOLD_PAYMENT_KEY } from '@/stores/storage/storageKeys'
 
-/** Tells the customer of a payment whose answer the app did not live to hear. Few starts have one, and load the code. */
-export function useUntoldPayments(): void {
+/** Tells the customer of a payment whose outcome the app did not live to hear. Few starts have one, and load the code. */
+export function useUntoldPayment(): void {
   const customer = useCustomerDataStore()
   const isFirstContentShown = useIsFirstContentShown()
 
   async function tell() {
-    if (!useLocalStorageManager().getItem(UNTOLD_PRESSES_KEY)) return
-    const { tellUntoldPayments } = await importComponent(() => import('@/payments/core/submit/lostPayment'))
-    tellUntoldPayments()
+    if (!useLocalStorageManager().getItem(UNTOLD_PAYMENT_KEY)) return
+    const { tellUntoldPayment } = await importComponent(() => import('@/payments/core/submit/untoldPayment'))
+    await tellUntoldPayment()
   }
 
   // Before the customer's record has come, the session may be anybody's.
