@@ -125,6 +125,7 @@ export default {
   TOVU_BET_DETAILS_TAX: 'Tax {amount}',
   TOVU_BET_DETAILS_MAX_PRIZE: 'Possible win',
   TOVU_BET_DETAILS_WIN: 'Result',
+  TOVU_BET_DETAILS_RETURNED: '{amount} returned',
   TOVU_BET_DETAILS_BANKER: 'Banker',
   TOVU_WIN_BOOST_HISTORY_CAPTION: 'Win boost',
   JSPBET_BETDET_LOST: 'Lost',

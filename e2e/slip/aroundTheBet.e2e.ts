@@ -24,17 +24,18 @@ test('a cancelled cash-out is still on offer; a confirmed one survives a wait an
 
   backend.delayCashOut(200)
   backend.addFault({ operation: 'doCashOut', hold: true, times: 1 })
-  await slip.button('Cash out').click()
+  await slip.button(/^Cash out \$\s90$/).click()
   await expect.poll(() => backend.heldCount()).toBe(1)
   backend.setCashOutOffer(betId, 80)
   const beforeChange = Date.now()
   backend.release()
   await expect(slip.sheet).toContainText('The offer has changed')
   // The finger was on its way before the new offer showed.
-  await tapAsOf(page, await slip.button('Cash out').evaluate(getMiddle), beforeChange)
+  await tapAsOf(page, await slip.button(/^Cash out/).evaluate(getMiddle), beforeChange)
   expect(backend.balanceOf()).toBe(900)
 
-  await slip.button('Cash out').click()
+  await expect(slip.sheet).toContainText(/Offer\s*\$\s80\s*\$\s90/)
+  await slip.button(/^Cash out \$\s80$/).click()
   await expect(slip.sheet).toContainText('Bet cashed out')
   await slip.button('Close').click()
   await expect(slip.sheet).toContainText('No open bets')

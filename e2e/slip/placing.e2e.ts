@@ -69,8 +69,8 @@ test('the kind of bet follows the selections, and comes back after a reload', as
   await expect(slip.button('Add more events')).toBeVisible()
   await slip.add(THIRD)
   await expect(slip.sheet.getByRole('group', { name: 'Type of system' })).toBeVisible()
-  await slip.type('7')
-  await expect.poll(() => page.evaluate(() => JSON.stringify({ ...localStorage }))).toMatch(/stakeInputValue\W+7/)
+  await slip.type('9')
+  await expect.poll(() => page.evaluate(() => JSON.stringify({ ...localStorage }))).toMatch(/stakeInputValue\W+9/)
 
   backend.addFault({ operation: 'getBatchSlipInfo', error: { errorCode: 'TECHNICAL_ERROR' } })
   await page.reload()
@@ -82,7 +82,7 @@ test('the kind of bet follows the selections, and comes back after a reload', as
   await slip.tab.click()
   await expect(slip.rows).toHaveCount(3)
   await expect(mode).toHaveText('System')
-  await expect(slip.stake).toHaveValue('7')
+  await expect(slip.stake).toHaveValue('9')
 
   await slip.add('Aldwick Rovers')
   await expect(mode).toHaveText('Single')
@@ -111,7 +111,7 @@ test('a dropped price and a closed market must be accepted before anything is pl
 
   backend.closeMarket(SELECTIONS.secondLiveHome)
   await expect(slip.rows.last()).toContainText('Closed')
-  await slip.button('Accept changes').click()
+  await slip.button('Remove').click()
   await expect(slip.rows).toHaveCount(1)
   expect(backend.betsOf()).toEqual([])
   await slip.placeButton.click()
@@ -167,7 +167,7 @@ test('a burst of taps places no bet and stakes no more, and a tap after it place
   const keptAt = Date.now()
   await tapAsOf(page, max, keptAt)
   await slip.button('Max').click({ trial: true })
-  await tapAsOf(page, max, keptAt + 550)
+  await tapAsOf(page, max, keptAt + 350)
   await expect(slip.stake).toHaveValue('10')
 })
 
@@ -220,6 +220,26 @@ test('a double tap during a slow acceptance, and a retry after a lost answer, ea
   await slip.placeButton.click()
   await expect(slip.sheet).toContainText('Bet accepted')
   expect([backend.betsOf().length, backend.balanceOf(), backend.auditBets()]).toEqual([2, 980, []])
+})
+
+test('a bet that cannot be sent is not called under way, and a retry brings its result', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const slip = slipSheet(page)
+  backend.patchStartupSettings({ MIRK_BACKUP: 'false' })
+  await logIn()
+  await slip.openLivePage()
+  await slip.fill(HARBOUR)
+  backend.addFault({ operation: 'makeBatchSlip', drop: 'before' })
+  await slip.placeButton.click()
+  await expect(page.getByText('Connection error')).toBeVisible()
+  await expect(slip.button('Bet not confirmed')).toBeDisabled()
+
+  backend.clearFaults()
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await expect(slip.sheet).toContainText(/Bet accepted.*Stake\s*\$\s10\s*Odds\s*1\.42\s*To win\s*\$\s14\.20/s)
 })
 
 test('a stake that is changed after a lost answer makes no second bet, and the result says so', async ({

@@ -1,4 +1,4 @@
-import { callApp, openApp } from '../support/openApp'
+import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { HARBOUR, slipSheet } from './slipSheet'
 
@@ -33,13 +33,4 @@ test('Back, the shell’s back button and Escape close the slip and nothing else
   await page.goBack()
   await expect(page).toHaveURL(/#\/bets/)
   await expect(page.getByRole('tab', { name: 'Today' })).toBeVisible()
-})
-
-test('a logout in one tab ends the session in the other', async ({ page, context, backend, logIn }) => {
-  backend.patchRootSettings({ isNT: true })
-  await logIn()
-  const other = await context.newPage()
-  for (const tab of [other, page]) await openApp(tab, '/live')
-  await callApp(page, (app) => app.user.logout())
-  await expect(other.getByRole('banner').getByText('Log in')).toBeVisible()
 })

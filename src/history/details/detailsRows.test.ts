@@ -49,16 +49,23 @@ test('a boost marks the odds and the possible win, or has a row of its own when 
   expect(onWin.odds).not.toHaveProperty('unBoostedOdds')
 })
 
-test('a settled bet shows its result, and a sold one both odds unless they are American', () => {
+test('a settled bet shows its result, and one sold at a gain both odds unless they are American', () => {
   const lost = betRows({ status: Status.BET_CALCULATED })
   expect([lost.maxWin, lost.winAmount]).toMatchObject([undefined, { value: 'JSPBET_BETDET_LOST', highlightRed: true }])
 
-  const sold = { status: Status.BET_CALCULATED_CASHOUT, credit: 9, betClientPriceAtCashoutStr: '0.90' }
+  const sold = { status: Status.BET_CALCULATED_CASHOUT, credit: 12, betClientPriceAtCashoutStr: '1.20' }
   expect(betRows(sold)).toMatchObject({
     oddsAtCashOut: { label: 'TOVU_BET_DETAILS_COEFFICIENT' },
     odds: { label: 'TOVU_BET_DETAILS_COEFFICIENT_SOLD' },
   })
   expect(betRows(sold, { isAmericanOdds: true }).odds).toBeUndefined()
+
+  const atLoss = betRows({ ...sold, credit: 9 }, { isAmericanOdds: true })
+  expect(atLoss).toMatchObject({
+    odds: { label: 'TOVU_BET_DETAILS_COEFFICIENT' },
+    winAmount: { value: 'TOVU_BET_DETAILS_RETURNED', highlight: false, highlightRed: false },
+  })
+  expect(atLoss.oddsAtCashOut).toBeUndefined()
 })
 
 test.each([

@@ -14,6 +14,11 @@ export function isBetCalculated({ status }: HistoryFields): boolean {
   return status === AccountHistoryStatus.BET_CALCULATED || status === AccountHistoryStatus.BET_CALCULATED_CASHOUT
 }
 
+/** Sold for no more than its stake, which is no win. */
+export function isStakeReturned({ status, credit, debit }: HistoryFields): boolean {
+  return status === AccountHistoryStatus.BET_CALCULATED_CASHOUT && !!credit && credit <= (debit ?? 0)
+}
+
 export function hasBetBuilder({ betItems }: HistoryDetails): boolean {
   return betItems?.some(({ betBuilder }) => betBuilder) ?? false
 }

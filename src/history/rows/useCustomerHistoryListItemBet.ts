@@ -2,7 +2,7 @@ import { computed } from 'vue'
 import { BetType } from '@/api/enums/bets'
 import { AccountHistoryStatus } from '@/api/enums/history'
 import { BetLine } from '@/api/enums/sportline'
-import { getBetEventDescription, getOddsText, isBetCalculated } from '@/history/items/betItems'
+import { getBetEventDescription, getOddsText, isBetCalculated, isStakeReturned } from '@/history/items/betItems'
 import { useHistoryMoney } from '@/history/items/historyFormats'
 import { useI18n } from '@/stores/i18n/useI18n'
 import type { BetRowProps } from './rowProps'
@@ -17,13 +17,20 @@ export function useCustomerHistoryListItemBet(props: BetRowProps) {
     return betType === BetType.SYSTEM ? combiStatusText : betMarket
   }
 
+  function getResult() {
+    const { credit, debit } = props.item
+    if (!isBetCalculated(props.item)) return undefined
+    if (isStakeReturned(props.item)) return { text: $t('TOVU_BET_DETAILS_RETURNED', { amount: money(credit) }) }
+    const isWon = (credit ?? 0) > 0
+    return { text: isWon ? `+${money(credit)}` : `-${money(debit)}`, isWon }
+  }
+
   return computed(() => {
     const { item } = props
-    const { betType, betEventParts, credit, debit } = item
+    const { betType, betEventParts } = item
     const isInGame = item.status === AccountHistoryStatus.BET_WAITING
     const isSplitOutright = item.betLine === BetLine.OUTRIGHT && !!props.isOutrightNameSplittingEnabled
     const [firstLine, secondLine] = betEventParts ? getBetEventDescription(betType, $t, betEventParts) : []
-    const isWon = (credit ?? 0) > 0
 
     return {
       isInGame,
@@ -34,9 +41,8 @@ export function useCustomerHistoryListItemBet(props: BetRowProps) {
       secondLine: isSplitOutright ? undefined : secondLine,
       prediction: (isSplitOutright && secondLine) || getMarket(),
       odds: getOddsText(item.betClientPriceStr, item.betClientPrice),
-      stake: money(debit),
-      isWon,
-      result: isBetCalculated(item) ? (isWon ? `+${money(credit)}` : `-${money(debit)}`) : undefined,
+      stake: money(item.debit),
+      result: getResult(),
     }
   })
 }

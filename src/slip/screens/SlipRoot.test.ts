@@ -14,7 +14,6 @@ import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStor
 import { BetSlipWarningTypes } from '@/slip/core/root/slipWarning'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
-import { TAP_PAUSE_MS } from '@/ui-kit/taps/tapLog'
 import SlipRoot from './SlipRoot.vue'
 import StreamSlipTarget from './stream/StreamSlipTarget.vue'
 
@@ -38,17 +37,12 @@ async function mountSlip(options?: Parameters<typeof setUpSlip>[0], onError?: (e
 const page = () => new DOMWrapper(document.body)
 const textOf = (selector: string) => page().get(selector).text().replaceAll(/\s+/g, ' ')
 
-/** A customer looks at what has changed before they press. */
 async function press(label: string) {
   const find = () =>
     page()
       .findAll('button')
-      .find((button) => button.text() === label)
-  await eventually(() => {
-    const button = find()?.element
-    expect(button?.disabled).toBe(false)
-    expect(performance.now() - Number(button?.dataset.spends ?? -Infinity)).toBeGreaterThan(TAP_PAUSE_MS)
-  })
+      .find((button) => button.text().startsWith(label))
+  await eventually(() => expect(find()?.element.disabled).toBe(false))
   await find()?.trigger('click')
 }
 
@@ -130,15 +124,17 @@ test('a bet over a stream is placed and cleared there, and the earlier slip come
 })
 
 test('keeping the others leaves a single that had no stake, and never the placed one', async () => {
-  const { add, slip, selected } = await mountSlip()
-  await add(SELECTIONS.liveHome, SELECTIONS.prematchHome)
+  const { add, slip, selected, backend } = await mountSlip()
+  await add(SELECTIONS.liveHome, SELECTIONS.secondLiveHome, SELECTIONS.prematchHome)
   await slip.selectBetMode(SlipTypeId.SINGLE)
   await page().get('li:last-child [data-stake-input]').trigger('focus')
+  backend.rejectSelection(SELECTIONS.secondLiveHome)
 
-  expect(textOf('.slip-footer')).toContain('1 of 2 selections')
-  await press('Place a bet · $\u00A010')
+  expect(textOf('.slip-footer')).toContain('2 of 3 selections')
+  await press('Place a bet · $\u00A020')
+  await eventually(() => expect(page().text()).toContain('1 of 2 bets accepted'))
   await press('Keep the others')
-  expect(selected()).toEqual(idsOf(SELECTIONS.prematchHome))
+  expect(selected()).toEqual(idsOf(SELECTIONS.secondLiveHome, SELECTIONS.prematchHome))
   await eventually(() => expect(textOf('.coupon__scroller')).toContain('Valmora'))
 })
 

@@ -2,7 +2,7 @@ import { BetType } from '@/api/enums/bets'
 import { AccountHistoryStatus } from '@/api/enums/history'
 import type { HistoryDetails } from '@/api/types/finance/history'
 import { type DetailsDataRow, keepRows, type RowWriters } from '@/history/details/detailsRows'
-import { getAccountName, getOddsText, hasBetBuilder, isBetCalculated } from '@/history/items/betItems'
+import { getAccountName, getOddsText, hasBetBuilder, isBetCalculated, isStakeReturned } from '@/history/items/betItems'
 import { defaultDateTimeFormat } from '@/history/items/historyFormats'
 import { TestKeysEnum } from '@/history/rows/layout/TestKeysEnum'
 import { floorDecimal, sumAmounts } from '@/kernel/values/decimals'
@@ -41,8 +41,11 @@ export function getBetRows(bet: HistoryDetails, settings: BetRowSettings, writer
   const tax = getTax(bet, winBoost)
   const market = bet.betMarket || bet.combiStatusText
   const scoreAtPlacing = bet.matchResult?.placeBetMatchScore
-  const oddsAtCashOut = bet.betClientPriceAtCashoutStr
-  const areOddsHidden = settings.isAmericanOdds && bet.status === AccountHistoryStatus.BET_CALCULATED_CASHOUT
+  const isReturned = isStakeReturned(bet)
+  // The payout by the stake: below 1 nobody would take it for odds.
+  const oddsAtCashOut = isReturned ? undefined : bet.betClientPriceAtCashoutStr
+  const areOddsHidden = settings.isAmericanOdds && !!oddsAtCashOut
+  const result = credit ? money(credit) : $t('JSPBET_BETDET_LOST')
   const isWon = (credit ?? 0) > 0
 
   return keepRows([
@@ -122,8 +125,8 @@ export function getBetRows(bet: HistoryDetails, settings: BetRowSettings, writer
     isCalculated && {
       testLabel: TestKeysEnum.WIN_AMOUNT,
       label: $t('TOVU_BET_DETAILS_WIN'),
-      value: credit ? money(credit) : $t('JSPBET_BETDET_LOST'),
-      highlight: isWon,
+      value: isReturned ? $t('TOVU_BET_DETAILS_RETURNED', { amount: result }) : result,
+      highlight: isWon && !isReturned,
       highlightRed: !isWon,
     },
   ])

@@ -6,7 +6,7 @@ import { getCustomerHistoryItem } from '@/api/operations/finance/history'
 import type { CashOutResult } from '@/api/types/bets/pendingBets'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isString } from '@/kernel/guards/guards'
-import { readRecord, UnreadableAnswerError } from '@/kernel/guards/readAnswer'
+import { readRecord } from '@/kernel/guards/readAnswer'
 import { sendAndFind } from '@/stores/press/sendAndFind'
 import type { CashoutInit } from './cashoutTypes'
 
@@ -14,16 +14,6 @@ type SoldBet = Pick<CashoutInit, 'betId' | 'transactionType'>
 
 export const isCashedOut = ({ status, reason }: CashOutResult) =>
   status === CashOutStatus.OK && reason === CashOutReason.DONE
-
-const isAmountChanged = ({ reason, newAmount }: CashOutResult) => reason === CashOutReason.AMOUNT_CHANGED && !!newAmount
-
-function readVerdict(answer: CashOutResult | null): CashOutResult {
-  const result = readRecord(answer)
-  const isWaiting = result.reason === CashOutReason.WAITING
-  if (isCashedOut(result) || isAmountChanged(result) || isWaiting || result.status === CashOutStatus.ERROR)
-    return result
-  throw new UnreadableAnswerError(answer)
-}
 
 /** How the bet was sold, here or elsewhere, if the server's books say that it was. */
 export async function findSale({ betId, transactionType }: SoldBet): Promise<CashOutResult | undefined> {
@@ -38,11 +28,11 @@ export async function findSale({ betId, transactionType }: SoldBet): Promise<Cas
 export async function requestSale(bet: SoldBet, cashoutAmount: number): Promise<CashOutResult> {
   const options = { betId: bet.betId, cashoutAmount }
   const answer = await sendAndFind(
-    async () => readVerdict(await doCashOut(useGraphqlClient(), { options })),
+    async () => readRecord(await doCashOut(useGraphqlClient(), { options })),
     // A bet that is still open proves nothing: the sale may yet be carried out.
     () => findSale(bet),
     { checksRefusals: true },
   )
-  const isRefused = answer.status === CashOutStatus.ERROR && !isAmountChanged(answer)
+  const isRefused = answer.status === CashOutStatus.ERROR && answer.reason !== CashOutReason.AMOUNT_CHANGED
   return (isRefused && (await findSale(bet).catch(reportQuietly))) || answer
 }

@@ -9,7 +9,7 @@ import { getCashoutOffer } from '@/api/operations/bets/bet'
 import type { CashoutOffer, CashOutResult } from '@/api/types/bets/pendingBets'
 import { sleep } from '@/kernel/async/sleep'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
-import { isNumber, isString } from '@/kernel/guards/guards'
+import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { hasSleptSince } from '@/kernel/time/hasSleptSince'
 import { Timer } from '@/kernel/time/Timer'
@@ -28,9 +28,6 @@ import { BetCashoutMode, type CashoutCoreProps, type CashoutInit } from './casho
 import { useCashoutReports } from './useCashoutReports'
 
 export const CASHOUT_REFRESH_MS = 5 * SECOND_MS
-
-const isOffer = (answer: CashoutOffer | null): answer is CashoutOffer =>
-  isNumber(answer?.amount) || isString(answer?.status)
 
 /** Sells one bet back: keeps its offer fresh, and carries out the customer's confirmation. */
 export const useCashoutStore = defineStore('cashout', () => {
@@ -54,8 +51,7 @@ export const useCashoutStore = defineStore('cashout', () => {
 
   let refreshTimer: number | undefined
   let hasRefreshFailed = false
-  /** Offer requests are numbered. Those up to `outdated` have been overtaken, and their answers are dropped. */
-  const offers = { sent: 0, outdated: 0 }
+  const unlessOvertaken = createOvertakingGuard()
   /** A confirmation has failed on its way, and may have sold the bet all the same. */
   let isOutcomeUnknown = false
 
@@ -92,31 +88,27 @@ export const useCashoutStore = defineStore('cashout', () => {
     if (amount) price.value = amount
   }
 
-  async function settleUnknownOutcome() {
-    const confirmed = bet.value
-    const sale = confirmed && (await findSale(confirmed).catch(reportQuietly))
+  async function settleUnknownOutcome(confirmed: CashoutInit) {
+    const sale = await findSale(confirmed).catch(reportQuietly)
     if (!sale || bet.value !== confirmed || isPending.value) return
     hideOutcomeUnknown()
     showSale(sale)
   }
 
-  async function loadOffer(betId: number): Promise<void> {
-    const number = (offers.sent += 1)
-    const options = { betId, cashoutAmount: price.value || undefined }
-    const offer = await getCashoutOffer(useGraphqlClient(), { options })
-    if (number <= offers.outdated) return
-    offers.outdated = number
+  async function loadOffer(asked: CashoutInit): Promise<void> {
+    const options = { betId: asked.betId, cashoutAmount: price.value || undefined }
+    const offer = await unlessOvertaken(getCashoutOffer(useGraphqlClient(), { options }))
+    if (offer === undefined || bet.value !== asked || isPending.value || isDone.value) return
     // A sold bet has no offer either.
-    if (isOutcomeUnknown && !offer?.amount) return settleUnknownOutcome()
+    if (isOutcomeUnknown && !offer?.amount) return settleUnknownOutcome(asked)
     isOutcomeUnknown = false
-    if (isOffer(offer)) applyUpdate(offer)
-    else if (!isLoaded.value) applyUpdate({ status: CashOutStatus.ERROR, msg: $t('TOVU_LOAD_FAILED') })
+    applyUpdate(offer ?? { status: CashOutStatus.ERROR })
     isLoaded.value = true
   }
 
-  async function refreshOffer(betId: number) {
+  async function refreshOffer(asked: CashoutInit) {
     try {
-      await loadOffer(betId)
+      await loadOffer(asked)
       hasRefreshFailed = false
     } catch (error) {
       if (error instanceof GqlApiSessionExpiredError) leave()
@@ -127,15 +119,12 @@ export const useCashoutStore = defineStore('cashout', () => {
     }
   }
 
-  function stopRefresh() {
-    Timer.clearInterval(refreshTimer)
-    offers.outdated = offers.sent
-  }
+  const stopRefresh = () => Timer.clearInterval(refreshTimer)
 
-  function startRefresh(betId: number) {
+  function startRefresh(asked: CashoutInit) {
     stopRefresh()
     hasRefreshFailed = false
-    refreshTimer = Timer.setInterval(() => void refreshOffer(betId), CASHOUT_REFRESH_MS)
+    refreshTimer = Timer.setInterval(() => void refreshOffer(asked), CASHOUT_REFRESH_MS)
   }
 
   function resetState() {
@@ -160,8 +149,8 @@ export const useCashoutStore = defineStore('cashout', () => {
       applyUpdate(init.data)
       return
     }
-    await loadOffer(init.betId)
-    if (bet.value === started) startRefresh(init.betId)
+    await loadOffer(started)
+    if (bet.value === started) startRefresh(started)
   }
 
   /** Asks again, always for the confirmed amount, for as long as the server says to wait and the customer stays. */
@@ -184,7 +173,7 @@ export const useCashoutStore = defineStore('cashout', () => {
     } else if (reason === CashOutReason.AMOUNT_CHANGED && newAmount) {
       isPriceChanged.value = true
       price.value = newAmount
-      startRefresh(confirmed.betId)
+      startRefresh(confirmed)
       reports.reportError('Cashout bet amount has been changed', reason)
     } else if (status === CashOutStatus.ERROR) {
       failure.value = { message: msg ?? '' }
@@ -219,7 +208,7 @@ export const useCashoutStore = defineStore('cashout', () => {
     } catch (error) {
       if (bet.value === confirmed) {
         isOutcomeUnknown = true
-        startRefresh(confirmed.betId)
+        startRefresh(confirmed)
       }
       if (!isAnswerLost(error)) throw error
       reportQuietly(error)

@@ -1,7 +1,7 @@
 import { MarketStatus } from '@/api/enums/bets'
 import { BetLine } from '@/api/enums/sportline'
 import type { SlipEntry } from '@/api/types/bets/slip'
-import { isUnavailableEntryStatus } from './entryRules'
+import { isEntryWithPausedMarket, isUnavailableEntryStatus } from './entryRules'
 import { getSlipEntryId } from './slipEntryId'
 
 export function isLiveEventSlipEntry({ betline }: Pick<SlipEntry, 'betline'>): boolean {
@@ -23,9 +23,7 @@ export function getOnlyAvailableSlipEntries(entries: readonly SlipEntry[]): Slip
 
 /** Also those whose market is only paused. */
 export function getLastingSlipEntries(entries: readonly SlipEntry[]): SlipEntry[] {
-  return entries.filter(
-    ({ marketStatus }) => marketStatus === MarketStatus.SUSPENDED || !isUnavailableEntryStatus(marketStatus),
-  )
+  return entries.filter((entry) => isEntryWithPausedMarket(entry) || !isUnavailableEntryStatus(entry.marketStatus))
 }
 
 /** The entries that cannot be bet on at present. A moved price is not a change of status. */

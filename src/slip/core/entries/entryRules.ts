@@ -38,9 +38,9 @@ export function isEntryWithClosedMarket({ marketStatus }: Pick<SlipEntry, 'marke
   return marketStatus === MarketStatus.CLOSED || marketStatus === MarketStatus.MISSING
 }
 
-/** Closed or suspended. */
-export function isEntryWithStoppedMarket(entry: Pick<SlipEntry, 'marketStatus'>): boolean {
-  return isEntryWithClosedMarket(entry) || entry.marketStatus === MarketStatus.SUSPENDED
+/** Suspended: it usually opens again within a minute. */
+export function isEntryWithPausedMarket({ marketStatus }: Pick<SlipEntry, 'marketStatus'>): boolean {
+  return marketStatus === MarketStatus.SUSPENDED
 }
 
 export function entryIsTotalHandicap({ marketTypeTag }: Pick<SlipEntry, 'marketTypeTag'>): boolean {

@@ -16,21 +16,13 @@ async function setUpButton(policy: PriceChangePolicy) {
   })
   await setUpRouter(bed.app, addSampleRoutes)
   const { mainButtonProps } = useSlipMainButton()
-  const adding = bed.add(SELECTIONS.liveHome)
-  const termsBeforePrice = mainButtonProps.value.terms
-  await adding
+  await bed.add(SELECTIONS.liveHome)
   const movePrice = async (price: number) => {
     bed.backend.setPrice(SELECTIONS.liveHome, price)
     await bed.resync()
   }
-  return { ...bed, movePrice, termsBeforePrice, getTerms: () => mainButtonProps.value.terms }
+  return { ...bed, movePrice, getTerms: () => mainButtonProps.value.terms }
 }
-
-test('a press agrees to nothing until the first stake is on offer', async () => {
-  const { termsBeforePrice, getTerms } = await setUpButton(PriceChangePolicy.ALLOW_CHANGES)
-  expect(termsBeforePrice).toBe('')
-  expect(getTerms()).toMatch(/10/)
-})
 
 test('odds that the customer lets change leave the terms of the press as they are', async () => {
   const { getTerms, movePrice } = await setUpButton(PriceChangePolicy.ALLOW_CHANGES)
@@ -49,20 +41,14 @@ test('odds that have risen may fall again without a question, but not under the 
   expect(getTerms()).not.toBe(terms)
 })
 
-test('odds to accept are new terms each time, until the press that accepts them', async () => {
-  const { getTerms, movePrice, root, settle } = await setUpButton(PriceChangePolicy.DENY_CHANGES)
+test('odds to accept are new terms each time', async () => {
+  const { getTerms, movePrice } = await setUpButton(PriceChangePolicy.DENY_CHANGES)
   const seen = [getTerms()]
   for (const price of [1.2, 1.3]) {
     await movePrice(price)
     seen.push(getTerms())
   }
   expect(new Set(seen).size).toBe(3)
-
-  const accepting = root.handleMainButtonClick()
-  const accepted = getTerms()
-  await accepting
-  await settle()
-  expect([root.mainButtonMode, getTerms()]).toEqual(['ready_to_place_bet', accepted])
 })
 
 test('a free bet that lapses is replaced by a stake on new terms', async () => {

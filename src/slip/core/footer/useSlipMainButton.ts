@@ -13,9 +13,11 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 export interface SlipMainButtonProps {
   /** What a press does. */
   mode: BetSlipMainButtonMode
-  /** All that a press agrees to, as a text to compare. Empty while there is nothing to agree to. */
+  /** All that a press agrees to beside the label, as a text to compare. */
   terms: string
   disabled: boolean
+  /** The changes to accept are closed selections, which only leave the slip. */
+  isRemoval: boolean
   /** The sum of the stakes of several singles. */
   multiSinglesTotalPrice: number
   /** Several singles are placed at once. */
@@ -29,18 +31,11 @@ function useSlipTerms() {
   const freebets = useFreebetStore()
   const wallet = useSlipWalletStore()
 
-  function describePress(mode: BetSlipMainButtonMode): string {
-    if (mode === BetSlipMainButtonMode.MUST_ACCEPT_CHANGES) return [mode, ...slip.allOdds, slip.betQuestion].join(' ')
-    // Once the changes have been accepted, the bet stands as agreed.
-    return mode === BetSlipMainButtonMode.PENDING_CHANGES ? BetSlipMainButtonMode.READY_TO_PLACE_BET : mode
-  }
-
   return computed(() => {
     const stake = slip.isMultiSinglesMode ? slip.multiSinglesTotalPrice : slip.selectedStakeValue
-    // Before a stake is on offer, a press could agree to nothing.
-    if (!stake && root.mainButtonMode === BetSlipMainButtonMode.READY_TO_PLACE_BET) return ''
     const payer = freebets.activeFreeBetId ?? wallet.isUsingBonusWallet
-    return [describePress(root.mainButtonMode), slip.slipEventsCount, stake, payer, slip.unaskedMoveCount].join()
+    const odds = root.mainButtonMode === BetSlipMainButtonMode.MUST_ACCEPT_CHANGES && slip.allOdds
+    return [odds, slip.betQuestion, slip.slipEventsCount, stake, payer, slip.unaskedMoveCount].join()
   })
 }
 
@@ -64,6 +59,7 @@ export function useSlipMainButton() {
     mode: root.mainButtonMode,
     terms: terms.value,
     disabled: root.placeBetButtonDisabled,
+    isRemoval: slip.marketsChanged,
     multiSinglesTotalPrice: slip.multiSinglesTotalPrice,
     isMultiSinglesMode: slip.isMultiSinglesMode,
   }))

@@ -1,6 +1,7 @@
 import type { PriceChangePolicy } from '@/api/enums/bets'
 import type { BatchedSlipInfo, SlipEntry } from '@/api/types/bets/slip'
 import { sumAmounts } from '@/kernel/values/decimals'
+import { mapRecord } from '@/kernel/values/reshapeRecord'
 import { isEntryAvailableForBetting } from '@/slip/core/entries/entryRules'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import type { BetsInfo } from '@/slip/core/slip-info/betsInfo'
@@ -8,7 +9,6 @@ import { getMultiSinglesSlipEntry } from '@/slip/core/slip-info/slipRecords'
 import { getEffectiveStakeLimits, getSafeStakeValue, type StakeLimits, toStakeText } from '@/slip/core/stake/stakeValue'
 import type { MoneyFormatter } from '@/stores/money/useFormatMoney'
 import {
-  mapSingles,
   type MultiSinglesMetaInfo,
   type MultiSinglesMetaRecord,
   validateMultiSinglesMetaStake,
@@ -97,7 +97,7 @@ export function getMetaInfoWithBalanceCheck({
   currentMetaInfo: MultiSinglesMetaInfo
   lastModifiedId?: string | null
 }): MultiSinglesMetaInfo {
-  const unmarked = mapSingles(currentMetaInfo, (record) => ({ ...record, stakeOverBalance: false }))
+  const unmarked = mapRecord(currentMetaInfo, (record) => ({ ...record, stakeOverBalance: false }))
   const stakes = multiSinglesAvailableForBet.map(({ id }) => getSafeStakeValue(unmarked[id]?.stakeValue))
   if (!exceedsBalance(stakes, context)) return unmarked
 

@@ -23,13 +23,6 @@ export interface MultiSinglesMetaRecord {
 /** By slip entry id. */
 export type MultiSinglesMetaInfo = Readonly<Record<string, MultiSinglesMetaRecord>>
 
-export function mapSingles(
-  metaInfo: MultiSinglesMetaInfo,
-  change: (record: MultiSinglesMetaRecord, id: string) => MultiSinglesMetaRecord,
-): MultiSinglesMetaInfo {
-  return Object.fromEntries(Object.entries(metaInfo).map(([id, record]) => [id, change(record, id)]))
-}
-
 function isWithinLimits(stake: number, { minStake, maxStake }: StakeLimits): boolean {
   return stake >= (minStake ?? 0) && (!maxStake || stake <= maxStake)
 }

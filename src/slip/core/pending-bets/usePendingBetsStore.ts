@@ -106,7 +106,7 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
   }
 
   async function loadPendingBets(silent = false): Promise<void> {
-    if (!isLoggedIn.value || (silent && list.isPageLoading.value)) return
+    if (!isLoggedIn.value) return
     if (!silent) stopRefresh()
     // A refresh must not shorten the list under the customer's finger.
     const shownCount = silent && view.activeTopTabId === TopLevelTabs.MY_BETS ? bets.value.length : 0

@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import type { SlipEntry } from '@/api/types/bets/slip'
 import { useDepositReturn } from '@/slip/core/deposit/useDepositReturn'
+import type { PlacedTerms } from '@/slip/core/results/placedTerms'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { BetSlipResultState, LeaveSlipResultChoice } from './resultEnums'
 
@@ -22,6 +23,7 @@ export function createBetResultState() {
   const leaveBetResultChoice = ref(LeaveSlipResultChoice.CLEAR_ALL)
   /** Set when exactly one bet was accepted. */
   const lastBetId = ref<number | null>(null)
+  const placedTerms = shallowRef<PlacedTerms | null>(null)
   /** The odds that the customer had agreed to, when the bet was accepted at others. */
   const otherOdds = shallowRef<{ agreed: string; odds: string } | null>(null)
   /** The bet was accepted at another tax than the slip showed. */
@@ -82,6 +84,7 @@ export function createBetResultState() {
     slipUnsettledSingles,
     leaveBetResultChoice,
     lastBetId,
+    placedTerms,
     otherOdds,
     isTaxOther,
     lastPlacedSingleEntries,

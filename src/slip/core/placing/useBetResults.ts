@@ -4,10 +4,14 @@ import type { SlipEntry, SlipInfo } from '@/api/types/bets/slip'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { logger } from '@/kernel/logging/logger'
+import { useAccumulatorBoostStore } from '@/slip/core/boost/useAccumulatorBoostStore'
 import { SlipDepositReturnErrorKind } from '@/slip/core/deposit/SlipDepositReturnErrorKind'
 import type { DepositReturnOptions } from '@/slip/core/deposit/useDepositReturn'
 import { getSlipEntriesWithChangedStatus } from '@/slip/core/entries/entryLists'
+import { isUnavailableEntryStatus } from '@/slip/core/entries/entryRules'
 import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
+import type { CombinedSlipEntry } from '@/slip/core/list/combinedSlipEntry'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
 import {
   betResultHasLimitExceedError,
@@ -21,8 +25,10 @@ import {
   syncPartialPlaceTotalSnapshot,
 } from '@/slip/core/results/betResults'
 import { logPlaceBetResultError } from '@/slip/core/results/logPlaceBetResultError'
+import { getPlacedTerms } from '@/slip/core/results/placedTerms'
 import { useBetResultReports } from '@/slip/core/results/useBetResultReports'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
+import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
 import type { BetResultState } from './betResultState'
 import { BetSlipResultState } from './resultEnums'
 import type { ResultLeaving } from './useResultLeaving'
@@ -37,11 +43,16 @@ export interface PlacementResults {
   prePlaceSlipEntries?: readonly SlipEntry[] | null
 }
 
+const isOpenWithoutStake = ({ marketStatus, metaInfo }: CombinedSlipEntry) =>
+  !isUnavailableEntryStatus(marketStatus) && getSafeStakeValue(metaInfo?.stakeValue) === 0
+
 /** Turns the server's verdict on a placement into the result that is shown. */
 export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
   const slip = useSlipInfoStore()
   const selection = useSlipSelectedEntriesStore()
   const pendingBets = usePendingBetsStore()
+  const freebets = useFreebetStore()
+  const boost = useAccumulatorBoostStore()
   const reports = useBetResultReports()
   const bus = useEventsBus()
 
@@ -114,9 +125,15 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
   /** For an answer in which at least one bet was accepted. */
   function handlePlaceBetResults(placement: PlacementResults) {
     const waitingSingles = state.countSinglesAfterDeposit(placement.requestPayload, placement.depositReturn)
-    state.totalEntriesInSlip.value = waitingSingles ?? slip.multiSinglesUiCount
+    // A single that was left at 0 was not meant to be a bet.
+    const unstaked = slip.isMultiSinglesMode ? slip.combinedEntriesInfo.filter(isOpenWithoutStake) : []
+    state.totalEntriesInSlip.value = waitingSingles ?? slip.multiSinglesUiCount - unstaked.length
     const accepted = placement.results.filter((result) => result.accepted)
     noteOtherTerms(accepted)
+    state.placedTerms.value = getPlacedTerms(placement.results, placement.requestPayload, {
+      currentFreeBet: freebets.currentFreeBet,
+      boostPercent: boost.winBoostPercent,
+    })
     const { acceptedBets, acceptedSingleEntries, haveLimitsError } = takeResults(placement)
     state.totalBetsAccepted.value = accepted.length
     if (accepted.length === 1) state.lastBetId.value = accepted[0]?.betId ?? null

@@ -31,7 +31,7 @@ async function setFullScreen({ settle }: Bed, isOn: boolean) {
 }
 
 /** Ways in which a slip loses its stamp. Each leaves the first selection in a slip that is ready to be placed. */
-const DETOURS: { name: string; isQuickBet?: boolean; take(bed: Bed, snapshotBefore: string): Promise<unknown> }[] = [
+const DETOURS: { name: string; isQuickBet?: boolean; take(bed: Bed): Promise<unknown> }[] = [
   { name: 'adding a selection', take: (bed) => bed.add(featuredHome) },
   { name: 'removing a selection', take: ({ slip }) => slip.removeBetClick(getSlipEntryId(prematchHome)) },
   {
@@ -46,14 +46,6 @@ const DETOURS: { name: string; isQuickBet?: boolean; take(bed: Bed, snapshotBefo
       await setFullScreen(bed, false)
       await setFullScreen(bed, true)
       await bed.add(liveHome)
-    },
-  },
-  {
-    name: 'a second tab that held the slip',
-    async take(bed, snapshotBefore) {
-      await nextTick()
-      localStorage.setItem(SLIP_SNAPSHOT_STORAGE_KEY, snapshotBefore)
-      await bed.reload()
     },
   },
   {
@@ -109,18 +101,17 @@ async function loseAnswerOfBet(isQuickBet = false, prepare?: (backend: Bed['back
   const bed = await setUpSlip({ prepare })
   if (isQuickBet) await setFullScreen(bed, true)
   await bed.add(...(isQuickBet ? [liveHome] : [liveHome, prematchHome]))
-  const snapshotBefore = localStorage.getItem(SLIP_SNAPSHOT_STORAGE_KEY) ?? ''
   bed.backend.loseNextBetAnswer()
   expect((await place(bed)).resultState).toBe(BetSlipResultState.ERROR)
-  return { bed, snapshotBefore }
+  return bed
 }
 
 const IN_DOUBT = { resultState: BetSlipResultState.SUCCESS, mayBeEarlierAttempt: true }
 const NEW_BET = { resultState: BetSlipResultState.SUCCESS, mayBeEarlierAttempt: false }
 
 test.each(DETOURS)('a bet whose answer was lost is not placed again after $name', async ({ isQuickBet, take }) => {
-  const { bed, snapshotBefore } = await loseAnswerOfBet(isQuickBet)
-  await take(bed, snapshotBefore)
+  const bed = await loseAnswerOfBet(isQuickBet)
+  await take(bed)
   expect(await place(bed)).toEqual(IN_DOUBT)
   expect([bed.backend.betsOf().length, bed.backend.balanceOf()]).toEqual([1, 990])
 
@@ -130,7 +121,7 @@ test.each(DETOURS)('a bet whose answer was lost is not placed again after $name'
 })
 
 test('the last result of an earlier attempt counts, though the slip has lost a selection since', async () => {
-  const { bed } = await loseAnswerOfBet()
+  const bed = await loseAnswerOfBet()
   await bed.slip.removeBetClick(getSlipEntryId(prematchHome))
   bed.backend.withholdNextBetResult()
   await place(bed)
@@ -139,7 +130,7 @@ test('the last result of an earlier attempt counts, though the slip has lost a s
 })
 
 test('a bet on other selections is a new one, and leaves the first in doubt for ten minutes', async () => {
-  const { bed } = await loseAnswerOfBet()
+  const bed = await loseAnswerOfBet()
   async function placeOnly(selection: typeof liveHome) {
     bed.placing.resetSlipResultState()
     await bed.add(selection)
@@ -154,7 +145,7 @@ test('a bet on other selections is a new one, and leaves the first in doubt for 
 })
 
 test('the next customer inherits neither the stamp nor the freebets', async () => {
-  const { bed } = await loseAnswerOfBet(false, (backend) => backend.grantFreeBet())
+  const bed = await loseAnswerOfBet(false, (backend) => backend.grantFreeBet())
   const ada = useCustomerDataStore().login
   await useUserStore().logout()
   await bed.roundTrip()

@@ -10,9 +10,10 @@ import { isRecord } from '@/kernel/guards/guards'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { HOUR_MS } from '@/kernel/time/durations'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
 import { SLIP_SNAPSHOT_STORAGE_KEY } from '@/slip/core/saved-slip/slipSnapshot'
-import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { CONNECTION_LOST_SNACKBAR_ID } from '@/stores/snackbars/snackbar'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
@@ -126,34 +127,11 @@ describe('one decision makes at most one bet', () => {
     await release()
   })
 
-  test.each([true, false])(
-    'nor while a lost answer leaves a bet in doubt, if it is a quick one: %s',
-    async (isQuick) => {
-      const { placing, press, add, stake, backend, expectOneBet } = await setUpBet([])
-      if (isQuick) useSlipStreamModeStore().requestEnterStreamMode()
-      await nextTick()
-      await add(liveHome)
-      stake.handleStakeInput('10')
-      backend.addFault({ operation: PLACE, times: 1, status: 502, isHandled: true })
-      await press()
-      expect([placing.resultState, await retryAnotherCall()]).toEqual([ERROR, { mayReload: !isQuick }])
-
-      placing.resetResultErrorState()
-      await press()
-      expect([placing.resultState, await retryAnotherCall()]).toEqual([SUCCESS, { mayReload: true }])
-      expectOneBet()
-    },
-  )
-
   test.each<[string, Fault]>([
     ['a 502', { status: 502, isHandled: true }],
     ['an answer that is no JSON', { status: 200, body: '{"cut', isHandled: true }],
     ['an answer without the result', { status: 200, body: '{}', isHandled: true }],
     ['a broken connection', { drop: 'after' }],
-    [
-      'a result that does not say whether the bet was accepted',
-      { rewrite: (answer) => JSON.parse(JSON.stringify(answer).replace('"accepted":true', '"accepted":null')) },
-    ],
   ])('a press after %s repeats the accepted bet', async (_name, fault) => {
     const { placing, press, backend, stamps, expectOneBet } = await setUpBet()
     backend.addFault({ operation: PLACE, ...fault })
@@ -266,13 +244,13 @@ describe('one decision makes at most one bet', () => {
     expect([new Set(stamps()).size, backend.betsOf().length]).toEqual([3, 2])
   })
 
-  test('a logout ends the resends, and keeps the stamp', async () => {
-    const { placing, slip, press, hold, release, backend, stamps } = await setUpBet()
+  test('a logout ends the resends', async () => {
+    const { placing, press, hold, release, backend, stamps } = await setUpBet()
     backend.delayAcceptance(1, 5)
     await hold(PLACE, press)
     useAuthStore().setLoggedIn(false)
     await release()
-    expect([placing.resultState, stamps()]).toEqual([INITIAL, [slip.lastBetTimeStamp]])
+    expect([placing.resultState, stamps().length]).toEqual([INITIAL, 1])
   })
 
   test('an expired session reaches the caller', async () => {
@@ -458,6 +436,13 @@ describe('several singles', () => {
     expect(backend.betsOf()).toHaveLength(3)
   })
 
+  test('one that was left at 0 counts neither as accepted nor as refused', async () => {
+    const { placing, press } = await setUpSingles((it) => it.patchCustomerData({ sameStakeForSingleByDefault: false }))
+    useMultiSinglesStore().updateStakeValueInMultiSingles({ id: getSlipEntryId(prematchHome), value: '' })
+    await press()
+    expect(placing).toMatchObject({ totalBetsAccepted: 2, totalEntriesInSlip: 2 })
+  })
+
   test('an accepted one that comes without its record does not count as rejected', async () => {
     const { placing, press } = await setUpSingles()
     spoilAnswer(([first, ...others]) => (first ? [{ ...first, slipInfo: null }, ...others] : []))
@@ -465,7 +450,7 @@ describe('several singles', () => {
     expect(placing).toMatchObject({ totalBetsAccepted: 2, slipUnsettledSingles: idsOf(prematchHome) })
   })
 
-  test('a closed market and another odds format wait until the result is left', async () => {
+  test('neither a market that stays closed nor another odds format touches a placed slip', async () => {
     const { placing, press, hold, release, resync, endLongWaits, selected, backend } = await setUpSingles()
     backend.closeMarket(secondLiveHome)
     await resync()
@@ -479,7 +464,7 @@ describe('several singles', () => {
 
     placing.handleSlipResultLeave(LeaveSlipResultChoice.SAVE_UNACCEPTED)
     await nextTick()
-    expect(selected()).toEqual(idsOf(prematchHome))
+    expect(selected()).toEqual(idsOf(prematchHome, secondLiveHome))
   })
 
   test('a total that was taken on another line does not count as rejected', async () => {

@@ -13,7 +13,7 @@ import { Timer } from '@/kernel/time/Timer'
 import type { DepositReturnOptions } from '@/slip/core/deposit/useDepositReturn'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
-import { areBetsDecided, canBeResultOf, isAtLeastOneBetWasAccepted } from '@/slip/core/results/betResults'
+import { canBeResultOf, isAtLeastOneBetWasAccepted } from '@/slip/core/results/betResults'
 import { useBetResultReports } from '@/slip/core/results/useBetResultReports'
 import { getSafeSlipType, SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
@@ -73,10 +73,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
     flush: 'sync',
   })
 
-  // The quick slip over a stream is not saved, so a reload would take away a bet that may stand and the way to ask again.
-  useSnackbarsStore().keepPageWhile(
-    () => state.isPlacing.value || (slip.isStreamMode && slip.lastBetTimeStamp !== null),
-  )
+  useSnackbarsStore().keepPageWhile(() => state.isPlacing.value)
 
   /** The terms of every request under the open stamp. Unknown after a reload, and once two have differed. */
   let termsOfStamp: string | undefined
@@ -177,7 +174,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
     const duration = answer?.duration ?? 0
     if (duration <= 0) {
       const results = answer?.results ?? []
-      if (!areBetsDecided(results)) return state.markPlaceBetError({ keepsTimeStamp: true })
+      if (results.length === 0) return state.markPlaceBetError({ keepsTimeStamp: true })
       const isAccepted = isAtLeastOneBetWasAccepted(results)
       openPlacements.forget(placement.requestPayload)
       const answered = { ...placement, results }
@@ -238,7 +235,6 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
     }
     noteTerms(placement.requestPayload, adoptedStamp !== undefined)
     openPlacements.remember(placement.requestPayload)
-    slip.setLastBetLogin(customer.login)
     slip.setLastBetTimeStamp(placement.requestPayload.timestamp)
     slip.disableUpdates()
     resultState.value = retry ? BetSlipResultState.WAIT_FOR_RETRY : BetSlipResultState.PENDING

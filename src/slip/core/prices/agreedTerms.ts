@@ -55,7 +55,7 @@ export function getSelectionTerms(entries: readonly SlipEntry[]): PriceTerm[] {
 }
 
 /** For a boost of the win, as for one of the odds. 1 without any. */
-export function getBoostMultiplier(record: SlipInfo, isWinBoost: boolean): number {
+function getBoostMultiplier(record: SlipInfo, isWinBoost: boolean): number {
   const { accumulatorBoost: boost, totalOdds, totalOddsWithoutAccumulatorBoost: plainOdds } = record
   if (boost) return isWinBoost ? 1 + boost : boost
   // Both are cut to cents, so their quotient is not exact.

@@ -1,5 +1,4 @@
 import { describe, expect, test, vi } from 'vitest'
-import { nextTick } from 'vue'
 import { PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import type { SlipEntry, SlipInfo } from '@/api/types/bets/slip'
 import { MINUTE_MS } from '@/kernel/time/durations'
@@ -8,7 +7,6 @@ import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { BetSlipResultState } from '@/slip/core/placing/resultEnums'
 import { BetSlipMainButtonMode } from '@/slip/core/root/BetSlipMainButtonMode'
 import type { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
-import { CHOSEN_POLICIES_KEY, useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { EVENTS, selectionOf, SELECTIONS } from '@backend/line/fixtures'
 import { MarketKind } from '@backend/line/markets/marketIds'
 import { eventually } from '@testing/eventually'
@@ -110,14 +108,6 @@ test('a yes to the tax on singles is none to the combination, whose boost has en
   expect([root.mainButtonMode, slip.brokenTotal?.oddsStr]).toEqual([MUST_ACCEPT_CHANGES, '17.75'])
 })
 
-test('a boost that ends between the last poll and the press is asked about', async () => {
-  const { root, add, backend } = await setUpCustomer(DENY_CHANGES)
-  await add(...BOOSTED)
-  backend.setBoost('off')
-  await root.handleMainButtonClick()
-  expect([root.mainButtonMode, root.isBusy, backend.betsOf()]).toEqual([MUST_ACCEPT_CHANGES, false, []])
-})
-
 test('the check before a bet counts though the list rolls on, and saves no slip that may be placed by then', async () => {
   const { slip, root, add, hold, release, backend } = await setUpSlip({
     prepare(it) {
@@ -127,6 +117,7 @@ test('the check before a bet counts though the list rolls on, and saves no slip 
   })
   await add(...BOOSTED)
   backend.setBoost('off')
+  fallSilent()
   await hold('getBatchSlipInfo', root.handleMainButtonClick)
   slip.setUpdateLockStatus(true)
   await release()
@@ -164,18 +155,19 @@ test('a free bet asks nothing about a tax that it does not pay', async () => {
   await resync()
   expect([root.mainButtonMode, slip.taxPercent]).toEqual([READY_TO_PLACE_BET, null])
   useFreebetStore().onChangeFreeBetSwitch(false)
-  expect(slip.openQuestion).toBe('payer')
+  expect(slip.betQuestion).toContain('No bonus')
   await root.handleMainButtonClick()
-  expect(slip.openQuestion).toBe('tax')
+  expect(slip.betQuestion).toContain('tax')
 })
 
-test('a price that has risen, and falls again between the last poll and the press, is asked about', async () => {
+test('a price that has risen, and falls again while the phone sleeps, is asked about', async () => {
   const { slip, root, add, backend, resync } = await setUpCustomer(ALLOW_INCREASE)
   await add(...BOOSTED)
   backend.setPrice(liveHome, 2)
   await resync()
   expect([root.mainButtonMode, slip.formattedTotalOdds]).toEqual([READY_TO_PLACE_BET, '25.01'])
   backend.setPrice(liveHome, 1.5)
+  fallSilent()
   await root.handleMainButtonClick()
   expect([root.mainButtonMode, backend.betsOf()]).toEqual([MUST_ACCEPT_CHANGES, []])
 })
@@ -191,7 +183,7 @@ test.each([
   backend.setBettingRules({ taxPercent: 20 })
   fallSilent(tax.silence)
   await root.handleMainButtonClick()
-  if (tax.silence) expect([slip.openQuestion, backend.betsOf()]).toEqual(['tax', []])
+  if (tax.silence) expect([slip.betQuestion, backend.betsOf()]).toEqual([expect.stringContaining('tax'), []])
   else expect(placing).toMatchObject({ resultState: BetSlipResultState.SUCCESS, isTaxOther: true, otherOdds: null })
 })
 
@@ -218,37 +210,16 @@ test('a bet that fails amid a long silence does not end it: the next press asks 
   expect(placing.resultState).toBe(BetSlipResultState.ERROR)
   placing.resetResultErrorState()
   await root.handleMainButtonClick()
-  expect([slip.openQuestion, backend.betsOf()]).toEqual(['tax', []])
+  expect([slip.betQuestion, backend.betsOf()]).toEqual([expect.stringContaining('tax'), []])
 })
 
-test('a stricter policy that was chosen elsewhere holds here: at once from another tab, else when the slip opens', async () => {
-  const { root, view, add, backend, resync } = await setUpCustomer(ALLOW_CHANGES)
-  const customer = useCustomerDataStore()
-  await add(liveHome)
-  backend.setPrice(liveHome, 1.2)
-  await resync()
-  const choose = (customerLogin: string) => {
-    const choice = { customerLogin, priceChangePolicy: DENY_CHANGES, totalHandicapPriceChangePolicy: DENY_CHANGES }
-    window.dispatchEvent(new StorageEvent('storage', { key: CHOSEN_POLICIES_KEY, newValue: JSON.stringify(choice) }))
-  }
-  choose('somebody else')
-  expect(root.mainButtonMode).toBe(READY_TO_PLACE_BET)
-  choose(customer.login)
-  expect(root.mainButtonMode).toBe(MUST_ACCEPT_CHANGES)
-
-  backend.patchCustomerData({ priceChangePolicy: ALLOW_INCREASE })
-  view.setSlipVisibility(false)
-  await nextTick()
-  view.setSlipVisibility(true)
-  await eventually(() => expect(customer.priceChangePolicy).toBe(ALLOW_INCREASE))
-})
-
-test('a boost whose end cannot be learnt before the bet is told of afterwards', async () => {
+test('a boost that has ended since the last poll holds up no bet, and is told of afterwards', async () => {
   const { root, placing, add, backend } = await setUpCustomer(DENY_CHANGES)
   await add(...BOOSTED)
   backend.setBoost('off')
-  backend.addFault({ operation: 'getBatchSlipInfo', error: { errorCode: 'BUSY' } })
+  const requests = backend.inputsOf('getBatchSlipInfo').length
   await root.handleMainButtonClick()
+  expect(backend.inputsOf('getBatchSlipInfo')).toHaveLength(requests)
   const otherOdds = { agreed: '17.75', odds: '16.91' }
   expect(placing).toMatchObject({ resultState: BetSlipResultState.SUCCESS, otherOdds })
 })

@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest'
+import { SlipTypeId } from '@/api/enums/bets'
 import { AnalyticsBusEvent } from '@/kernel/bus/AnalyticsBusEvent'
 import { BetAddLabel, RunnerOrigin } from '@/slip/core/analytics/addSource'
+import { useBetSlipSummaryProps } from '@/slip/core/footer/useBetSlipSummaryProps'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { SELECTIONS } from '@backend/line/fixtures'
+import type { Backend } from '@backend/startBackend'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { setUpSlip } from '@testing/slip/setUpSlip'
 import { idOf, slipEntry, slipRecord } from '@testing/slip/slipRecords'
@@ -20,6 +25,33 @@ test.each([
   }))
   const parsed = parseBetResults(results, [1, 2, 3].map(idOf))
   expect([parsed.unsettledBetsIds, parsed.updatedSlipEntries?.length]).toEqual([unsettled.map(idOf), records])
+})
+
+const STEPS = [{ count: 2, boost: 10 }]
+
+test.each<{ bet: string; prepare?: (backend: Backend) => unknown; mode?: SlipTypeId; count?: number }>([
+  { bet: 'a single', count: 1 },
+  { bet: 'a taxed single', count: 1, prepare: (backend) => backend.setBettingRules({ taxPercent: 20 }) },
+  { bet: 'a free bet', count: 1, prepare: (backend) => backend.grantFreeBet({ amount: 7 }) },
+  { bet: 'an accumulator with boosted odds', prepare: (backend) => backend.setBoost('odds', STEPS) },
+  { bet: 'one with a boosted win', prepare: (backend) => backend.setBoost('win', [{ count: 2, boost: 0.1 }]) },
+  { bet: 'a system', mode: SlipTypeId.SYSTEM },
+  { bet: 'three singles', mode: SlipTypeId.SINGLE },
+])('the result of $bet names the stake, the odds and the win that the slip did', async ({ prepare, mode, count }) => {
+  const { liveHome, secondLiveHome, prematchHome } = SELECTIONS
+  const { add, stake, root, slip, placing, settle } = await setUpSlip({ prepare })
+  await add(...[liveHome, secondLiveHome, prematchHome].slice(0, count))
+  if (mode) await slip.selectBetMode(mode)
+  await settle()
+  stake.handleStakeInput('10')
+  useFreebetStore().onChangeFreeBetSwitch(useFreebetStore().showFreeBet)
+  const { totalOdds, maxPrize } = useBetSlipSummaryProps().value
+  const total = slip.isMultiSinglesMode ? slip.multiSinglesTotalPrice : slip.selectedStakeValue
+
+  await root.handleMainButtonClick()
+  const odds = slip.isMultiSinglesMode ? undefined : totalOdds
+  expect(placing.placedTerms).toEqual({ stake: total, odds, win: expect.any(Number) })
+  expect(useFormatMoney()(placing.placedTerms?.win ?? 0)).toBe(maxPrize)
 })
 
 test('a rejection is logged at the level that its code deserves', async () => {

@@ -12,6 +12,8 @@ export interface SlipFacts {
   marketsChanged: boolean
   pricesChanged: boolean
   entriesHasChanged: boolean
+  /** Something else about the bet has changed by itself. */
+  isAsking: boolean
   notEnoughBalance: boolean
   stakeBelowMinimum: boolean
   stakeAboveMaximum: boolean
@@ -33,7 +35,8 @@ export function getMainButtonMode(facts: SlipFacts): Mode {
   if (modeOfResult) return modeOfResult
   if (!facts.isBetModeMatchesSlipTypes) return Mode.NOT_ENOUGH_EVENTS
   if (facts.isPendingChanges) return Mode.PENDING_CHANGES
-  if (facts.marketsChanged || facts.pricesChanged || facts.entriesHasChanged) return Mode.MUST_ACCEPT_CHANGES
+  if (facts.marketsChanged || facts.pricesChanged || facts.entriesHasChanged || facts.isAsking)
+    return Mode.MUST_ACCEPT_CHANGES
   if (facts.notEnoughBalance) return Mode.NOT_ENOUGH_BALANCE
   if (facts.stakeBelowMinimum || facts.stakeAboveMaximum) {
     return facts.hasFreeBet ? Mode.UNABLE_TO_APPLY_FREEBET : Mode.INCORRECT_RANGE
@@ -49,6 +52,8 @@ export function getSummaryStatus(facts: SlipFacts): Status {
   if (facts.marketsChanged) return pricesChanged ? Status.CHANGED_PRICES_AND_MARKETS : Status.MARKETS_CHANGED
   if (pricesChanged) return entriesHasChanged ? Status.CHANGED_PRICES_AND_ENTRIES : Status.PRICES_CHANGED
   if (entriesHasChanged) return Status.ENTRIES_CHANGED
+  // The question has a text of its own.
+  if (facts.isAsking) return Status.DEFAULT
   if (facts.notEnoughBalance) return Status.NOT_ENOUGH_BALANCE
   if (facts.hasFreeBet && (stakeBelowMinimum || stakeAboveMaximum)) return Status.UNABLE_TO_APPLY_FREEBET
   if (stakeBelowMinimum) return Status.BELOW_MINIMUM

@@ -21,6 +21,7 @@ const READY: SlipFacts = {
   marketsChanged: false,
   pricesChanged: false,
   entriesHasChanged: false,
+  isAsking: false,
   notEnoughBalance: false,
   stakeBelowMinimum: false,
   stakeAboveMaximum: false,
@@ -35,6 +36,7 @@ test.each<[Partial<SlipFacts>, string, string]>([
   [{ marketsChanged: true, pricesChanged: true }, 'must_accept_changes', 'changed_prices_and_markets'],
   [{ marketsChanged: true, entriesHasChanged: true }, 'must_accept_changes', 'markets_changed'],
   [{ pricesChanged: true, entriesHasChanged: true }, 'must_accept_changes', 'changed_prices_and_entries'],
+  [{ isAsking: true, stakeBelowMinimum: true }, 'must_accept_changes', 'default'],
   [{ notEnoughBalance: true, stakeAboveMaximum: true }, 'not_enough_balance', 'not_enough_balance'],
   [{ hasFreeBet: true, stakeBelowMinimum: true }, 'unable_to_apply_freebet', 'unable_to_apply_freebet'],
 ])('%o gives the button %s and the summary %s', (facts, mode, status) => {

@@ -3,7 +3,6 @@ import { watch } from 'vue'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { BetSlipResultState } from '@/slip/core/placing/resultEnums'
 import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
-import { followPolicyChanges } from '@/slip/core/prices/followPolicyChanges'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipNotificationsSettings } from '@/slip/core/user-settings/useSlipNotificationsSettings'
 import { TopLevelTabs } from '@/slip/core/view/slipTabs'
@@ -29,7 +28,6 @@ export const useSlipRootStore = defineStore('slip-root-store', () => {
   const summary = useSlipSummary()
   const display = useSlipDisplay()
   followStreamMode()
-  followPolicyChanges()
 
   watch(useIsLoggedIn().isLoggedIn, (isLoggedIn) => isLoggedIn && void initNotificationSettings(), { immediate: true })
   onLogout(() => {

@@ -1,13 +1,10 @@
 import type { SharedSlipEntry, SlipEntry } from '@/api/types/bets/slip'
 import { isNumber, isNumberFinite } from '@/kernel/guards/guards'
 import { optional, readList } from '@/kernel/guards/readAnswer'
-import { isMatchedArrays } from '@/kernel/values/equality'
 import { getSlipEntryFromSharedSlipEntry } from '@/slip/core/entries/entryConversions'
 import { getOnlyAvailableSlipEntries } from '@/slip/core/entries/entryLists'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
-import type { PriceTerm } from '@/slip/core/prices/agreedTerms'
 import { type BetsInfo, getBetsInfoFromSharedSlipEntry } from '@/slip/core/slip-info/betsInfo'
-import type { SlipStaking } from './slipSnapshot'
 
 /** What a slip is set up from when it comes from the server: by a booking code, or as the customer's saved one. */
 export interface SharedSlipData {
@@ -16,8 +13,6 @@ export interface SharedSlipData {
   slipEntries: readonly SlipEntry[]
   slipType: string | null
   comboDaySettingId?: number | null
-  /** What the customer agreed to before, beside the odds of the selections. */
-  agreedTerms?: readonly PriceTerm[]
 }
 
 /** Keeps only the entries that can still be bet on, unless told otherwise. Throws when none can be read. */
@@ -36,18 +31,4 @@ export function convertSharedSlip(
     readable.map((entry) => [getSlipEntryId(entry), getBetsInfoFromSharedSlipEntry(entry)]),
   )
   return { betsInfo, slipEntries, selectedEntriesIds: slipEntries.map(getSlipEntryId), slipType: slip.slipType }
-}
-
-/** The server keeps a slip at the prices of the day, and without its daily combo. This device knows what was agreed. */
-export function withAgreedPrices(
-  data: SharedSlipData,
-  { betsInfo: agreed = {}, agreedTerms, comboId, selectedEntriesIds = [] }: SlipStaking,
-): SharedSlipData {
-  const isSameSlip = isMatchedArrays(data.selectedEntriesIds, selectedEntriesIds)
-  return {
-    ...data,
-    betsInfo: Object.fromEntries(Object.entries(data.betsInfo).map(([id, item]) => [id, agreed[id] ?? item])),
-    agreedTerms,
-    comboDaySettingId: isSameSlip ? comboId : null,
-  }
 }

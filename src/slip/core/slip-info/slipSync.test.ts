@@ -314,31 +314,52 @@ describe('changes', () => {
     expect(slip.pricesChanged).toBe(true)
   })
 
-  test('a runner that the line suspends stops the bet at once, until the line opens it again', async () => {
-    const { root, add } = await setUpSlip()
-    await add(liveHome, prematchHome)
-    const modes = [MarketStatus.SUSPENDED, null].map((marketStatus) => {
-      const events = [{ ...liveHome, marketStatus }]
-      useEventsBus().emit(BusEvent.SPORT_EVENTS_STATUS_CHANGED, { events, source: 'line' })
-      return root.mainButtonMode
+  test('a paused market stops the bet at once, and asks nothing until it opens again at another price', async () => {
+    const { root, slip, add, backend, resync } = await setUpSlip({
+      prepare: (it) => it.patchCustomerData({ priceChangePolicy: PriceChangePolicy.DENY_CHANGES }),
     })
-    expect(modes).toEqual(['must_accept_changes', 'ready_to_place_bet'])
+    await add(liveHome)
+    const events = [{ ...liveHome, marketStatus: MarketStatus.SUSPENDED }]
+    useEventsBus().emit(BusEvent.SPORT_EVENTS_STATUS_CHANGED, { events, source: 'line' })
+    expect([root.mainButtonMode, root.placeBetButtonDisabled]).toEqual(['ready_to_place_bet', true])
+    expect(root.summaryWarningMessage).toContain('paused')
+
+    backend.setPrice(liveHome, 1.2)
+    backend.suspendMarket(liveHome)
+    await resync()
+    await root.handleMainButtonClick()
+    expect([slip.slipEventsCount, root.mainButtonMode]).toEqual([1, 'ready_to_place_bet'])
+    backend.suspendMarket(liveHome, false)
+    await resync()
+    expect([root.mainButtonMode, root.placeBetButtonDisabled]).toEqual(['must_accept_changes', false])
   })
 
-  test('accepting drops closed markets, and the last one empties the slip', async () => {
-    const { slip, add, backend, resync, selected } = await setUpSlip()
-    await add(liveHome, prematchHome)
-    for (const [closed, left] of [
-      [liveHome, [prematchHome]],
-      [prematchHome, []],
-    ] as const) {
-      backend.closeMarket(closed)
-      await resync()
-      expect(slip.warningMessage).toBe('Some of your selections are no longer available')
-      await slip.acceptSlipChanges()
-      expect(selected()).toEqual(idsOf(...left))
-      expect(slip).toMatchObject({ betMode: SINGLE, mustAcceptChanges: false, isPendingChanges: false })
-    }
+  test('closed selections leave the slip, and only then new prices are asked about', async () => {
+    const { slip, add, backend, resync, selected } = await setUpSlip({
+      prepare: (it) => it.patchCustomerData({ priceChangePolicy: PriceChangePolicy.DENY_CHANGES }),
+    })
+    await add(liveHome, prematchHome, secondLiveHome)
+    backend.closeMarket(liveHome)
+    backend.suspendMarket(prematchHome)
+    backend.setPrice(secondLiveHome, 1.2)
+    await resync()
+    expect([slip.marketsChanged, slip.warningMessage]).toEqual([
+      true,
+      'Some of your selections are no longer available',
+    ])
+    await slip.acceptSlipChanges()
+    expect(selected()).toEqual(idsOf(prematchHome, secondLiveHome))
+    backend.suspendMarket(prematchHome, false)
+    await resync()
+    expect(slip).toMatchObject({ marketsChanged: false, pricesChanged: true })
+    await slip.acceptSlipChanges()
+    expect(slip.mustAcceptChanges).toBe(false)
+
+    backend.closeMarket(prematchHome)
+    backend.closeMarket(secondLiveHome)
+    await resync()
+    await slip.acceptSlipChanges()
+    expect(slip).toMatchObject({ slipEventsCount: 0, betMode: SINGLE, isPendingChanges: false })
   })
 
   test('a replaced total takes the place of the old one, and has to be accepted', async () => {
@@ -378,7 +399,7 @@ test('limits and tax follow the means of payment', async () => {
   stake.handleStakeInput('12.5')
   expect(slip).toMatchObject({ maxStake: 500, maxAvailableFastBetValue: 500, taxPercent: 10, maxPrize: 32.5 })
   useSlipWalletStore().setIsBonusWalletSelected(true)
-  expect(slip).toMatchObject({ minStake: 2, maxStake: 200, maxStakeOrBalance: 150, taxPercent: null })
+  expect(slip).toMatchObject({ minStake: 2, maxStake: 150, maxStakeOrBalance: 150, taxPercent: null })
   useSlipWalletStore().setIsBonusWalletSelected(false)
   useFreebetStore().activateFreebetMode()
   expect(slip).toMatchObject({ selectedStakeValue: 15, taxPercent: null, currentBonusId: null })

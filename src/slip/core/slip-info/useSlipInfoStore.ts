@@ -3,6 +3,8 @@ import { computed, ref } from 'vue'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useIsDevIP } from '@/stores/root/useIsDevIP'
 import type { BetsInfo } from './betsInfo'
+import { useBetQuestions } from './stakes/useBetQuestions'
+import { useSlipStakes } from './stakes/useSlipStakes'
 import { deriveSlipAmounts } from './store/deriveSlipAmounts'
 import { deriveSlipChanges } from './store/deriveSlipChanges'
 import { deriveSlipList } from './store/deriveSlipList'
@@ -20,7 +22,6 @@ import { useSlipReports } from './store/useSlipReports'
 import { useSlipRequests } from './store/useSlipRequests'
 import { useSlipRestoring } from './store/useSlipRestoring'
 import { useSlipSaving } from './store/useSlipSaving'
-import { useSlipStakes } from './store/useSlipStakes'
 import { useSlipWager } from './store/useSlipWager'
 import { useSyncFailures } from './store/useSyncFailures'
 import { useSyncRounds } from './store/useSyncRounds'
@@ -36,22 +37,23 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
   const state = createSlipState()
   const wager = useSlipWager(state)
   const prices = usePriceAgreement(state)
-  const changes = deriveSlipChanges(state, prices)
   const modes = deriveSlipModes(state)
-  const amounts = deriveSlipAmounts(state, changes)
+  const amounts = deriveSlipAmounts(state)
   const stakes = useSlipStakes(state, amounts)
-  const saving = useSlipSaving(state, amounts)
+  const questions = useBetQuestions(state, { amounts, stakes, prices })
+  const changes = deriveSlipChanges(state, { prices, questions })
+  const saving = useSlipSaving(state, stakes)
   const reports = useSlipReports(state, amounts)
   const markets = useMarketWatch(state, {
     onClosedTooLong: (id) => void removing.removeClosedEntry(id),
     onCombinationMoved: () => void updates.runBackgroundUpdate(),
   })
   const requests = useSlipRequests(state, { saving, wager })
-  const answers = useSlipAnswers(state, { changes, prices, stakes, saving, markets })
+  const answers = useSlipAnswers(state, { prices, stakes, markets })
   const updates = useBackgroundUpdates(state, { requests, answers })
   const failures = useSyncFailures(state, { updates, answers, reports })
-  const rounds = useSyncRounds(state, { requests, answers, stakes, updates, failures, reports })
-  const removing = useSlipRemoving(state, { stakes, saving, markets, updates, rounds, reports })
+  const rounds = useSyncRounds(state, { requests, answers, questions, updates, failures, reports })
+  const removing = useSlipRemoving(state, { stakes, questions, saving, markets, updates, rounds, reports })
   const restoring = useSlipRestoring(state, { requests, answers, stakes, saving, updates, rounds, reports })
 
   /** The slip is emptied once it has finished closing. */
@@ -70,15 +72,14 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
     ...saving,
     ...restoring,
     ...deriveSlipList(state, { changes, prices, modes, amounts, updates }),
-    ...useSlipAdding(state, { modes, updates, rounds, reports }),
-    ...useBetModeChoice(state, { modes, updates, rounds }),
+    ...useSlipAdding(state, { modes, stakes, updates, rounds, reports }),
+    ...useBetModeChoice(state, { modes, stakes, updates, rounds }),
     ...useChangeAcceptance(state, {
       changes,
       amounts,
       prices,
       answers,
-      stakes,
-      saving,
+      questions,
       updates,
       rounds,
       removing,
@@ -95,10 +96,11 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
     haveBetBuilderItems: state.haveBetBuilderItems,
     betMode: state.betMode,
     isMultiSinglesMode: state.isMultiSinglesMode,
+    totalHandicapReplaceEnabled: state.totalHandicapReplaceEnabled,
+    autoAcceptTotalHandicapChanges: state.autoAcceptTotalHandicapChanges,
     selectedSystemValue: state.selectedSystemValue,
     bookingCode: state.bookingCode,
     lastBetTimeStamp: state.lastBetTimeStamp,
-    lastBetLogin: state.lastBetLogin,
     isRestoringSavedSlip: state.isRestoringSavedSlip,
     currentComboDaysId: state.currentComboDaysId,
     allSelectedComboDays: state.allSelectedComboDays,
@@ -122,7 +124,6 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
     removeMultipleBets: removing.removeMultipleBets,
     removeBetFromList: removing.removeBetFromList,
     removeBetEvents: removing.removeBetEvents,
-    disownStamp: removing.disownStamp,
     autofixCurrentStakeValue: stakes.autofixCurrentStakeValue,
     resetStakeToDefault: stakes.resetStakeToDefault,
     checkMultiSinglesStakeOverBalance: stakes.checkMultiSinglesStakeOverBalance,
@@ -132,7 +133,6 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
     setIsStreamMode: stream.setIsStreamMode,
     setBetsInfo: (betsInfo: BetsInfo) => void (state.betsInfo.value = betsInfo),
     setLastBetTimeStamp: (timestamp: number | null) => void (state.lastBetTimeStamp.value = timestamp),
-    setLastBetLogin: (login: string) => void (state.lastBetLogin.value = login),
     setUnderPlacement: (isUnder: boolean) => void (state.isUnderPlacement.value = isUnder),
     setClearBetListScheduled: (isScheduled: boolean) => void (clearBetListScheduled.value = isScheduled),
   }

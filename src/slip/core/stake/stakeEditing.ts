@@ -22,16 +22,12 @@ export function getKeyBoardInputPayloadByKey(key?: string, removeCurrentValue = 
   return key.toLowerCase() === 'backspace' ? { action: KeyboardInputType.BACKSPACE } : null
 }
 
-export type StakeKey = Partial<Pick<KeyboardEvent, 'key' | 'ctrlKey' | 'metaKey' | 'altKey'>>
-
 export function getKeyboardPayloadFromEvent(
-  { key, ctrlKey, metaKey, altKey }: StakeKey,
+  { key }: { key?: string },
   isInputActive: boolean,
   removeCurrentValue = false,
 ): KeyboardAction | null {
-  // A browser's shortcut, such as Ctrl+0 for the usual size, is no digit of the stake.
-  const isShortcut = ctrlKey || metaKey || altKey
-  return isInputActive && !isShortcut ? getKeyBoardInputPayloadByKey(key, removeCurrentValue) : null
+  return isInputActive ? getKeyBoardInputPayloadByKey(key, removeCurrentValue) : null
 }
 
 export function handleBackspace(text: string): string {

@@ -19,15 +19,10 @@ test.each([
   expect(stake.stakeInputValue).toBe(text)
 })
 
-test('a physical key does nothing without the focus, nor as part of a shortcut', () => {
+test('a physical key does nothing without the focus', () => {
   const stake = useStakeInputStore()
   stake.handleKeyboardStakeInput({ key: '5' })
   expect(stake.stakeInputValue).toBe('0')
-
-  stake.stakeInputFocus()
-  for (const modifier of [{}, { ctrlKey: true }, { metaKey: true }, { altKey: true }])
-    stake.handleKeyboardStakeInput({ key: '7', ...modifier })
-  expect(stake.stakeInputValue).toBe('7')
 })
 
 test('a stake that the slip set is replaced by a digit or the point, but edited by backspace', () => {

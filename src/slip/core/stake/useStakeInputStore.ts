@@ -6,7 +6,6 @@ import {
   getModifiedStakeInputValue,
   type KeyboardAction,
   KeyboardInputType,
-  type StakeKey,
 } from './stakeEditing'
 import { useStakeInputValidationTimeout } from './stakeSettings'
 import { getSafeStakeValue, getSafeStakeValueString, type StakeLimits, toStakeText } from './stakeValue'
@@ -75,7 +74,7 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
     handleStakeInput(getModifiedStakeInputValue(stakeInputValue.value, action))
   }
 
-  function handleKeyboardStakeInput(event: StakeKey) {
+  function handleKeyboardStakeInput(event: { key?: string }) {
     const action = getKeyboardPayloadFromEvent(event, isStakeInputFocused.value, clearValueOnFocus)
     if (action) press(action)
   }

@@ -3,14 +3,12 @@ import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { doSaveFastBets, doSaveShowMaxFastBet } from '@/api/operations/bets/bettingSettings'
-import { getUserData } from '@/api/operations/customer/customerData'
 import type { FastBets } from '@/api/types/customer/customerData'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
-import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { BetInputErrorKind, getFastBetInputError } from './getFastBetInputError'
 
@@ -37,8 +35,8 @@ export const useFastBetsStore = defineStore('fastBets', () => {
   const fastBetInputItems = shallowRef<readonly FastBetInputItem[]>([])
   const fastBetsSaved = ref(false)
   const saves = createLatestGuard()
-  /** Saves that overlap. `accepted` is what the server holds, as far as we know. */
-  let saving: { pending: number; accepted: number[] } | undefined
+  /** What the server holds while other amounts are being saved. */
+  let accepted: number[] | undefined
 
   const settings = computed((): FastBets => {
     if (customer.fastBets) return customer.fastBets
@@ -94,30 +92,20 @@ export const useFastBetsStore = defineStore('fastBets', () => {
     checkInputs(texts)
   }
 
-  /** The amounts show at once. When the last of overlapping saves has ended, those that the server took last stand. */
+  /** The amounts show at once. If the latest save fails, those return that the server took last. */
   async function saveAmounts(values: number[]) {
-    const run = (saving ??= { pending: 0, accepted: settings.value.values })
-    run.pending += 1
+    accepted ??= settings.value.values
+    const isLatest = saves.start()
     showSettings({ values })
-    const client = useGraphqlClient()
-    const isStillWanted = saves.start()
     try {
-      const answer = await sendAndCheck(
-        (travel) => doSaveFastBets(client, { options: values }, { ...travel, isStillWanted }),
-        async () => isEqual((await getUserData(client, { options: {} }))?.customerData?.fastBets?.values, values),
-      )
-      if (answer === undefined || answer?.result === 'OK') run.accepted = values
-    } catch (error) {
-      // What became of amounts that the customer has replaced is no news.
-      if (isStillWanted()) throw error
+      const answer = await doSaveFastBets(useGraphqlClient(), { options: values })
+      if (answer?.result === 'OK') accepted = values
     } finally {
-      run.pending -= 1
-      if (run.pending === 0 && run === saving) {
-        saving = undefined
-        const latest = settings.value.values
-        fastBetsSaved.value = isEqual(latest, run.accepted)
-        showSettings({ values: run.accepted })
-        if (!fastBetsSaved.value) takeBackInputs(latest)
+      if (isLatest()) {
+        showSettings({ values: accepted })
+        fastBetsSaved.value = accepted === values
+        if (accepted !== values) takeBackInputs(values)
+        accepted = undefined
       }
     }
   }
@@ -145,7 +133,8 @@ export const useFastBetsStore = defineStore('fastBets', () => {
   }
 
   onLogout(() => {
-    saving = undefined
+    saves.cancel()
+    accepted = undefined
     fastBetsSaved.value = false
     clearFastBetInputValues()
   })

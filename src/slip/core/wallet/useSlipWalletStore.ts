@@ -14,7 +14,11 @@ export const useSlipWalletStore = defineStore('slip-wallet-store', () => {
   const isPaymentsDropdownOpen = ref(false)
   const paymentsDropdownContentHeight = ref(0)
 
-  const isBonusWalletAvailable = computed(() => !!wagerInfo.value?.oddsValid && !hasEventAfterBonusExpiry.value)
+  const isBonusWalletAvailable = computed(() => {
+    const { oddsValid, availableBalance, minStake } = wagerInfo.value ?? {}
+    const canPay = !!availableBalance && availableBalance >= (minStake ?? 0)
+    return !!oddsValid && canPay && !hasEventAfterBonusExpiry.value
+  })
   const isUsingBonusWallet = computed(() => isBonusWalletAvailable.value && isBonusWalletSelected.value)
   /** What the stake is checked against. */
   const currentBalance = computed(() =>

@@ -6,6 +6,7 @@ import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
 import { useSlipShare } from '@/slip/core/sharing/useSlipShare'
 import { useSlipRootContext } from '@/slip/screens/slipContext'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import type { IconName } from '@/vocabulary/icons/IconName'
 
@@ -19,6 +20,8 @@ interface ResultView {
   tone: 'success' | 'warning' | 'danger'
   title: string
   text?: string
+  /** What the bet costs, and what it can bring. */
+  terms?: { label: string; value: string }[]
   /** What to read before anything else. */
   advice?: string
   /** The first is the main one. */
@@ -30,6 +33,7 @@ export function useSlipResult() {
   const { $t } = useI18n()
   const root = useSlipRootContext()
   const placing = usePlaceBetStore()
+  const formatMoney = useFormatMoney()
   const { isCustomerBetShareEnabled, shareLastBet } = useSlipShare()
 
   function logged(label: string, id: ActionEventId, run: () => unknown, message?: string): ResultAction {
@@ -46,6 +50,16 @@ export function useSlipResult() {
     root.handleSlipResultLeave(choice)
     // The slip is cleared once its sheet has closed, and over a stream it has none.
     if (root.isStreamMode) root.onDisplayAnimationEnd(false)
+  }
+
+  function describeTerms() {
+    if (!placing.placedTerms) return undefined
+    const { stake, odds, win } = placing.placedTerms
+    return [
+      { label: $t('TOVU_SLIP_STAKE'), value: formatMoney(stake) },
+      ...(odds ? [{ label: $t('TOVU_SLIP_ODDS'), value: odds }] : []),
+      { label: $t('TOVU_SLIP_TO_WIN'), value: formatMoney(win) },
+    ]
   }
 
   function describeOtherTerms(): string {
@@ -68,8 +82,15 @@ export function useSlipResult() {
       isMultiSinglesMode && totalBetsAccepted > 1
         ? $t('TOVU_SLIP_RESULT_ACCEPTED_ALL')
         : $t('TOVU_SLIP_RESULT_ACCEPTED')
-    const text = $t('TOVU_SLIP_RESULT_GOOD_LUCK')
-    return { iconName: CommonIconName.CHECK, tone: 'success', title, text, advice: describeOtherTerms(), actions }
+    return {
+      iconName: CommonIconName.CHECK,
+      tone: 'success',
+      title,
+      text: $t('TOVU_SLIP_RESULT_GOOD_LUCK'),
+      terms: describeTerms(),
+      advice: describeOtherTerms(),
+      actions,
+    }
   }
 
   function describePartialSuccess(): ResultView {
@@ -80,6 +101,7 @@ export function useSlipResult() {
       tone: 'warning',
       title: $t('TOVU_SLIP_RESULT_PARTIAL', { accepted: String(totalBetsAccepted), total: String(totalBetsPlaced) }),
       text: $t('TOVU_SLIP_RESULT_PARTIAL_HINT'),
+      terms: describeTerms(),
       advice: describeOtherTerms(),
       actions: [
         logged($t('TOVU_SLIP_RESULT_KEEP_REJECTED'), ActionEventId.KEEP_REJECTED, keepRejected),

@@ -3,6 +3,7 @@ import { formatOdd } from '@/kernel/values/numbers'
 import { getOnlyAvailableSlipEntries } from '@/slip/core/entries/entryLists'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { getMaxPrize } from '@/slip/core/money/prizes'
+import { getSinglesAvailableForBetting } from '@/slip/core/multi-singles/getSinglesAvailableForBetting'
 import {
   getMaxAvailableFastBetValue,
   getMultiSinglesCommonMaxStake,
@@ -17,7 +18,7 @@ import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipWalletSettings } from '@/slip/core/wallet/useSlipWalletSettings'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
-import type { SlipChanges } from './deriveSlipChanges'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import type { SlipState } from './slipState'
 
 export type SlipAmounts = ReturnType<typeof deriveSlipAmounts>
@@ -58,8 +59,9 @@ function deriveTotalOdds(state: SlipState) {
 }
 
 /** Odds, stake limits and what can be won. */
-export function deriveSlipAmounts(state: SlipState, changes: SlipChanges) {
+export function deriveSlipAmounts(state: SlipState) {
   const { isMultiSinglesMode, combiOrFirstSlip: record } = state
+  const customer = useCustomerDataStore()
   const { isLoggedIn } = useIsLoggedIn()
   const stakeInput = useStakeInputStore()
   const multiSingles = useMultiSinglesStore()
@@ -72,7 +74,15 @@ export function deriveSlipAmounts(state: SlipState, changes: SlipChanges) {
     freebets.currentFreeBet || wallet.isUsingBonusWallet ? null : (record.value?.taxPercent ?? null),
   )
 
-  const singles = changes.availableSingles
+  /** The singles that the main button would bet on. */
+  const singles = computed(() =>
+    getSinglesAvailableForBetting({
+      input: state.combinedEntriesInfo.value,
+      priceChangePolicy: customer.priceChangePolicy,
+      sameStake: multiSingles.sameStakeForSingles,
+      autoAcceptTotalHandicapChanges: state.autoAcceptTotalHandicapChanges.value,
+    }),
+  )
   const stakedSingles = computed(() => ({
     singles: isMultiSinglesMode.value ? singles.value : [],
     commonStake: multiSingles.sameStakeForSingles ? selectedStakeValue.value : null,
@@ -93,7 +103,10 @@ export function deriveSlipAmounts(state: SlipState, changes: SlipChanges) {
     return multiSingles.sameStakeForSingles ? getMultiSinglesCommonMinStake(singles.value) : null
   })
   const maxStake = computed(() => {
-    if (!isMultiSinglesMode.value) return getLimit('maxStake', Math.min)
+    if (!isMultiSinglesMode.value) {
+      const limit = getLimit('maxStake', Math.min)
+      return wallet.isUsingBonusWallet ? Math.min(limit ?? Infinity, wallet.currentBalance) : limit
+    }
     return multiSingles.sameStakeForSingles ? getMultiSinglesCommonMaxStake(singles.value) : null
   })
 
@@ -131,6 +144,7 @@ export function deriveSlipAmounts(state: SlipState, changes: SlipChanges) {
     isBetIncomplete: computed(
       () =>
         state.isSyncInProgress.value ||
+        state.isPaused.value ||
         freebets.isFreeBetUnchosen ||
         (isMultiSinglesMode.value ? multiSinglesTotalPrice.value === 0 : !odds.totalOdds.value),
     ),

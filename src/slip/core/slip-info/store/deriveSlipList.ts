@@ -74,14 +74,14 @@ export function deriveSlipList(
       isOld: updates.areOddsOld.value && isLiveEventSlipEntry(entry),
       isZeroMarginEnabled: isZeroMarginEnabled.value,
       restOfBalance: restOfBalance.value,
-      autoAcceptTotalHandicapChanges: changes.autoAcceptTotalHandicapChanges.value,
+      autoAcceptTotalHandicapChanges: state.autoAcceptTotalHandicapChanges.value,
       ...options,
     })
   }
 
   function toSyncedItem(entry: CombinedSlipEntry) {
     const isOneOfSingles = state.isMultiSinglesMode.value
-    const isReplaced = !!entry.oldRunnerName && !changes.autoAcceptTotalHandicapChanges.value
+    const isReplaced = !!entry.oldRunnerName && !state.autoAcceptTotalHandicapChanges.value
     return toItem(entry, {
       disableBankers: areBankersDisabled.value,
       showAcceptButton: isOneOfSingles && (!entry.matchedPriceChangePolicy || isReplaced),

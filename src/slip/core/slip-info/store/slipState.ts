@@ -1,29 +1,27 @@
-import { computed, ref, shallowRef, watch } from 'vue'
-import { SlipTypeId } from '@/api/enums/bets'
+import { computed, ref, shallowRef } from 'vue'
+import { PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import type { BatchedSlipInfo, SlipEntry, SlipInfo } from '@/api/types/bets/slip'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { omitKeys } from '@/kernel/values/reshapeRecord'
 import type { StoredSlipAddGtmData } from '@/slip/core/analytics/addSource'
 import type { SelectedComboDays } from '@/slip/core/analytics/deletePayloads'
 import { useIsBetBuilderUiEnabled } from '@/slip/core/bet-builder/useIsBetBuilderUiEnabled'
 import { useBetBuilderInfoSet } from '@/slip/core/bet-builder/useSuitableBetBuilderStore'
 import { getUniqueSlipEntriesArray } from '@/slip/core/entries/entryLists'
-import { isBetBuilderEntry } from '@/slip/core/entries/entryRules'
+import { isBetBuilderEntry, isEntryWithPausedMarket } from '@/slip/core/entries/entryRules'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
 import { getCombinedSlipEntryInfo } from '@/slip/core/list/combinedSlipEntry'
-import type { MultiSinglesMetaInfo } from '@/slip/core/multi-singles/multiSinglesMetaInfo'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import type { PriceTerm } from '@/slip/core/prices/agreedTerms'
+import type { UnconfirmedChanges } from '@/slip/core/saved-slip/slipSnapshot'
+import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
 import type { BetsInfo } from '@/slip/core/slip-info/betsInfo'
 import { getAllBatchedEntries, getCombiSlipInfo } from '@/slip/core/slip-info/slipRecords'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 
 export type SlipState = ReturnType<typeof createSlipState>
-
-function omitKeys<Value>(record: Readonly<Record<string, Value>>, keys: readonly string[]): Record<string, Value> {
-  return Object.fromEntries(Object.entries(record).filter(([key]) => !keys.includes(key)))
-}
 
 function getNextSelectedComboDaysObjectOnRemove(combos: SelectedComboDays, ids: readonly string[]): SelectedComboDays {
   return Object.fromEntries(
@@ -42,6 +40,7 @@ export function createSlipState() {
   const customer = useCustomerDataStore()
   const bus = useEventsBus()
   const { isBetBuilderUiEnabled } = useIsBetBuilderUiEnabled()
+  const { totalHandicapReplaceEnabled } = useSlipSiteConfigSettings()
 
   const batchedSlipInfo = shallowRef<BatchedSlipInfo | null>(null)
   const betsInfo = shallowRef<BetsInfo>({})
@@ -62,41 +61,23 @@ export function createSlipState() {
   const customWarningMessage = ref('')
   /** Server time of the first attempt of a placement whose outcome is still open. */
   const lastBetTimeStamp = ref<number | null>(null)
-  /** Whose stamp that is. */
-  const lastBetLogin = ref('')
-  /** The stamp that an unconfirmed adding has set aside. If the adding is cancelled, the slip is the old one again. */
-  const stampBeforeAdding = ref<number | null>(null)
-  /** The same for the daily combo, which an adding ends. */
+  /** An adding ends the daily combo. If the adding is cancelled, the slip is the old one again. */
   const comboBeforeAdding = ref<number | null>(null)
   const bookingCode = ref<string | null>(null)
   const currentComboDaysId = ref<number | null>(null)
   const allSelectedComboDays = shallowRef<SelectedComboDays>({})
   const storedSlipAddGtmData = shallowRef<StoredSlipAddGtmData>({})
   const isRestoringSavedSlip = ref(false)
-  /** The customer is putting another bet together, so a stake that is only on offer may start anew. */
-  const isNewBet = ref(true)
-  /** The login of whoever has decided on the stakes. Empty for a guest. */
-  const stakedBy = ref('')
-  /** The currency of their amounts. */
-  const stakedIn = ref('')
-  /** The stakes of singles that are being bet on as a combination for now. */
-  const parkedStakes = shallowRef<MultiSinglesMetaInfo>({})
-  /** The names of selections that have left a combination by themselves. */
-  const lostSelections = shallowRef<readonly string[]>([])
-  /** The server has taken a combination apart, and each selection now costs a stake. */
-  const areSinglesForced = ref(false)
-  /** Singles that the total had left out can be bet on again. */
-  const hasTotalRisen = ref(false)
-  /** The one bet that is left is a single that the agreed total had left out. */
-  const isLastLeftOut = ref(false)
+  /** What has changed the bet by itself. The slip asks about it before it bets. */
+  const unconfirmed = shallowRef<UnconfirmedChanges>({})
   /** The slip is being placed, or shown as placed. */
   const isUnderPlacement = ref(false)
-  const postponedChanges: (() => void)[] = []
   let changeCount = 0
 
   const selectedIds = computed(() => selection.selectedEntriesIds)
   const records = computed(() => batchedSlipInfo.value?.slipEntries ?? [])
   const slipEntries = computed(() => getAllBatchedEntries(records.value))
+  const isMultiSinglesMode = computed(() => betMode.value === SlipTypeId.SINGLE && selectedIds.value.length > 1)
   const allEntries = computed(() => getUniqueSlipEntriesArray([...slipEntries.value, ...slipEntryCache.value]))
   const combiOrFirstSlip = computed(() => getCombiSlipInfo(batchedSlipInfo.value))
 
@@ -117,6 +98,15 @@ export function createSlipState() {
     isBetBuilderUiEnabled.value && entries.some(isBetBuilderEntry)
   const hasConfirmedBetBuilder = computed(() => hasBetBuilderOdds(slipEntries.value))
 
+  function noteUnconfirmed(changes: UnconfirmedChanges) {
+    unconfirmed.value = { ...unconfirmed.value, ...changes }
+  }
+
+  /** For selections that have left a combination by themselves. */
+  function noteLost(names: readonly string[]) {
+    if (names.length > 0) noteUnconfirmed({ lostSelections: [...(unconfirmed.value.lostSelections ?? []), ...names] })
+  }
+
   /** Every answer that is still on its way is out of date from now on, that of a restore too. */
   function markLocalChange() {
     changeCount += 1
@@ -128,14 +118,6 @@ export function createSlipState() {
     const noted = changeCount
     return () => changeCount === noted
   }
-
-  /** For a change that the customer did not make in the slip. Its round would save a placed slip for a second bet. */
-  function outsidePlacement(change: () => void) {
-    if (isUnderPlacement.value) postponedChanges.push(change)
-    else change()
-  }
-
-  watch(isUnderPlacement, () => postponedChanges.splice(0).forEach(outsidePlacement))
 
   function setRecords(next: readonly SlipInfo[] | null) {
     if (batchedSlipInfo.value && next) batchedSlipInfo.value = { ...batchedSlipInfo.value, slipEntries: next }
@@ -169,22 +151,15 @@ export function createSlipState() {
     selectedSystemValue,
     customWarningMessage,
     lastBetTimeStamp,
-    lastBetLogin,
-    stampBeforeAdding,
     comboBeforeAdding,
     bookingCode,
     currentComboDaysId,
     allSelectedComboDays,
     storedSlipAddGtmData,
     isRestoringSavedSlip,
-    isNewBet,
-    stakedBy,
-    stakedIn,
-    parkedStakes,
-    lostSelections,
-    areSinglesForced,
-    hasTotalRisen,
-    isLastLeftOut,
+    unconfirmed,
+    noteUnconfirmed,
+    noteLost,
     isUnderPlacement,
     selectedIds,
     records,
@@ -202,10 +177,17 @@ export function createSlipState() {
     ),
     slipType: computed(() => combiOrFirstSlip.value?.slipType ?? null),
     slipEventsCount: computed(() => allEntries.value.length),
-    isMultiSinglesMode: computed(() => betMode.value === SlipTypeId.SINGLE && selectedIds.value.length > 1),
+    isMultiSinglesMode,
+    /** The bet has to wait until a market opens again. Of several singles, the others do not. */
+    isPaused: computed(() => !isMultiSinglesMode.value && slipEntries.value.some(isEntryWithPausedMarket)),
+    totalHandicapReplaceEnabled,
+    autoAcceptTotalHandicapChanges: computed(
+      () =>
+        totalHandicapReplaceEnabled.value &&
+        customer.totalHandicapPriceChangePolicy === PriceChangePolicy.ALLOW_CHANGES,
+    ),
     markLocalChange,
     noteLocalChanges,
-    outsidePlacement,
     setRecords,
     setSelectedIds,
     forgetEntries,

@@ -11,6 +11,7 @@ import {
   getMatchedSlipType,
   SINGLE_SLIP_TYPE,
 } from '@/slip/core/slip-info/slipTypeRules'
+import type { SlipStakes } from '@/slip/core/slip-info/stakes/useSlipStakes'
 import type { SlipModes } from './deriveSlipModes'
 import type { SlipState } from './slipState'
 import type { BackgroundUpdates } from './useBackgroundUpdates'
@@ -19,7 +20,12 @@ import type { SyncRounds } from './useSyncRounds'
 /** The customer's choice of singles, an accumulator or a system. */
 export function useBetModeChoice(
   state: SlipState,
-  { modes, updates, rounds }: { modes: SlipModes; updates: BackgroundUpdates; rounds: SyncRounds },
+  {
+    modes,
+    stakes,
+    updates,
+    rounds,
+  }: { modes: SlipModes; stakes: SlipStakes; updates: BackgroundUpdates; rounds: SyncRounds },
 ) {
   const { betMode, batchedSlipInfo, selectedSystemValue } = state
   const freebets = useFreebetStore()
@@ -49,8 +55,8 @@ export function useBetModeChoice(
       getMatchedSlipType({ betMode: mode, slipTypes, slipSize, selectedSystemValue: selectedSystemValue.value }) ||
       getExpressSlipType(slipSize)
     state.isBetModeChosen.value = true
-    state.isNewBet.value = true
-    state.areSinglesForced.value = false
+    state.noteUnconfirmed({ refusedSlipType: undefined })
+    if (state.isMultiSinglesMode.value) stakes.startSingles()
     setSlipType(slipType)
     await syncLayout(slipType)
   }

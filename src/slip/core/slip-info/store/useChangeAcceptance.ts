@@ -5,23 +5,21 @@ import { promiseTimeout } from '@/kernel/async/promiseTimeout'
 import { logger } from '@/kernel/logging/logger'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { BuilderDestroyedReason } from '@/slip/core/analytics/slipEventEnums'
-import { getSlipEntriesWithChangedStatus, withoutPriceStatus } from '@/slip/core/entries/entryLists'
+import { getLastingSlipEntries, withoutPriceStatus } from '@/slip/core/entries/entryLists'
 import { findSlipEntryById, getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { clearStatusOnBatchedSlipInfo } from '@/slip/core/slip-info/answerReaders'
 import { clearOldRunnerInfo, replaceOriginalOddsValues } from '@/slip/core/slip-info/betsInfoUpdates'
+import type { BetQuestions } from '@/slip/core/slip-info/stakes/useBetQuestions'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { usePriceChangePolicy } from '@/stores/customer/usePriceChangePolicy'
-import { useUserStore } from '@/stores/user/useUserStore'
 import type { SlipAmounts } from './deriveSlipAmounts'
-import type { BetQuestion, SlipChanges } from './deriveSlipChanges'
+import type { SlipChanges } from './deriveSlipChanges'
 import type { SlipState } from './slipState'
 import type { BackgroundUpdates } from './useBackgroundUpdates'
 import type { PriceAgreement } from './usePriceAgreement'
 import type { SlipAnswers } from './useSlipAnswers'
 import type { SlipRemoving } from './useSlipRemoving'
 import type { SlipReports } from './useSlipReports'
-import type { SlipSaving } from './useSlipSaving'
-import type { SlipStakes } from './useSlipStakes'
 import type { SyncRounds } from './useSyncRounds'
 
 interface Modules {
@@ -29,8 +27,7 @@ interface Modules {
   amounts: SlipAmounts
   prices: PriceAgreement
   answers: SlipAnswers
-  stakes: SlipStakes
-  saving: SlipSaving
+  questions: BetQuestions
   updates: BackgroundUpdates
   rounds: SyncRounds
   removing: SlipRemoving
@@ -42,11 +39,10 @@ const PRICE_CHECK_TIMEOUT_MS = 10 * SECOND_MS
 
 /** Accepting covers what the customer sees. A price that moves again meanwhile has to be accepted again. */
 export function useChangeAcceptance(state: SlipState, modules: Modules) {
-  const { changes, amounts, prices, answers, stakes, saving, updates, rounds, removing, reports } = modules
+  const { changes, amounts, prices, answers, questions, updates, rounds, removing, reports } = modules
   const { betsInfo, slipEntries, customWarningMessage } = state
   const { isLoggedIn } = useIsLoggedIn()
   const { savePriceChangePolicy } = usePriceChangePolicy()
-  const user = useUserStore()
 
   const isPendingChanges = ref(false)
 
@@ -64,28 +60,23 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
     betsInfo.value = clearOldRunnerInfo(betsInfo.value)
   }
 
-  function answerQuestion(question: BetQuestion) {
-    if (question !== 'tax') return stakes.answerBetQuestion(question)
-    prices.acceptTerms({ isTax: true })
-    saving.saveToLocalStorage()
-  }
-
+  /** Closed selections only leave the slip. What else has changed is asked about after that. */
   async function acceptSlipChanges() {
-    if (changes.openQuestion.value) return answerQuestion(changes.openQuestion.value)
+    if (changes.openQuestion.value) return changes.openQuestion.value.agree()
     updates.disableUpdates()
     customWarningMessage.value = ''
     isPendingChanges.value = true
     try {
       reports.logEntries('Betslip changes accepted', slipEntries.value)
-      prices.acceptTerms()
       if (changes.marketsChanged.value) {
-        const lostIds = getSlipEntriesWithChangedStatus(slipEntries.value).map(getSlipEntryId)
-        if (lostIds.length === state.slipEventsCount.value) return removing.removeBetEvents()
-        removing.dropEntries(lostIds)
+        const lasting = getLastingSlipEntries(slipEntries.value)
+        if (lasting.length === 0) return removing.removeBetEvents()
+        removing.dropEntries(slipEntries.value.filter((entry) => !lasting.includes(entry)).map(getSlipEntryId))
+      } else {
+        prices.acceptTerms()
+        if (changes.pricesChanged.value) acceptPrices(slipEntries.value)
+        acceptEntriesReplace()
       }
-      if (changes.pricesChanged.value) acceptPrices(slipEntries.value)
-      if (changes.entriesHasChanged.value) acceptEntriesReplace()
-      saving.saveToLocalStorage()
       await rounds.syncAddedSlipItems({ updateReason: BuilderDestroyedReason.ACCEPT_SLIP_CHANGES })
     } finally {
       isPendingChanges.value = false
@@ -100,8 +91,7 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
     rounds.markQuietChange()
     acceptPrices([entry])
     betsInfo.value = clearOldRunnerInfo(betsInfo.value, id)
-    stakes.agreeToSingle(id)
-    saving.saveToLocalStorage()
+    questions.agreeToSingle(id)
 
     if (wasReplaced) state.awaitingMatchingAnswer.value = false
     else await updates.runBackgroundUpdate()
@@ -115,14 +105,14 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
     prices.acceptTerms({ isTax: true })
   }
 
-  /** Asks for the prices once more, right before a bet that relies on them. Answers whether it stands as agreed. */
+  /** Asks for the prices right before a bet, after a long silence. Answers whether it stands as agreed. */
   async function checkPrices(): Promise<boolean> {
     agreeToShownPrices()
-    const isPolicyOld = updates.isLongSilent()
-    const pricing = updates.runBackgroundUpdate({ isForBet: true })
-    const promise = Promise.allSettled([pricing, isPolicyOld && user.loadCustomerData(true)])
     try {
-      await promiseTimeout({ promise, timeout: PRICE_CHECK_TIMEOUT_MS })
+      await promiseTimeout({
+        promise: updates.runBackgroundUpdate({ isForBet: true }),
+        timeout: PRICE_CHECK_TIMEOUT_MS,
+      })
     } catch (error) {
       logger.warn('Unable to check the prices before a bet', error)
     }
@@ -147,7 +137,7 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
 
   // The customer's policy arrives a moment after the login.
   watch(
-    () => isLoggedIn.value && changes.autoAcceptTotalHandicapChanges.value,
+    () => isLoggedIn.value && state.autoAcceptTotalHandicapChanges.value,
     (isAutomatic) => isAutomatic && acceptEntriesReplace(),
   )
 
@@ -155,7 +145,7 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
     isPendingChanges,
     acceptSlipChanges,
     acceptSinglePriceChanges,
-    needsPriceCheck: () => prices.reliesOnBoost.value || updates.isLongSilent(),
+    needsPriceCheck: updates.isLongSilent,
     checkPrices,
     acceptEntriesReplace,
     allowTotalHandicapChanges,

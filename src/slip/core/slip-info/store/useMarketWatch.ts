@@ -58,7 +58,7 @@ export function useMarketWatch(
         unlockedEventsIds,
         timeout: slipDeleteClosedEventTimeout.value,
       },
-      (id) => state.outsidePlacement(() => closedMarketTimers.has(id) && onClosedTooLong(id)),
+      (id) => state.isUnderPlacement.value || onClosedTooLong(id),
     )
 
     const events = [...unlockedEventsData, ...changedEvents].map(mapSlipEntryToEventWithChangedStatus)

@@ -1,5 +1,4 @@
 import { computed } from 'vue'
-import { PriceChangePolicy } from '@/api/enums/bets'
 import type { SlipInfo } from '@/api/types/bets/slip'
 import { useAccumulatorBoostSettings } from '@/slip/core/boost/useAccumulatorBoostSettings'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
@@ -9,7 +8,6 @@ import {
   BET_BUILDER,
   type BrokenTerm,
   findBrokenTerms,
-  getBoostMultiplier,
   getPriceTerms,
   getSelectionTerms,
   type PriceTerm,
@@ -28,7 +26,7 @@ export type PriceAgreement = ReturnType<typeof usePriceAgreement>
  * a bet builder, and what a boost or a tax makes of the whole. Several singles are accepted one by one.
  */
 export function usePriceAgreement(state: SlipState) {
-  const { agreedTerms, combiOrFirstSlip: record } = state
+  const { agreedTerms } = state
   const customer = useCustomerDataStore()
   const freebets = useFreebetStore()
   const wallet = useSlipWalletStore()
@@ -71,15 +69,6 @@ export function usePriceAgreement(state: SlipState) {
   return {
     /** Counts the changes of the shown prices that the customer's policy does not allow. */
     unaskedMoveCount: computed(() => shown.value.moveCount),
-    /** A bet is sent with the odds of its selections alone, so the server cannot refuse it when its boost has ended. */
-    reliesOnBoost: computed(
-      () =>
-        isJudged.value &&
-        isBoostEarned.value &&
-        customer.priceChangePolicy !== PriceChangePolicy.ALLOW_CHANGES &&
-        !!record.value &&
-        getBoostMultiplier(record.value, isWinBoost.value) !== 1,
-    ),
     pricesChanged,
     brokenTerms,
     /** It leaves the odds as they are, and falls on all of several singles. */

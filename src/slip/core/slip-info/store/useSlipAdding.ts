@@ -8,12 +8,11 @@ import { getUniqueSlipEntriesArray } from '@/slip/core/entries/entryLists'
 import { processOutrightEvent } from '@/slip/core/entries/processOutrightEvent'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import type { SlipListItem } from '@/slip/core/entries/slipListItem'
-import { getMultiSinglesMetaInfoForCache } from '@/slip/core/multi-singles/getMultiSinglesMetaInfo'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
 import { convertSlipListItemToBetsInfoObject } from '@/slip/core/slip-info/betsInfo'
+import type { SlipStakes } from '@/slip/core/slip-info/stakes/useSlipStakes'
 import { getExpressSlipType, getPairsSlipType } from '@/slip/core/slip-info/slipTypeRules'
-import { useDefaultBetValue } from '@/slip/core/stake/stakeSettings'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
 import { useMatchOfTheDaySlipContext } from '@/sportline/data/match-of-the-day/useMatchOfTheDayStore'
@@ -33,20 +32,20 @@ export interface DailyComboAdding {
 
 interface Modules {
   modes: SlipModes
+  stakes: SlipStakes
   updates: BackgroundUpdates
   rounds: SyncRounds
   reports: SlipReports
 }
 
 /** How selections enter the slip. They show at once; the server confirms them in the round that follows. */
-export function useSlipAdding(state: SlipState, { modes, updates, rounds, reports }: Modules) {
+export function useSlipAdding(state: SlipState, { modes, stakes, updates, rounds, reports }: Modules) {
   const { betMode, slipEntryCache, currentComboDaysId } = state
   const view = useSlipViewSettingsStore()
   const stream = useSlipStreamModeStore()
   const multiSingles = useMultiSinglesStore()
   const customer = useCustomerDataStore()
   const gtm = useSlipGtmStore()
-  const { defaultBetValue } = useDefaultBetValue()
   const { isOutrightNameSplittingEnabled } = useSlipSiteConfigSettings()
   const { matchOfTheDaySportEventId } = useMatchOfTheDaySlipContext()
 
@@ -70,13 +69,9 @@ export function useSlipAdding(state: SlipState, { modes, updates, rounds, report
     if (items.length === 0) return
 
     view.setDefaultSlipView()
-    if (slipEntryCache.value.length === 0) {
-      state.stampBeforeAdding.value = state.lastBetTimeStamp.value
-      state.comboBeforeAdding.value = currentComboDaysId.value
-    }
+    if (slipEntryCache.value.length === 0) state.comboBeforeAdding.value = currentComboDaysId.value
     state.lastBetTimeStamp.value = null
     state.customWarningMessage.value = ''
-    state.isNewBet.value = true
     updates.disableUpdates()
 
     const countBefore = state.slipEventsCount.value
@@ -88,15 +83,7 @@ export function useSlipAdding(state: SlipState, { modes, updates, rounds, report
     reports.logEntries('Added to the betslip', items)
 
     chooseBetMode(countBefore, items.length)
-    if (state.isMultiSinglesMode.value) {
-      multiSingles.setMultiSinglesMetaInfo(
-        getMultiSinglesMetaInfoForCache({
-          slipEntryCache: slipEntryCache.value,
-          currentMetaInfo: multiSingles.multiSinglesMetaInfo,
-          defaultBetAmount: defaultBetValue.value,
-        }),
-      )
-    }
+    if (state.isMultiSinglesMode.value) stakes.startSingles()
     if (countBefore === 0 && customer.showSlipOnFirstAdded && !stream.isStreamMode)
       view.handleSlipVisibilityChange(true)
 

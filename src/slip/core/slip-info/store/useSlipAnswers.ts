@@ -16,26 +16,22 @@ import {
   checkTotalHandicapReplacement,
   type TotalHandicapReplacement,
 } from '@/slip/core/slip-info/totalHandicapReplacement'
+import type { SlipStakes } from '@/slip/core/slip-info/stakes/useSlipStakes'
 import { onLogout } from '@/stores/auth/logoutHooks'
-import type { SlipChanges } from './deriveSlipChanges'
 import type { SlipState } from './slipState'
 import type { MarketWatch } from './useMarketWatch'
 import type { PriceAgreement } from './usePriceAgreement'
-import type { SlipSaving } from './useSlipSaving'
-import type { SlipStakes } from './useSlipStakes'
 
 export type SlipAnswers = ReturnType<typeof useSlipAnswers>
 
 interface Modules {
-  changes: SlipChanges
   prices: PriceAgreement
   stakes: SlipStakes
-  saving: SlipSaving
   markets: MarketWatch
 }
 
 /** How an answer of the server becomes the state of the slip. */
-export function useSlipAnswers(state: SlipState, { changes, prices, stakes, saving, markets }: Modules) {
+export function useSlipAnswers(state: SlipState, { prices, stakes, markets }: Modules) {
   const { batchedSlipInfo, betsInfo, slipEntryCache, awaitingMatchingAnswer, isRepricing } = state
   const stakeInput = useStakeInputStore()
   const freebets = useFreebetStore()
@@ -59,14 +55,14 @@ export function useSlipAnswers(state: SlipState, { changes, prices, stakes, savi
   }
 
   function findReplacement(updatedEntries: readonly SlipEntry[]) {
-    if (!changes.totalHandicapReplaceEnabled.value) return null
+    if (!state.totalHandicapReplaceEnabled.value) return null
     return checkTotalHandicapReplacement({
       updatedEntries,
       selectedEntriesIds: state.selectedIds.value,
       oldEntries: state.slipEntries.value,
       oldEntryCache: slipEntryCache.value,
       betsInfo: betsInfo.value,
-      autoAcceptChanges: changes.autoAcceptTotalHandicapChanges.value,
+      autoAcceptChanges: state.autoAcceptTotalHandicapChanges.value,
     })
   }
 
@@ -116,7 +112,6 @@ export function useSlipAnswers(state: SlipState, { changes, prices, stakes, savi
     holdAnswer(answer)
     // A stake that is set under the customer's fingers would be replaced by their next digit.
     if (!isBackgroundUpdate && !stakeInput.isStakeInputFocused) stakes.autofixCurrentStakeValue()
-    saving.saveToLocalStorage()
     markets.announceMarketChanges()
   }
 

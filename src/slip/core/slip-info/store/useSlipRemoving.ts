@@ -7,14 +7,17 @@ import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
 import { getSlipInfoArrayClearedByIds } from '@/slip/core/slip-info/slipRecords'
-import { SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
+import { getMatchedBetMode, SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
+import type { BetQuestions } from '@/slip/core/slip-info/stakes/useBetQuestions'
+import type { SlipStakes } from '@/slip/core/slip-info/stakes/useSlipStakes'
+import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import type { SlipState } from './slipState'
 import type { BackgroundUpdates } from './useBackgroundUpdates'
 import type { MarketWatch } from './useMarketWatch'
 import type { SlipReports } from './useSlipReports'
 import type { SlipSaving } from './useSlipSaving'
-import type { SlipStakes } from './useSlipStakes'
 import type { SyncRounds } from './useSyncRounds'
 
 export type SlipRemoving = ReturnType<typeof useSlipRemoving>
@@ -28,6 +31,7 @@ export interface SlipLeaving {
 
 interface Modules {
   stakes: SlipStakes
+  questions: BetQuestions
   saving: SlipSaving
   markets: MarketWatch
   updates: BackgroundUpdates
@@ -36,12 +40,17 @@ interface Modules {
 }
 
 /** How selections leave the slip. */
-export function useSlipRemoving(state: SlipState, { stakes, saving, markets, updates, rounds, reports }: Modules) {
+export function useSlipRemoving(
+  state: SlipState,
+  { stakes, questions, saving, markets, updates, rounds, reports }: Modules,
+) {
   const { batchedSlipInfo, lastBetTimeStamp, currentComboDaysId } = state
   const bus = useEventsBus()
   const multiSingles = useMultiSinglesStore()
   const freebets = useFreebetStore()
   const wallet = useSlipWalletStore()
+  const payer = useSlipPayerStore()
+  const stream = useSlipStreamModeStore()
   const betBuilder = useSuitableBetBuilderStore()
 
   function clearSlip(reportsBetBuilder: boolean) {
@@ -68,48 +77,52 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
     betBuilder.setSuitableBetBuilderInfo([])
     freebets.clearFreeBet()
     wallet.setIsBonusWalletSelected(false)
-    stakes.forgetStakes()
-    if (saving.isKept()) saving.deleteSavedSlip()
+    stakes.forgetStake()
+    state.unconfirmed.value = {}
+    payer.agreeToPayer()
+    if (!stream.isStreamMode) saving.deleteSavedSlip()
     if (reportsBetBuilder) reports.reportBuilderDestroyed(BuilderDestroyedReason.ALL_SELECTIONS_REMOVED)
   }
 
   /** Takes entries out of a slip that keeps others. */
   function dropEntries(ids: readonly string[]) {
     const held = batchedSlipInfo.value
+    const wereSingles = state.isMultiSinglesMode.value
     const slipEntries = held ? getSlipInfoArrayClearedByIds(held, new Set(ids)) : []
     batchedSlipInfo.value = held && slipEntries.length > 0 ? { ...held, slipEntries } : null
     // Singles have odds of their own.
     if (held?.slipEntries.length === 1) state.isRepricing.value = true
     markets.forgetMarkets(ids)
     state.forgetEntries(ids)
+    if (wereSingles && !state.isMultiSinglesMode.value) stakes.keepLastStake()
     stakes.refreshSinglesStakes()
   }
 
   function removeLocally(ids: readonly string[]) {
     const hadBetBuilder = state.haveBetBuilderItems.value
     reports.reportRemoval(ids)
-    if (state.selectedIds.value.every((id) => ids.includes(id))) {
-      clearSlip(hadBetBuilder)
-      bus.emit(BusEvent.CLAIM_TO_SLIP_CLOSE, {})
-      return
-    }
-
     dropEntries(ids)
     currentComboDaysId.value = null
     state.comboBeforeAdding.value = null
-    saving.saveToLocalStorage()
     if (hadBetBuilder && !state.haveBetBuilderItems.value && ids.length > 1) {
       reports.reportBuilderDestroyed(BuilderDestroyedReason.MULTIPLE_SELECTIONS_REMOVED)
     }
   }
 
-  function removeAndSync(ids: readonly string[]): Promise<void> {
+  async function removeAndSync(ids: readonly string[]): Promise<void> {
     updates.disableUpdates()
+    if (state.selectedIds.value.every((id) => ids.includes(id))) {
+      reports.reportRemoval(ids)
+      clearSlip(state.haveBetBuilderItems.value)
+      bus.emit(BusEvent.CLAIM_TO_SLIP_CLOSE, {})
+      return
+    }
+
     removeLocally(ids)
-    const isOneLeft = state.slipEventsCount.value === 1
-    if (isOneLeft) state.betMode.value = SlipTypeId.SINGLE
-    return rounds.syncAddedSlipItems({
-      newSlipType: isOneLeft ? SINGLE_SLIP_TYPE : null,
+    const newSlipType = state.slipEventsCount.value === 1 ? SINGLE_SLIP_TYPE : questions.takeRefusedType()
+    if (newSlipType) state.betMode.value = getMatchedBetMode(newSlipType)
+    await rounds.syncAddedSlipItems({
+      newSlipType,
       updateReason:
         ids.length > 1
           ? BuilderDestroyedReason.MULTIPLE_SELECTIONS_REMOVED
@@ -117,42 +130,29 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
     })
   }
 
-  function forgetStamp() {
-    lastBetTimeStamp.value = null
-    state.stampBeforeAdding.value = null
-  }
-
-  /** For a stamp that an earlier customer has left behind. */
-  function disownStamp() {
-    forgetStamp()
-    state.lastBetLogin.value = ''
-    saving.saveToLocalStorage()
-  }
-
   /** This is no new decision of the customer, so a placement whose outcome is open keeps its stamp. */
   function removeClosedEntry(id: string): Promise<void> {
     const name = state.betsInfo.value[id]?.runnerName
     // A combination has become another bet.
-    if (name && !state.isMultiSinglesMode.value) state.lostSelections.value = [...state.lostSelections.value, name]
+    if (name && !state.isMultiSinglesMode.value) state.noteLost([name])
     return removeAndSync([id])
   }
 
   function removeMultipleBets(ids: readonly string[]): Promise<void> {
-    forgetStamp()
+    lastBetTimeStamp.value = null
     return removeAndSync(ids)
   }
 
-  /** Without a round, for a selection that another is about to replace. */
+  /** Without a round, for a selection that another is about to replace. The slip may be empty in between. */
   function removeBetFromList(id: string) {
-    forgetStamp()
+    lastBetTimeStamp.value = null
     rounds.markQuietChange()
-    stakes.keepStakeWhile(() => removeLocally([id]))
+    removeLocally([id])
   }
 
   function keepOnly(keptIds: readonly string[]) {
     dropEntries(state.selectedIds.value.filter((id) => !keptIds.includes(id)))
     stakes.autofixCurrentStakeValue()
-    saving.saveToLocalStorage()
   }
 
   /** Without arguments it empties the slip. */
@@ -166,7 +166,7 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
     updates.disableUpdates()
     wallet.setIsBonusWalletSelected(false)
     freebets.deactivateFreebetMode()
-    stakes.forgetChanges()
+    questions.forgetQuestions()
     if (choice === LeaveSlipResultChoice.SAVE_UNACCEPTED) {
       currentComboDaysId.value = null
       if (slipUnsettledSingles && batchedSlipInfo.value) keepOnly(slipUnsettledSingles)
@@ -178,7 +178,6 @@ export function useSlipRemoving(state: SlipState, { stakes, saving, markets, upd
 
   return {
     dropEntries,
-    disownStamp,
     removeMultipleBets,
     removeBetFromList,
     removeBetEvents,

@@ -3,6 +3,7 @@ import type { BatchedSlipInfo, SlipEntry } from '@/api/types/bets/slip'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { buildSlipInfoRequest, requestBatchedSlipInfo } from '@/slip/core/slip-info/slipInfoRequest'
 import { getSafeSlipType } from '@/slip/core/slip-info/slipTypeRules'
+import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
 import type { SlipState } from './slipState'
 import type { SlipSaving } from './useSlipSaving'
@@ -29,6 +30,7 @@ export function useSlipRequests(
   { saving, wager }: { saving: SlipSaving; wager: ReturnType<typeof useSlipWager> },
 ) {
   const freebets = useFreebetStore()
+  const stream = useSlipStreamModeStore()
   const { currentOddsType } = useOddsSettings()
 
   function ask(question: Question, { needSave = false, silent = false } = {}) {
@@ -47,9 +49,7 @@ export function useSlipRequests(
     /** About the slip as it stands. The server keeps it when it is the place where slips are saved. */
     askAboutOwnSlip(question: Question, { silent = false } = {}) {
       // The check before a bet can reach the server after the bet itself, and must not bring the placed slip back.
-      const needSave = saving.isSavedOnServer.value && saving.isKept() && !state.isUnderPlacement.value
-      // The server keeps no stakes, and those on the device may be of another tab's slip.
-      if (needSave) saving.saveToLocalStorage()
+      const needSave = saving.isSavedOnServer.value && !stream.isStreamMode && !state.isUnderPlacement.value
       return ask({ ...question, currentComboDaysId: state.currentComboDaysId.value }, { silent, needSave })
     },
     /** About a slip that is yet to be loaded. */

@@ -32,8 +32,6 @@ export function useSyncFailures(
     state.awaitingMatchingAnswer.value = false
     state.wantedSlipType.value = null
     if (state.slipEntryCache.value.length > 0) {
-      state.isNewBet.value = false
-      state.lastBetTimeStamp.value = state.stampBeforeAdding.value
       state.currentComboDaysId.value = state.comboBeforeAdding.value
     }
     state.forgetEntries(state.slipEntryCache.value.map(getSlipEntryId))

@@ -7,6 +7,7 @@ import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { checkIfNotAllSuitableBBSelectionsLoaded, checkSlipSyncErrors } from '@/slip/core/slip-info/answerReaders'
 import { replaceOriginalOddsValues } from '@/slip/core/slip-info/betsInfoUpdates'
 import { getSafeSlipType, shouldForceSingleMode, SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
+import type { BetQuestions } from '@/slip/core/slip-info/stakes/useBetQuestions'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
 import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
 import { useModuleTimeout } from '@/stores/sync/useModuleTimeout'
@@ -15,7 +16,6 @@ import type { BackgroundUpdates } from './useBackgroundUpdates'
 import type { SlipAnswers } from './useSlipAnswers'
 import type { SlipReports } from './useSlipReports'
 import { requireAnswer, type SlipRequests } from './useSlipRequests'
-import type { SlipStakes } from './useSlipStakes'
 import type { SyncFailures } from './useSyncFailures'
 
 export type SyncRounds = ReturnType<typeof useSyncRounds>
@@ -33,7 +33,7 @@ export interface SyncOptions {
 interface Modules {
   requests: SlipRequests
   answers: SlipAnswers
-  stakes: SlipStakes
+  questions: BetQuestions
   updates: BackgroundUpdates
   failures: SyncFailures
   reports: SlipReports
@@ -45,7 +45,7 @@ const BET_BUILDER_PAUSE_MS = 200
 const MAX_BET_BUILDER_RE_REQUESTS = 5
 
 /** The round that follows each local change: all entries go to the server, and its answer comes back into the slip. */
-export function useSyncRounds(state: SlipState, { requests, answers, stakes, updates, failures, reports }: Modules) {
+export function useSyncRounds(state: SlipState, { requests, answers, questions, updates, failures, reports }: Modules) {
   const view = useSlipViewSettingsStore()
   const freebets = useFreebetStore()
   const { timeout: betBuilderPause } = useModuleTimeout('bet-builder-selections-re-request', BET_BUILDER_PAUSE_MS)
@@ -88,7 +88,7 @@ export function useSyncRounds(state: SlipState, { requests, answers, stakes, upd
     answers.passOnBetBuilderInfo(answer)
 
     if (slipType !== SINGLE_SLIP_TYPE && shouldForceSingleMode(answer)) {
-      stakes.noteForcedSingles()
+      questions.takeApart(slipType ?? '')
       return syncAddedSlipItems({
         newSlipType: SINGLE_SLIP_TYPE,
         updateReason: BuilderDestroyedReason.BET_MODE_CHANGED,
@@ -138,13 +138,12 @@ export function useSyncRounds(state: SlipState, { requests, answers, stakes, upd
     if (isFailureCurrent?.()) void syncAddedSlipItems()
   }
 
-  function rewriteOdds() {
-    if (state.allEntries.value.length === 0) return
+  watch(useOddsSettings().currentOddsType, () => {
+    // The round would save a placed slip for a second bet.
+    if (state.allEntries.value.length === 0 || state.isUnderPlacement.value) return
     updates.disableUpdates()
     void syncAddedSlipItems({ refreshOriginalOdds: true })
-  }
-
-  watch(useOddsSettings().currentOddsType, () => state.outsidePlacement(rewriteOdds))
+  })
 
   return { syncAddedSlipItems, repeatFailedRound, markQuietChange }
 }

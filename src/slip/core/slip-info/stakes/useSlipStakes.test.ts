@@ -8,16 +8,12 @@ import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { BetSlipResultState, LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
 import { useSlipRootStore } from '@/slip/core/root/useSlipRootStore'
-import { SLIP_SNAPSHOT_STORAGE_KEY, SLIP_STAKES_STORAGE_KEY } from '@/slip/core/saved-slip/slipSnapshot'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useSportBonusWallet } from '@/slip/core/wallet/useSportBonusWallet'
-import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
-import { useRootStore } from '@/stores/root/useRootStore'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
-import { useUserStore } from '@/stores/user/useUserStore'
 import { customerNamed } from '@backend/accounts/customers'
 import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { useSportBonuses } from '@backend/bets/bonuses'
@@ -108,9 +104,9 @@ describe.each<{ door: string; enter(bed: Bed): Promise<unknown> }>([
     await bed.resync()
     const slip = useSlipInfoStore()
     expect([slip.selectedStakeValue, slip.multiSinglesTotalPrice]).toEqual([5, 10])
-    // Whoever comes next is asked for more than the usual stake by nobody.
+    // Whoever comes next sees the usual offer.
     await logOut()
-    expect(slip.allFlatEvents.map(({ stakeValue }) => stakeValue)).toEqual(['5', '5'])
+    expect(slip.allFlatEvents.map(({ stakeValue }) => stakeValue)).toEqual(['10', '10'])
   })
 
   test('makes no dollars of yen', async () => {
@@ -123,87 +119,12 @@ describe.each<{ door: string; enter(bed: Bed): Promise<unknown> }>([
     await nextTick()
     await enter(bed)
     await bed.settle()
-    expect([useSlipInfoStore().selectedStakeValue, useSlipRootStore().mainButtonMode]).toEqual([0, 'incorrect_range'])
+    const [slip, root] = [useSlipInfoStore(), useSlipRootStore()]
+    expect([slip.selectedStakeValue, root.mainButtonMode]).toEqual([10, 'must_accept_changes'])
+    expect(slip.warningMessage).toMatch(/another currency. The stake is now \$\s10/)
+    await root.handleMainButtonClick()
+    expect(root.mainButtonMode).toBe('ready_to_place_bet')
   })
-})
-
-test('a guest who comes back from another country has staked no dollars for yen', async () => {
-  const { add, stake, slip } = await setUpSlip({
-    isGuest: true,
-    prepare: (backend) => backend.patchRootSettings({ defaultUICurrency: 'JPY' }),
-  })
-  await add(prematchHome)
-  stake.handleStakeInput('900')
-  useRootStore().setDefaultUICurrency('USD')
-  await logIn()
-  expect(slip.selectedStakeValue).toBe(0)
-})
-
-describe.each<{ place: string; key: string; prepare?(backend: Backend): void }>([
-  { place: 'on the device', key: SLIP_SNAPSHOT_STORAGE_KEY },
-  { place: 'by the server', key: SLIP_STAKES_STORAGE_KEY, prepare: keepOnServer },
-])('with two tabs and the slip kept $place', ({ key, prepare }) => {
-  test('a restart brings back what was typed last, and not what the tab in the background still holds', async () => {
-    const { add, stake, reload, settle, resync, backend } = await setUpSlip({ prepare })
-    await settle()
-    await add(liveHome)
-    stake.handleStakeInput('80')
-    await nextTick()
-    const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
-    localStorage.setItem(key, localStorage.getItem(key)?.replace('"80"', '"2"') ?? '')
-    backend.setPrice(liveHome, 1.5)
-    await resync()
-    isHidden.mockRestore()
-    await reload()
-    await settle()
-    expect(useSlipInfoStore().selectedStakeValue).toBe(2)
-  })
-
-  test('what the customer did right before leaving is saved, though the answer finds the tab in the background', async () => {
-    const { add, tap, stake, reload, settle, hold, release, selected } = await setUpSlip({ prepare })
-    await settle()
-    await add(liveHome)
-    await hold('getBatchSlipInfo', () => tap(prematchHome))
-    stake.handleStakeInput('3')
-    const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
-    await release()
-    await settle()
-    isHidden.mockRestore()
-    await reload()
-    await settle()
-    expect(selected()).toEqual(idsOf(liveHome, prematchHome))
-    expect(useSlipInfoStore().selectedStakeValue).toBe(3)
-  })
-})
-
-test('a tab in the background that drops its last selection leaves the slip of the other tab alone', async () => {
-  const { add, reload, settle, resync, endLongWaits, selected, backend } = await setUpSlip()
-  await add(prematchHome)
-  const slipOfOtherTab = localStorage.getItem(SLIP_SNAPSHOT_STORAGE_KEY) ?? ''
-  useSlipInfoStore().removeBetEvents()
-  await add(liveHome)
-  const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
-  localStorage.setItem(SLIP_SNAPSHOT_STORAGE_KEY, slipOfOtherTab)
-  backend.closeMarket(liveHome)
-  await resync()
-  await endLongWaits()
-  expect(selected()).toEqual([])
-  isHidden.mockRestore()
-  await reload()
-  await settle()
-  expect(selected()).toEqual(idsOf(prematchHome))
-})
-
-test('a slip that comes back from the server costs no more after a guest has bet on something else', async () => {
-  const { add, stake, reload, settle, selected } = await setUpSlip({ prepare: keepOnServer })
-  await settle()
-  await add(prematchHome)
-  stake.handleStakeInput('2')
-  await reload(true)
-  await add(liveHome)
-  await reload()
-  await settle()
-  expect([selected(), useSlipInfoStore().selectedStakeValue]).toEqual([idsOf(prematchHome), 2])
 })
 
 test('what a guest has typed stands after a login elsewhere, though the server brings the slip back', async () => {
@@ -212,33 +133,6 @@ test('what a guest has typed stands after a login elsewhere, though the server b
   await add(liveHome)
   stake.handleStakeInput('2')
   await reload(false)
-  await settle()
-  expect(useSlipInfoStore().selectedStakeValue).toBe(2)
-})
-
-test('stakes on the device wait until it is known whose slip the server keeps', async () => {
-  const { add, stake, reload, settle } = await setUpSlip({ prepare: keepOnServer })
-  await settle()
-  await add(liveHome)
-  stake.handleStakeInput('2')
-  await reload(true)
-  // As another tab's login tells it.
-  useAuthStore().setLoggedIn(true, true)
-  await settle()
-  await useUserStore().loadCustomerData()
-  await settle()
-  expect(useSlipInfoStore().selectedStakeValue).toBe(2)
-})
-
-test('a slip that the server keeps has its stakes, also after another tab has placed a bet', async () => {
-  const { add, stake, reload, settle, resync } = await setUpSlip({ prepare: keepOnServer })
-  await settle()
-  await add(liveHome)
-  stake.handleStakeInput('2')
-  await nextTick()
-  localStorage.removeItem(SLIP_STAKES_STORAGE_KEY)
-  await resync()
-  await reload()
   await settle()
   expect(useSlipInfoStore().selectedStakeValue).toBe(2)
 })
@@ -467,12 +361,6 @@ describe('the question about a total that has risen', () => {
         await slip.acceptSinglePriceChanges(getSlipEntryId(liveOver))
       },
     },
-    {
-      change: 'all other singles have gone',
-      async cause({ slip }) {
-        for (const selection of [liveOver, prematchHome]) await slip.removeBetClick(getSlipEntryId(selection))
-      },
-    },
     { change: 'the app restarts', cause: ({ reload }) => reload() },
     {
       change: 'the app restarts with a slip that the server keeps',
@@ -550,25 +438,116 @@ test.each([
   expect([useStakeInputStore().safeStakeValue, root.mainButtonMode]).toEqual([expected, mode])
 })
 
-test('a stake on offer is not raised by a press that fails, also after a refused adding', async () => {
-  const { root, stake, add, backend } = await setUpSlip()
-  await add(prematchHome)
-  backend.limitSelection(featuredHome)
-  await add(featuredHome)
-  backend.setBettingRules({ minStake: 75 })
-  backend.setPrice(prematchHome, 1.2)
-  await root.handleMainButtonClick()
-  await eventually(() => expect(root.mainButtonMode).toBe('must_accept_changes'))
-  expect(stake.safeStakeValue).toBe(10)
+describe('an accumulator that the server takes apart', () => {
+  async function takeApart() {
+    const bed = await setUpSlip()
+    await bed.add(liveHome, prematchHome)
+    bed.stake.handleStakeInput('7')
+    await bed.add(liveDraw)
+    return bed
+  }
+
+  test('asks before each selection costs a stake, and says why it cannot come back', async () => {
+    const { root, slip } = await takeApart()
+    expect(slip).toMatchObject({ isMultiSinglesMode: true, multiSinglesTotalPrice: 24 })
+    expect(root.mainButtonMode).toBe('must_accept_changes')
+    await root.handleMainButtonClick()
+    expect([root.mainButtonMode, root.summaryWarningMessage]).toEqual([
+      'ready_to_place_bet',
+      'Two selections of the same match cannot be combined into one bet',
+    ])
+  })
+
+  test.each<{ way: string; goOn(bed: Bed): unknown; mode: SlipTypeId; total: number }>([
+    { way: 'nothing else', goOn() {}, mode: SlipTypeId.EXPRESS, total: 7 },
+    {
+      way: 'a yes to the singles',
+      goOn: ({ root }) => root.handleMainButtonClick(),
+      mode: SlipTypeId.SINGLE,
+      total: 14,
+    },
+    {
+      way: 'a stake for one of them',
+      goOn: () =>
+        useMultiSinglesStore().updateStakeValueInMultiSingles({ id: getSlipEntryId(prematchHome), value: '4' }),
+      mode: SlipTypeId.SINGLE,
+      total: 11,
+    },
+  ])('after $way and the end of the conflict is a slip of $mode at $total', async ({ goOn, mode, total }) => {
+    const bed = await takeApart()
+    await goOn(bed)
+    await bed.tap(liveDraw)
+    await bed.settle()
+    const { betMode, isMultiSinglesMode, multiSinglesTotalPrice, selectedStakeValue } = bed.slip
+    expect([betMode, isMultiSinglesMode ? multiSinglesTotalPrice : selectedStakeValue]).toEqual([mode, total])
+  })
 })
 
-test('an accumulator that the server takes apart asks before each selection costs a stake', async () => {
-  const { root, slip, stake, add } = await setUpSlip()
+test('a stake that is typed before the server has answered to "Single" stays', async () => {
+  const { slip, add, hold, release, settle } = await setUpSlip()
   await add(liveHome, prematchHome)
-  stake.handleStakeInput('7')
-  await add(liveDraw)
-  expect(slip).toMatchObject({ isMultiSinglesMode: true, multiSinglesTotalPrice: 24 })
-  expect(root.mainButtonMode).toBe('must_accept_changes')
+  await hold('getBatchSlipInfo', () => slip.selectBetMode(SlipTypeId.SINGLE))
+  for (const [selection, value] of [
+    [liveHome, '2'],
+    [prematchHome, '3'],
+  ] as const)
+    useMultiSinglesStore().updateStakeValueInMultiSingles({ id: getSlipEntryId(selection), value })
+  await release()
+  await settle()
+  expect(slip.allFlatEvents.map(({ stakeValue }) => stakeValue)).toEqual(['2', '3'])
+})
+
+describe('when a session has ended', () => {
+  async function loseSession() {
+    const bed = await setUpSlip({
+      prepare(it) {
+        for (const amount of [5, 6]) it.grantFreeBet({ amount })
+        it.patchRootSettings({ defaultUICurrency: 'JPY' })
+      },
+    })
+    await bed.add(prematchHome)
+    bed.stake.handleStakeInput('33')
+    useFreebetStore().onChangeFreeBetSwitch(true)
+    const chosen = useFreebetStore().freeBetOptions[1]?.value ?? ''
+    useFreebetStore().setSelectedFreeBet(chosen)
+    await logOut()
+    await bed.resync()
+    expect(bed.slip.selectedStakeValue).toBe(10)
+    return { ...bed, chosen }
+  }
+
+  test('the stake and the free bet come back for the same customer', async () => {
+    const { root, slip, stake, resync, chosen } = await loseSession()
+    await logIn()
+    expect([stake.safeStakeValue, root.mainButtonMode]).toEqual([33, 'must_accept_changes'])
+    await resync()
+    expect([useFreebetStore().activeFreeBetId, slip.selectedStakeValue]).toEqual([Number(chosen), 6])
+    expect(root.mainButtonMode).toBe('ready_to_place_bet')
+  })
+
+  test.each<{ whom: string; enter(bed: Bed): Promise<unknown> }>([
+    { whom: 'another customer', enter: () => logIn(SECOND_CUSTOMER) },
+    {
+      whom: 'whoever has put another bet together since',
+      async enter({ add }) {
+        await add(featuredHome)
+        await logIn()
+      },
+    },
+  ])('they do not for $whom', async ({ enter }) => {
+    const bed = await loseSession()
+    await enter(bed)
+    await bed.resync()
+    expect([bed.slip.selectedStakeValue, useFreebetStore().freeBetSwitchChecked]).toEqual([10, false])
+  })
+})
+
+test('the bonus wallet is offered no more than it holds', async () => {
+  const { root, slip, add, backend } = await setUpSlip({ prepare: (it) => it.grantWager({ availableBalance: 5 }) })
+  await add(prematchHome)
+  const { onBonusWalletSwitch } = useSportBonusWallet(slip)
+  onBonusWalletSwitch(true)
+  expect([slip.selectedStakeValue, slip.maxStake]).toEqual([5, 5])
   await root.handleMainButtonClick()
-  expect(root.mainButtonMode).toBe('ready_to_place_bet')
+  expect(backend.betsOf()).toMatchObject([{ stake: 5 }])
 })

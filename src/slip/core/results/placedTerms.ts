@@ -1,0 +1,35 @@
+import type { BatchMakeBetRequest, BetResult } from '@/api/types/bets/placeBet'
+import type { FreeBet } from '@/api/types/bets/slip'
+import { sumAmounts } from '@/kernel/values/decimals'
+import { getMaxPrize, getShownWin } from '@/slip/core/money/prizes'
+import { hasSlipRecord } from './betResults'
+
+/** What the accepted bets cost, and what they pay together if all win. */
+export interface PlacedTerms {
+  stake: number
+  /** Of the only bet. */
+  odds?: string | null
+  win: number
+}
+
+export function getPlacedTerms(
+  results: readonly BetResult[],
+  request: BatchMakeBetRequest,
+  payer: { currentFreeBet: FreeBet | null; boostPercent: number | null },
+): PlacedTerms {
+  const bets = results.flatMap((result, index) => {
+    const item = request.entries[index]
+    if (!result.accepted || !item || !hasSlipRecord(result)) return []
+    const { stake, freeBetId, bonusId } = item
+    const { totalOdds, totalOddsStr, taxPercent } = result.slipInfo
+    const maxPrize = getMaxPrize({ totalOdds, selectedStakeValue: stake, currentFreeBet: payer.currentFreeBet })
+    const isPaidByBonus = !!(freeBetId || bonusId)
+    const terms = { maxPrize, stake, boostPercent: payer.boostPercent, taxPercent: isPaidByBonus ? null : taxPercent }
+    return { stake, odds: totalOddsStr, win: getShownWin(terms).win }
+  })
+  return {
+    stake: sumAmounts(bets.map(({ stake }) => stake)),
+    odds: bets.length === 1 ? bets[0]?.odds : undefined,
+    win: sumAmounts(bets.map(({ win }) => win)),
+  }
+}

@@ -1,0 +1,63 @@
+import { computed } from 'vue'
+import { useDefaultBetValue } from '@/slip/core/stake/stakeSettings'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import type { SlipAmounts } from '@/slip/core/slip-info/store/deriveSlipAmounts'
+import type { SlipState } from '@/slip/core/slip-info/store/slipState'
+import type { PriceAgreement } from '@/slip/core/slip-info/store/usePriceAgreement'
+import type { BetQuestion } from './betQuestion'
+import { useForcedSingles } from './useForcedSingles'
+import { useLeftOutSingles } from './useLeftOutSingles'
+import type { SlipStakes } from './useSlipStakes'
+
+export type BetQuestions = ReturnType<typeof useBetQuestions>
+
+/** All that the slip may ask before it bets. */
+export function useBetQuestions(
+  state: SlipState,
+  { amounts, stakes, prices }: { amounts: SlipAmounts; stakes: SlipStakes; prices: PriceAgreement },
+) {
+  const { unconfirmed, noteUnconfirmed } = state
+  const payer = useSlipPayerStore()
+  const formatMoney = useFormatMoney()
+  const { $t } = useI18n()
+  const { defaultBetValue } = useDefaultBetValue()
+
+  const lostSelections: BetQuestion = {
+    isOpen: () => !!unconfirmed.value.lostSelections?.length,
+    getText: () => $t('TOVU_SLIP_SELECTIONS_LOST', { names: unconfirmed.value.lostSelections?.join(', ') ?? '' }),
+    agree: () => noteUnconfirmed({ lostSelections: undefined }),
+  }
+  const lapsedBonus: BetQuestion = {
+    isOpen: () => payer.hasBonusLapsed,
+    getText: () => $t('TOVU_SLIP_BONUS_LAPSED'),
+    agree: payer.agreeToPayer,
+  }
+  const newCurrency: BetQuestion = {
+    isOpen: () => !!unconfirmed.value.hasNewCurrency && !stakes.isStakeTyped(),
+    getText: () => $t('TOVU_SLIP_CURRENCY_CHANGED', { stake: formatMoney(defaultBetValue.value) }),
+    agree: () => noteUnconfirmed({ hasNewCurrency: undefined }),
+  }
+  const newTax: BetQuestion = {
+    isOpen: () => prices.hasTaxChanged.value,
+    getText: () => $t('TOVU_SLIP_TAX_CHANGED'),
+    agree: () => prices.acceptTerms({ isTax: true }),
+  }
+
+  const { forcedSingles, ...forced } = useForcedSingles(state, amounts, stakes)
+  const { risenTotal, ...leftOut } = useLeftOutSingles(state, amounts, stakes)
+
+  /** One after the other, in this order. */
+  const questions = [lostSelections, lapsedBonus, newCurrency, forcedSingles, risenTotal, newTax]
+  return {
+    ...forced,
+    ...leftOut,
+    openQuestion: computed(() => questions.find(({ isOpen }) => isOpen())),
+    /** For a bet that the customer makes again. */
+    forgetQuestions() {
+      unconfirmed.value = {}
+      risenTotal.agree()
+    },
+  }
+}

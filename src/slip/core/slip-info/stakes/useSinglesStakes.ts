@@ -1,0 +1,144 @@
+import { watch } from 'vue'
+import type { SlipEntry } from '@/api/types/bets/slip'
+import { filterRecord, mapRecord } from '@/kernel/values/reshapeRecord'
+import {
+  getMetaInfoWithBalanceCheck,
+  getMultiSinglesMetaInfo,
+  getMultiSinglesMetaInfoForCache,
+} from '@/slip/core/multi-singles/getMultiSinglesMetaInfo'
+import {
+  type MultiSinglesMetaRecord,
+  validateMultiSinglesMetaStake,
+} from '@/slip/core/multi-singles/multiSinglesMetaInfo'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { useDefaultBetValue } from '@/slip/core/stake/stakeSettings'
+import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
+import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import type { SlipAmounts } from '@/slip/core/slip-info/store/deriveSlipAmounts'
+import type { SlipState } from '@/slip/core/slip-info/store/slipState'
+import type { CommonStake } from './useCommonStake'
+
+export type SinglesStakes = ReturnType<typeof useSinglesStakes>
+
+/** What is staked on each of several singles. Typed stakes wait while the selections are bet on as a combination. */
+export function useSinglesStakes(state: SlipState, amounts: SlipAmounts, { keepStake }: CommonStake) {
+  const stakeInput = useStakeInputStore()
+  const multiSingles = useMultiSinglesStore()
+  const wallet = useSlipWalletStore()
+  const customer = useCustomerDataStore()
+  const formatMoney = useFormatMoney()
+  const { isLoggedIn } = useIsLoggedIn()
+  const { defaultBetValue } = useDefaultBetValue()
+
+  const getBalance = () => (isLoggedIn.value ? wallet.currentBalance : null)
+  const getStake = (id: string) => getSafeStakeValue(multiSingles.multiSinglesMetaInfo[id]?.stakeValue)
+
+  function changeStakes(change: (record: MultiSinglesMetaRecord, id: string) => MultiSinglesMetaRecord) {
+    multiSingles.setMultiSinglesMetaInfo(mapRecord(multiSingles.multiSinglesMetaInfo, change))
+  }
+
+  const withStake = (record: MultiSinglesMetaRecord, stakeValue: string) =>
+    validateMultiSinglesMetaStake({ record: { ...record, stakeValue }, formatMoney })
+
+  function offerStakes(slipEntryCache: readonly SlipEntry[], defaultBetAmount: number) {
+    const currentMetaInfo = multiSingles.multiSinglesMetaInfo
+    multiSingles.setMultiSinglesMetaInfo(
+      getMultiSinglesMetaInfoForCache({ slipEntryCache, currentMetaInfo, defaultBetAmount }),
+    )
+  }
+
+  /** At once, since the customer may type before the server has answered. What was one bet makes no dearer singles. */
+  function startSingles() {
+    const { safeStakeValue: stake } = stakeInput
+    const together = state.slipEntries.value
+    offerStakes(together, together.length > 1 ? Math.min(stake, defaultBetValue.value) : stake)
+    offerStakes(state.slipEntryCache.value, defaultBetValue.value)
+    spreadCommonStake()
+  }
+
+  /** For an answer with new limits. The stakes stay. */
+  function refreshSinglesStakes() {
+    const previousValue = multiSingles.multiSinglesMetaInfo
+    const metaInfo = getMultiSinglesMetaInfo({
+      previousValue,
+      batchedSlipInfo: state.batchedSlipInfo.value,
+      betsInfo: state.betsInfo.value,
+      defaultBetAmount: defaultBetValue.value,
+      priceChangePolicy: customer.priceChangePolicy,
+      balance: getBalance(),
+      formatMoney,
+    })
+    if (Object.keys(metaInfo).length > 0) {
+      const keep = (record: MultiSinglesMetaRecord, id: string) =>
+        withStake(record, (getStake(id) > 0 && previousValue[id]?.stakeValue) || record.stakeValue)
+      multiSingles.setMultiSinglesMetaInfo(mapRecord(metaInfo, keep))
+      spreadCommonStake()
+    } else if (!state.isMultiSinglesMode.value) {
+      const isWaiting = ({ stakeWasEdited }: MultiSinglesMetaRecord) =>
+        stakeWasEdited && state.slipEventsCount.value > 1
+      multiSingles.setMultiSinglesMetaInfo(filterRecord(previousValue, isWaiting))
+    }
+  }
+
+  /** The common stake is for the last single from now on. */
+  function keepLastStake() {
+    for (const id of state.selectedIds.value) keepStake(getStake(id))
+  }
+
+  /** With one stake for all, each single carries it as well. So a change of that setting changes no stake. */
+  function spreadCommonStake() {
+    if (!multiSingles.sameStakeForSingles || !state.isMultiSinglesMode.value) return
+    changeStakes((record) => withStake(record, stakeInput.stakeInputValue))
+  }
+
+  /** One stake for all must make none of them dearer. */
+  function shareLowestStake() {
+    const stakes = Object.keys(multiSingles.multiSinglesMetaInfo).map(getStake)
+    if (multiSingles.sameStakeForSingles && state.isMultiSinglesMode.value && stakes.length > 0)
+      keepStake(Math.min(...stakes))
+  }
+
+  watch(() => stakeInput.stakeInputValue, spreadCommonStake, { flush: 'sync' })
+  // The setting can come with a login, or from another device.
+  watch(() => multiSingles.sameStakeForSingles, shareLowestStake, { flush: 'sync' })
+
+  /** For selections that the server has moved to another line. Both lists are in the same order. */
+  function handOverStakes(fromIds: readonly string[], toIds: readonly string[]) {
+    const records = Object.entries(multiSingles.multiSinglesMetaInfo)
+    multiSingles.setMultiSinglesMetaInfo(
+      Object.fromEntries(records.map(([id, record]) => [toIds[fromIds.indexOf(id)] ?? id, record])),
+    )
+  }
+
+  function checkMultiSinglesStakeOverBalance() {
+    multiSingles.setMultiSinglesMetaInfo(
+      getMetaInfoWithBalanceCheck({
+        balance: getBalance(),
+        currentMetaInfo: multiSingles.multiSinglesMetaInfo,
+        multiSinglesAvailableForBet: amounts.multiSinglesAvailableForBet.value,
+        lastModifiedId: multiSingles.lastModifiedId,
+      }),
+    )
+    multiSingles.setLastModifiedMultiSingleId(null)
+  }
+
+  const isTotalOverBalance = () => amounts.multiSinglesTotalPrice.value > (getBalance() ?? Infinity)
+  watch([isTotalOverBalance, amounts.multiSinglesTotalPrice], ([isOver], [wasOver]) => {
+    if (isOver || wasOver) checkMultiSinglesStakeOverBalance()
+  })
+
+  return {
+    getStake,
+    changeStakes,
+    startSingles,
+    refreshSinglesStakes,
+    keepLastStake,
+    shareLowestStake,
+    handOverStakes,
+    checkMultiSinglesStakeOverBalance,
+  }
+}

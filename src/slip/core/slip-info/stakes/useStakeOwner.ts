@@ -1,0 +1,125 @@
+import { computed, ref, watch } from 'vue'
+import { SlipTypeId } from '@/api/enums/bets'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import type { SlipStaking } from '@/slip/core/saved-slip/slipSnapshot'
+import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
+import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
+import { onLogout } from '@/stores/auth/logoutHooks'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useCurrencyStore } from '@/stores/money/useCurrencyStore'
+import type { SlipState } from '@/slip/core/slip-info/store/slipState'
+import type { CommonStake } from './useCommonStake'
+import type { SinglesStakes } from './useSinglesStakes'
+
+/** Whose the stakes are, and in which currency. They come back for their owner, and nobody else is offered them. */
+export function useStakeOwner(state: SlipState, common: CommonStake, singles: SinglesStakes) {
+  const stakeInput = useStakeInputStore()
+  const multiSingles = useMultiSinglesStore()
+  const freebets = useFreebetStore()
+  const payer = useSlipPayerStore()
+  const customer = useCustomerDataStore()
+  const currency = useCurrencyStore()
+
+  const stakedBy = ref('')
+  const stakedIn = ref('')
+  /** Of the customer whose session has ended. */
+  let left: { staking: SlipStaking; freeBetId: string; isSlipAsLeft: () => boolean } | undefined
+  let missedFreeBetId = ''
+
+  /** All that is kept of the customer's decisions while the slip is out of use. */
+  const staking = computed((): SlipStaking => ({
+    betMode: state.betMode.value,
+    stakeInputValue: stakeInput.stakeInputValue,
+    multiSinglesMetaInfo: multiSingles.multiSinglesMetaInfo,
+    selectedEntriesIds: state.selectedIds.value,
+    betsInfo: state.betsInfo.value,
+    agreedTerms: state.agreedTerms.value,
+    unconfirmed: state.unconfirmed.value,
+    hasBonusStake: payer.isBonusAgreed,
+    stakedBy: stakedBy.value,
+    stakedIn: stakedIn.value,
+    comboId: state.currentComboDaysId.value,
+  }))
+
+  const isStakeTyped = () =>
+    stakeInput.isStakeChosen ||
+    Object.values(multiSingles.multiSinglesMetaInfo).some(({ stakeWasEdited }) => stakeWasEdited)
+
+  function offerAnew() {
+    state.unconfirmed.value = {}
+    // The next customer's bet is no repeat of this one's, who finds theirs by `useOpenPlacements`.
+    state.lastBetTimeStamp.value = null
+    payer.forgetPayer()
+    multiSingles.setMultiSinglesMetaInfo({})
+    singles.refreshSinglesStakes()
+    if (state.allEntries.value.length > 0) common.offerStake()
+    else common.forgetStake()
+  }
+
+  function noteCustomer() {
+    const { login } = customer
+    if (!login) return
+    const earlier = left
+    left = undefined
+    if (earlier?.staking.stakedBy === login && earlier.isSlipAsLeft()) {
+      missedFreeBetId = earlier.freeBetId
+      resumeStaking(earlier.staking)
+    } else if (stakedBy.value && stakedBy.value !== login) offerAnew()
+    // What a guest has typed is theirs.
+    stakedBy.value = login
+  }
+
+  /** What was typed in one currency stands for nothing in another. */
+  function noteCurrency() {
+    const { knownCurrency } = currency
+    if (!knownCurrency || knownCurrency === stakedIn.value) return
+    if (stakedIn.value) {
+      const hasNewCurrency = isStakeTyped()
+      offerAnew()
+      if (hasNewCurrency) state.noteUnconfirmed({ hasNewCurrency })
+    }
+    stakedIn.value = knownCurrency
+  }
+
+  /** For a slip that has come back. */
+  function resumeStaking(earlier: SlipStaking) {
+    const wereSingles = earlier.betMode === SlipTypeId.SINGLE && earlier.selectedEntriesIds.length > 1
+    common.keepStake(getSafeStakeValue(earlier.stakeInputValue))
+    multiSingles.setMultiSinglesMetaInfo(earlier.multiSinglesMetaInfo)
+    if (wereSingles && !state.isMultiSinglesMode.value) singles.keepLastStake()
+    singles.shareLowestStake()
+    state.noteUnconfirmed(earlier.unconfirmed ?? {})
+    if (earlier.hasBonusStake) payer.missBonus()
+    stakedBy.value = earlier.stakedBy ?? ''
+    stakedIn.value = earlier.stakedIn ?? stakedIn.value
+    noteCustomer()
+  }
+
+  onLogout(() => {
+    const isSlipUnchanged = state.noteLocalChanges()
+    const isSlipAsLeft = () => state.allEntries.value.length > 0 && isSlipUnchanged() && !isStakeTyped()
+    left = { staking: staking.value, freeBetId: freebets.selectedFreeBetId, isSlipAsLeft }
+    stakedBy.value = ''
+    offerAnew()
+  })
+  watch(() => customer.login, noteCustomer, { flush: 'sync', immediate: true })
+  // Not before the login or logout is complete that the currency comes with.
+  watch([() => currency.knownCurrency, stakedIn], noteCurrency, { immediate: true })
+
+  // The server names the free bets a moment after the login. Until then the slip asks before the balance pays.
+  watch(
+    () => freebets.freeBetOptions,
+    (options) => {
+      if (payer.hasBonusLapsed && options.some(({ value }) => value === missedFreeBetId)) {
+        freebets.activateFreebetMode()
+        freebets.setSelectedFreeBet(missedFreeBetId)
+        payer.agreeToPayer()
+      }
+      missedFreeBetId = ''
+    },
+  )
+
+  return { staking, isStakeTyped, resumeStaking }
+}
