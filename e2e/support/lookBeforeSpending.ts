@@ -1,7 +1,5 @@
 import type { BrowserContext, Locator, Page } from '@playwright/test'
-
-/** A little more than the pause by which the app tells a meant tap from a stray one. */
-const PAUSE_MS = 650
+import { BURST_MS } from '@/ui-kit/taps/tapTimes'
 
 declare global {
   interface Window {
@@ -9,14 +7,14 @@ declare global {
   }
 }
 
-/** Runs in the page: resolves when a tap on the element would be taken for a meant one. */
-async function waitUntilMeant(element: Element, pause: number) {
-  const button = element.closest<HTMLElement>('[data-spends]')
-  if (!button) return
-  const isTooSoon = () => performance.now() < Math.max(Number(button.dataset.spends), window.lastTapAt ?? 0) + pause
+/** Runs in the page: resolves when the button would take a tap, wherever the last one was. */
+async function waitUntilMeant(button: Element, pause: number) {
   // The app learns only from a drawn frame that the button has moved.
   do await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
-  while (isTooSoon())
+  while (
+    performance.now() <
+    Math.max(Number(button.closest<HTMLElement>('[data-spends]')?.dataset.spends), (window.lastTapAt ?? 0) + pause)
+  )
 }
 
 const isPatched = Symbol('looks before spending')
@@ -24,7 +22,7 @@ const isPatched = Symbol('looks before spending')
 /** A journey taps faster than any person. On a button that spends, it takes the moment that a person would. */
 export async function lookBeforeSpending(context: BrowserContext, page: Page) {
   await context.addInitScript(() =>
-    window.addEventListener('pointerup', (event) => (window.lastTapAt = event.timeStamp), { capture: true }),
+    window.addEventListener('pointerdown', (event) => (window.lastTapAt = event.timeStamp), { capture: true }),
   )
   const prototype: Locator & { [isPatched]?: true } = Object.getPrototypeOf(page.locator('html'))
   if (prototype[isPatched]) return
@@ -32,7 +30,11 @@ export async function lookBeforeSpending(context: BrowserContext, page: Page) {
   for (const name of ['click', 'dblclick', 'tap'] as const) {
     const press = prototype[name]
     prototype[name] = async function (this: Locator, options) {
-      await this.evaluate(waitUntilMeant, PAUSE_MS, { timeout: options?.timeout })
+      if (await this.evaluate((element) => !!element.closest('[data-spends]'), undefined, options)) {
+        // What still covers the button is the last thing that its customer saw there.
+        await press.call(this, { ...options, trial: true })
+        await this.evaluate(waitUntilMeant, BURST_MS, options)
+      }
       await press.call(this, options)
     }
   }

@@ -5,8 +5,9 @@ import type { IFrameTimeoutError } from './IFrameTimeoutError'
 export interface VIframeProps {
   /** The address of the framed page. */
   src?: string
-  /** The name of the frame, and its title. */
   name?: string
+  /** What a screen reader calls it; its name by default. */
+  title?: string
   /** Covers the box with a loader until the page has loaded. */
   showLoader?: boolean
   /** One-key records for the query. Empty values are left out, and the others are not encoded. */
@@ -33,8 +34,6 @@ export interface VIframeProps {
   isDark?: boolean
   /** Does not tell the page about `fullSize`. */
   hideFullHeightInUrl?: boolean
-  /** Leaves the title out. */
-  hideTitle?: boolean
   /** Milliseconds after which a page that has not loaded is reported as an error; none when 0. */
   timeout?: number
   /** Classes for the frame element. */

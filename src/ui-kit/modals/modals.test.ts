@@ -50,24 +50,18 @@ test.each([
   expect(onClose).toHaveBeenCalledTimes(Number(byOverlay) + 2 * Number(byEscape))
 })
 
-test.each([
-  { by: 'itself', isHeld: true },
-  { by: 'Back', isHeld: false },
-])('under a window that was closed by $by, a button that spends holds back: $isHeld', async ({ by, isHeld }) => {
+test('a button that spends holds back when the window over it goes', async () => {
   const isOpen = ref(true)
-  const close = () => (isOpen.value = false)
-  const page = mount(
-    () => [withDirectives(h('button'), [[vSpends]]), isOpen.value && h(DefaultModal, { onClose: close })],
-    { attachTo: document.body },
-  )
-  const spendsSince = () => Number(page.get('[data-spends]').attributes('data-spends'))
-  await eventually(() => expect(Number.isFinite(spendsSince())).toBe(true))
-  const before = spendsSince()
+  const page = mount(() => [withDirectives(h('button'), [[vSpends]]), isOpen.value && h(DefaultModal)], {
+    attachTo: document.body,
+  })
+  const takesTapsFrom = () => Number(page.get('[data-spends]').attributes('data-spends'))
+  await eventually(() => expect(Number.isFinite(takesTapsFrom())).toBe(true))
+  const before = takesTapsFrom()
   vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 100, 100))
-  if (by === 'Back') document.dispatchEvent(new Event('backbutton'))
-  else close()
+  isOpen.value = false
   await nextTick()
-  expect(spendsSince() > before).toBe(isHeld)
+  expect(takesTapsFrom()).toBeGreaterThan(before)
 })
 
 test('a custom body gets its props in its record, and hands a value back', async () => {

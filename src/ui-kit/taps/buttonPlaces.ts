@@ -10,7 +10,7 @@ interface Place {
 }
 
 /** A finger still hits what has moved by this. */
-const NEGLIGIBLE = 8
+export const NEGLIGIBLE = 8
 
 /** Of each button that spends, while it is mounted. */
 const places = new Map<HTMLElement, Place>()

@@ -1,50 +1,30 @@
 import type { ObjectDirective } from 'vue'
 import { useEventListener } from '@vueuse/core'
-import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import { findMovedButtons, forgetPlace, getSpendingButtons, rememberPlace } from './buttonPlaces'
-import { getTapOf, isBurst, REACTION_MS } from './tapLog'
+import { findTapBefore, getTapOf, type Tap } from './tapLog'
+import { BURST_MS, REACTION_MS } from './tapTimes'
+import { whenSeen } from './whenSeen'
 
-/** A tap that the page hears of later than this has waited for something else. */
-const LATE_MS = 100
-/** A finger that was on its way when the button changed comes down within this. Whoever waited for it is hardly quicker. */
-const CHANGE_PAUSE_MS = 400
-
-/** What the customer does is drawn before their event ends. What comes later has come by itself. */
-function isCustomersDoing(): boolean {
-  return window.event instanceof UIEvent || window.event?.type === 'change'
-}
-
-/** When a button last came to stand for another amount or price by itself. */
-const repricedAt = new WeakMap<HTMLElement, number>()
-const getRepricedAt = (button: HTMLElement) => repricedAt.get(button) ?? -Infinity
-
-/**
- * The attribute "data-spends" tells when the button last changed by itself: never before the screen shows it. After a
- * change that asks for a shorter pause it names an earlier time, unless that would cut short a pause that still runs.
- */
-async function noteUnaskedChange(button: HTMLElement, pause = CHANGE_PAUSE_MS) {
-  const before = Number(button.dataset.spends)
+/** The attribute "data-spends" tells from when on the button takes a tap. */
+async function pause(button: HTMLElement) {
   button.dataset.spends = 'Infinity'
-  await nextAnimationFrame()
-  const now = performance.now()
-  button.dataset.spends = String(Math.min(Math.max(before, now - CHANGE_PAUSE_MS + pause), now))
+  button.dataset.spends = String((await whenSeen(button)) + REACTION_MS)
 }
 
-function noteChange(button: HTMLElement, pause?: number) {
-  if (!isCustomersDoing()) return void noteUnaskedChange(button, pause)
-  // What the customer changes may be pressed at once, but not by a finger that was already down.
-  const latest = Math.max(Number(button.dataset.spends), performance.now() - CHANGE_PAUSE_MS)
-  button.dataset.spends = String(latest)
+/** What the customer does elsewhere costs no pause. It is drawn before their event ends; what comes later has come by itself. */
+function pauseUnlessAsked(button: HTMLElement) {
+  const { event } = window
+  const isCustomers = event instanceof UIEvent || event?.type === 'change'
+  if (!isCustomers || button.contains(event.target as Node)) void pause(button)
 }
 
-const noteMoves = (event?: unknown) => findMovedButtons(event).forEach((button) => void noteUnaskedChange(button))
+const noteMoves = (event?: unknown) => findMovedButtons(event).forEach((button) => void pause(button))
 
 // Something above the button came or went, or the keyboard did.
-const shifts = globalThis.PerformanceObserver?.supportedEntryTypes?.includes('layout-shift')
-  ? new PerformanceObserver(noteMoves)
-  : undefined
-shifts?.observe({ type: 'layout-shift' })
-useEventListener(window, ['resize', 'scroll'], noteMoves, { capture: true, passive: true })
+if (globalThis.PerformanceObserver?.supportedEntryTypes?.includes('layout-shift'))
+  new PerformanceObserver(noteMoves).observe({ type: 'layout-shift' })
+// A busy page gets a tap before it has drawn what it did to the button.
+useEventListener(window, ['resize', 'scroll', 'pointerdown'], noteMoves, { capture: true, passive: true })
 
 /** Sent to the window for those that judge no taps, such as frames. */
 export const UNCOVERING_EVENT = 'uncovering'
@@ -56,59 +36,37 @@ export function noteUncovering(cover: Element) {
   for (const button of getSpendingButtons()) {
     const place = button.getBoundingClientRect()
     const isCovered = place.left < right && place.right > left && place.top < bottom && place.bottom > top
-    if (isCovered) noteChange(button)
+    if (isCovered) pauseUnlessAsked(button)
   }
-}
-
-function isMeant(click: MouseEvent, button: HTMLElement, appearedAt: number): boolean {
-  // The keyboard and screen readers press without a tap, and mean this button wherever it lies.
-  if (click.detail === 0) return click.timeStamp - getRepricedAt(button) >= CHANGE_PAUSE_MS
-  const tap = getTapOf(click)
-  // A busy page gets the tap before it has drawn what it did to the button.
-  if (shifts?.takeRecords().length || performance.now() - tap.end > LATE_MS) noteMoves()
-  return tap.start - Number(button.dataset.spends) >= CHANGE_PAUSE_MS && !isBurst(tap, appearedAt, button)
 }
 
 /**
  * For every button that spends money, points or spins. Its value is the amount or the price that the button stands for,
  * as far as the customer has not agreed to changes; `false` means that this one spends nothing. The button ignores a tap
- * that cannot have been meant for it: one of a burst on the same spot, or one that comes too soon after a change that
- * the customer did not make. A press without a finger is ignored only after a change of the value.
+ * that cannot have been meant for it: one that comes before the customer can have seen what lies there, or that goes on
+ * with a burst. The keyboard and screen readers press without a tap, and are obeyed.
  */
 export const vSpends: ObjectDirective<HTMLElement, string | number | false | undefined> = {
   created(button, { value }) {
     if (value === false) return
-    button.dataset.spends = '-Infinity'
-    const appearedAt = performance.now()
+    let lastPress: Tap | undefined
     const onClick = (click: MouseEvent) => {
-      if (isMeant(click, button, appearedAt)) return
+      const tap = getTapOf(click)
+      const before = findTapBefore(tap, button)
+      const isBurst = before && tap.at - before.at < (before === lastPress ? REACTION_MS : BURST_MS)
+      if (click.detail === 0 || (tap.at >= Number(button.dataset.spends) && !isBurst)) return void (lastPress = tap)
       click.preventDefault()
       click.stopImmediatePropagation()
     }
     button.addEventListener('click', onClick, { capture: true })
-    let keyDownAt = -Infinity
-    button.addEventListener('keydown', (event) => {
-      if (!event.repeat) keyDownAt = event.timeStamp
-      // Enter, held down, presses again and again.
-      else if (event.key === 'Enter') event.preventDefault()
-    })
-    // The space bar presses only when it is let go. It may have gone down elsewhere, or for another price.
-    button.addEventListener('keyup', (event) => {
-      if (event.key === ' ' && getRepricedAt(button) >= keyDownAt) event.preventDefault()
-      keyDownAt = -Infinity
-    })
   },
   mounted(button, { value }) {
     if (value === false) return
     rememberPlace(button)
-    noteChange(button)
+    void pause(button)
   },
   updated(button, { value, oldValue }) {
-    if (value === oldValue) return
-    // Without a price there was nothing to press. So the first one changes nothing for the keyboard, and a finger that has
-    // waited for it only needs to see it.
-    if (oldValue && !isCustomersDoing()) repricedAt.set(button, performance.now())
-    noteChange(button, oldValue ? CHANGE_PAUSE_MS : REACTION_MS)
+    if (value !== oldValue) pauseUnlessAsked(button)
   },
   beforeUnmount: forgetPlace,
 }

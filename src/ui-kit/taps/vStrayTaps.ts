@@ -1,19 +1,26 @@
 import type { ObjectDirective } from 'vue'
-import { getTapOf, isBurst, REACTION_MS } from './tapLog'
+import { findTapBefore, getLastTap, getTapOf } from './tapLog'
+import { BURST_MS, REACTION_MS } from './tapTimes'
+import { whenSeen } from './whenSeen'
 
 /**
- * For a view that comes up under a finger and sets what will be spent, such as a stake or its wallet. It ignores the taps
- * of a burst that began before it was seen. Unlike with `vSpends`, whoever has begun in it may tap on as fast as they like.
+ * For a view that comes up under a finger and sets what will be spent, such as a stake or its wallet. Where it was opened,
+ * it ignores taps until it has been seen, and the rest of their burst. Elsewhere, and later, it takes any.
  */
 export const vStrayTaps: ObjectDirective<HTMLElement> = {
-  created(view) {
-    const seenAt = performance.now() + REACTION_MS
+  async mounted(view) {
+    const openedAt = getLastTap()?.at ?? 0
+    let takesTapsFrom = Infinity
     const onClick = (click: MouseEvent) => {
+      const tap = getTapOf(click)
       // The keyboard and screen readers press without a tap.
-      if (click.detail === 0 || !isBurst(getTapOf(click), seenAt)) return
+      const before = click.detail === 0 ? undefined : findTapBefore(tap, click.target as Element)
+      if (!before || before.at < openedAt || before.at >= takesTapsFrom) return
+      if (tap.at >= Math.max(takesTapsFrom, before.at + BURST_MS)) return
       click.preventDefault()
       click.stopPropagation()
     }
     view.addEventListener('click', onClick, { capture: true })
+    takesTapsFrom = (await whenSeen(view.firstElementChild ?? view)) + REACTION_MS
   },
 }

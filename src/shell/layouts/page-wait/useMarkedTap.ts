@@ -13,7 +13,7 @@ export function useMarkedTap(): void {
     () => store.nextRouteName,
     (name, _previous, onCleanup) => {
       const tap = name && getLastTap()
-      if (!tap || performance.now() - tap.end > LONGEST_DELAY) return
+      if (!tap || performance.now() - tap.at > LONGEST_DELAY) return
       const target = document.elementFromPoint(tap.x, tap.y)?.closest<HTMLElement>('a, button, [role="button"]')
       if (!target) return
       target.dataset.opening = ''

@@ -1,5 +1,7 @@
 import { storeToRefs } from 'pinia'
 import { computed, markRaw, onErrorCaptured, ref } from 'vue'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useBusSafeSubscribe } from '@/kernel/bus/useBusSafeSubscribe'
 import { ChunkLoadError } from '@/routing/lazy/ChunkLoadError'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import type { DialogRecord } from '@/stores/dialogs/dialogRecord'
@@ -31,6 +33,8 @@ export function useTheModal() {
   function onButtonClick({ action, value }: ModalButtonClick) {
     if (currentModal.value) dialogs.callAction(currentModal.value.id, action, value)
   }
+
+  useBusSafeSubscribe(BusEvent.MAKE_WAY, dialogs.closeNotice)
 
   /** A new value makes the view afresh, so that the next dialog tries to load it again. */
   const viewKey = ref(0)

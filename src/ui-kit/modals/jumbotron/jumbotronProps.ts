@@ -2,6 +2,7 @@ import type { JumbotronIconKind } from '@/stores/dialogs/dialogEnums'
 import type { ImageSource } from '@/ui-kit/images/imageSource'
 import type { IconName } from '@/vocabulary/icons/IconName'
 import type { IconSize } from '@/vocabulary/icons/IconSize'
+import type { Tag } from '@/vocabulary/Tag'
 
 /** What stands above a message. */
 export interface JumbotronPictureProps {
@@ -20,6 +21,8 @@ export interface JumbotronPictureProps {
 export interface VJumbotronProps extends JumbotronPictureProps {
   /** The heading, as HTML. */
   heading?: string
+  /** The element of the heading. */
+  headingTag?: Tag
   /** The text, as HTML. */
   text?: string
   /** How the text is aligned. */

@@ -1,4 +1,4 @@
-import { computed, type EmitFn, nextTick, onBeforeUnmount, type Ref } from 'vue'
+import { computed, type EmitFn, onBeforeUnmount, type Ref } from 'vue'
 import { decodeHtmlEntities } from '@/kernel/html/htmlEntities'
 import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -38,21 +38,14 @@ export function useDefaultModal(
     return decodeHtmlEntities(html.replace(/<[^>]*>/g, '')).trim() || $t('TOVU_DIALOG_LABEL')
   })
 
-  let isBeingClosed = false
-
-  async function close() {
-    if (!props.isCloseAllowed) return
-    isBeingClosed = true
-    emit('close')
-    await nextTick()
-    isBeingClosed = false
+  function close() {
+    if (props.isCloseAllowed) emit('close')
   }
 
-  // Whoever closes the window may at once press what lies under it.
-  onBeforeUnmount(() => !isBeingClosed && root.value && noteUncovering(root.value))
+  onBeforeUnmount(() => root.value && noteUncovering(root.value))
 
   function closeByOverlay() {
-    if (props.isOverlayCloseAllowed) void close()
+    if (props.isOverlayCloseAllowed) close()
   }
 
   /** Escape and Back do only what a tap could. */
@@ -64,7 +57,7 @@ export function useDefaultModal(
   /** Only the innermost window hears the key. */
   function closeByKey(event: KeyboardEvent) {
     event.stopPropagation()
-    if (!event.defaultPrevented && canTapClose()) void close()
+    if (!event.defaultPrevented && canTapClose()) close()
   }
 
   useCloseOnBack(close, () => canTapClose() && !props.isCloseConsent)

@@ -1,0 +1,5 @@
+/** Nobody answers sooner to what they see, or taps again on purpose. */
+export const REACTION_MS = 300
+
+/** Whoever taps one spot again within this, where something else lay or the tap before came too soon, has not looked up yet. */
+export const BURST_MS = 400
