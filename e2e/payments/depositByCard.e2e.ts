@@ -53,31 +53,67 @@ test('a newcomer lands on the methods, pays by a new card, and then by the saved
   await expect(deposit.main).toContainText(money('75'))
 })
 
-test('the bank’s page stands in a frame, and only its "Confirm" pays', async ({ page, context, logIn, backend }) => {
+test('the bank’s page stands in a frame, and leads out of it, or tells the server alone', async ({
+  page,
+  context,
+  logIn,
+  backend,
+}) => {
   const deposit = depositPages(page)
+  const frame = deposit.main.frameLocator('iframe')
   await logIn()
-  const arrow = page.getByRole('banner').getByRole('button', { name: 'Back' }).first()
-  for (const { choice, heading, paid, isLeftByArrow } of [
-    { choice: 'Decline', heading: 'The payment did not go through', paid: [], isLeftByArrow: true },
+
+  for (const { choice, heading, paid } of [
     { choice: 'Decline', heading: 'The payment did not go through', paid: [] },
     { choice: 'Confirm', heading: 'Payment completed', paid: [50] },
   ]) {
-    await test.step(`${choice}${isLeftByArrow ? ', and away by the arrow' : ''}`, async () => {
+    await test.step(choice, async () => {
       await deposit.open('Bank card')
       await deposit.payByNewCard(TEST_CARDS.withBankPage)
-
-      const frame = deposit.main.frameLocator('iframe')
       await expect(frame.getByText('Harbour Bank')).toBeVisible()
       expect(depositedAmounts(backend)).toEqual([])
       await frame.getByRole('button', { name: choice }).tap()
-      await expect(frame.getByRole('heading', { name: heading })).toBeVisible()
-      await (isLeftByArrow ? arrow : frame.getByRole('main').getByRole('button').last()).tap()
-
-      await expect(deposit.main.locator('iframe')).toHaveCount(0)
+      await expect(deposit.main.getByRole('heading', { name: heading })).toBeVisible()
+      await expect(page.locator('iframe')).toHaveCount(0)
+      await deposit.main.getByRole('button', { name: 'Close' }).last().tap()
       expect(depositedAmounts(backend)).toEqual(paid)
-      expect(context.pages()).toHaveLength(1)
     })
   }
+  expect(context.pages()).toHaveLength(1)
+  expect(backend.inputsOf('getSiteConfig')).toHaveLength(1)
+
+  await test.step('Confirm, and away when nothing follows', async () => {
+    await deposit.open('Bank card')
+    await deposit.payButton.tap()
+    await deposit.cvc.pressSequentially(CVC)
+    await deposit.payButton.tap()
+    await expect(frame.getByText('Harbour Bank')).toBeVisible()
+    await page.route('**/provider/orders/*', async (route) => {
+      await route.fetch({ maxRedirects: 0 })
+      await route.abort()
+    })
+    await frame.getByRole('button', { name: 'Confirm' }).tap({ noWaitAfter: true })
+    await expect.poll(() => depositedAmounts(backend)).toEqual([50, 50])
+    await page.getByRole('banner').getByRole('button', { name: 'Close' }).tap()
+    await closeDialog(page, 'The money has been added to your account.')
+  })
+
+  await test.step('Confirm, while the phone kills the app', async () => {
+    await page.unroute('**/provider/orders/*')
+    await deposit.open('Bank card')
+    await deposit.payButton.tap()
+    await deposit.cvc.pressSequentially(CVC)
+    await deposit.payButton.tap()
+    await expect(frame.getByText('Harbour Bank')).toBeVisible()
+    const bank = page.frames().find((one) => one.url().includes('/provider/orders/'))
+    await page.request.post(bank?.url() ?? '', { form: { outcome: 'ok' }, maxRedirects: 0 })
+    await page.reload()
+    await closeDialog(page, 'The money has been added to your account.')
+    await page.reload()
+    await expect(deposit.payButton).toBeVisible()
+    await expect(page.getByRole('dialog').or(page.getByRole('alertdialog'))).toHaveCount(0)
+    expect(depositedAmounts(backend)).toEqual([50, 50, 50])
+  })
 })
 
 test('a wrong amount or card says so under its field, and sends nothing', async ({ page, logIn, backend }) => {
@@ -104,12 +140,7 @@ test('a wrong amount or card says so under its field, and sends nothing', async 
   await expect(deposit.amount).toBeVisible()
 })
 
-test('a lost answer is no success and no failure, and nothing is sent again', async ({
-  page,
-  context,
-  logIn,
-  backend,
-}) => {
+test('a lost answer is no success and no failure, and nothing is sent again', async ({ page, logIn, backend }) => {
   const deposit = depositPages(page)
   await logIn()
   await deposit.open('Bank card')
@@ -132,18 +163,12 @@ test('a lost answer is no success and no failure, and nothing is sent again', as
     await deposit.payButton.tap()
     await expect.poll(() => backend.heldCount()).toBe(1)
 
-    const next = await context.newPage()
-    await openApp(next)
-    // As long as the first page may still hear the answer, there is nothing to tell.
-    await expect(next.getByText('Boost your accumulator')).toBeVisible()
-    await expect(next.getByRole('dialog')).toHaveCount(0)
-    await page.close()
-    await expect(next.getByRole('dialog')).toContainText('may have gone through')
-
-    // Nobody has read it yet.
-    await next.reload()
-    await next.getByRole('dialog').getByRole('button', { name: 'Check the history' }).tap()
-    await expect(next.getByRole('main')).toContainText('Deposit')
+    await openApp(page)
+    await page.reload()
+    // Until it has been read, each start tells it.
+    await expect(page.getByRole('alertdialog').or(page.getByRole('dialog'))).toContainText('Payment completed')
+    await page.reload()
+    await closeDialog(page, 'The money has been added to your account.')
     expect(depositedAmounts(backend)).toEqual([50, 50])
   })
 })

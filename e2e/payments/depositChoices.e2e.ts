@@ -95,6 +95,7 @@ test('failed side loads leave the list working; a method that cannot be opened n
   await expect(deposit.main).toContainText('Lantern Wallet')
   backend.patchPaymentSystem('depwallet', { disabled: true })
   await deposit.main.getByText('Lantern Wallet').tap()
+  await closeDialog(page, 'not available')
   await expect(page).toHaveURL(/#\/deposits$/)
 
   backend.addFault({ operation: 'getCustomerData', error: { errorCode: 'TECHNICAL_ERROR' } })

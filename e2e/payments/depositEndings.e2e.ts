@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
 import { TEST_CARDS } from '@backend/payments/testCards'
 import { money } from '../slip/slipSheet'
+import { closeDialog } from '../support/closeDialog'
+import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { depositedAmounts, depositPages } from './depositPages'
 
@@ -15,10 +17,6 @@ test('an invoice is issued once, and taxes the amount that was sent', async ({ p
   const deposit = depositPages(page)
   await deposit.open('Lantern Wallet')
   await deposit.typeAmount('50')
-  // Nobody reads the amount that the form brings, and types another, within its first moment.
-  await expect
-    .poll(() => deposit.payButton.evaluate((button) => performance.now() - Number(button.dataset.spends)))
-    .toBeGreaterThan(600)
   await deposit.amount.press('Enter')
   await expect.poll(() => backend.heldCount()).toBe(1)
   await page.keyboard.type('0')
@@ -66,6 +64,31 @@ test('a refused deposit offers its way out, and a list that wants the customer v
   backend.finishReview()
   await expect(deposit.main).toContainText('Bank card')
   await expect(deposit.main).not.toContainText('Please verify your identity')
+})
+
+test('a method that has just been switched off says so, and is locked in the list', async ({ page, backend }) => {
+  const { main, payButton, amount } = depositPages(page)
+  const off = 'This payment method is not available at the moment'
+  const method = (name: string) => main.getByRole('button').filter({ hasText: name })
+  for (const { path, id } of [
+    { path: '/deposits', id: 'depwallet' },
+    { path: '/withdrawals', id: 'paywallet' },
+  ]) {
+    await openApp(page, path)
+    await expect(method('Lantern Wallet')).toBeEnabled()
+    backend.patchPaymentSystem(id, { disabled: true })
+    await method('Lantern Wallet').tap()
+    await closeDialog(page, off)
+    await expect(method('Lantern Wallet')).toContainText('Not available')
+  }
+
+  await openApp(page, '/deposits')
+  await method('Online banking').tap()
+  await expect(amount).toBeVisible()
+  backend.patchPaymentSystem('depbanking', { disabled: true })
+  await payButton.tap()
+  await closeDialog(page, off)
+  await expect(method('Online banking')).toContainText('Not available')
 })
 
 test('a card payment that ends after the customer has left is told', async ({ page, backend }) => {

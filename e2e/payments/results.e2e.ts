@@ -22,6 +22,12 @@ test('the pages on which a payment ends only tell, and close to the home page', 
   }
 })
 
+test('a result page starts no application in a frame', async ({ page, backend }) => {
+  await page.setContent(`<iframe src="${backend.origin}/#/depositok"></iframe>`, { waitUntil: 'networkidle' })
+  await expect(page.frameLocator('iframe').getByRole('progressbar')).toBeVisible()
+  expect(backend.requests()).toEqual([])
+})
+
 test('the redirect form reaches the provider with every value as it was', async ({ page, backend }) => {
   const fields = { submit: 'Pay', 'a"b': `it's "so" \\' <b>&amp;\r\nnext line` }
   const redirectUrl = `${backend.origin}/provider/checkout`

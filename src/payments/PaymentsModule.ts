@@ -1,5 +1,4 @@
 import { PaymentType } from '@/api/enums/payments'
-import { isInFrame } from '@/kernel/device/embedding'
 import { AppModule, type AppModuleContext } from '@/routing/AppModule'
 import type { AppRouter } from '@/routing/AppRouter'
 import { translatedTitle } from '@/routing/records/translatedTitle'
@@ -79,11 +78,8 @@ function addResultRoutes(router: AppRouter): void {
   const withdrawalOk = () => import('./results/PaymentsWithdrawalsokRoutePage.vue')
   const props = { closeWindow: true }
 
-  const inProcess = { name: RouteName.DEPOSITSPROCESS, path: '/depositprocess', component: process }
-  if (isInFrame()) router.addBlankRoute(inProcess)
-  else router.addModalRoute({ ...inProcess, topBar })
-
   router
+    .addModalRoute({ name: RouteName.DEPOSITSPROCESS, path: '/depositprocess', component: process, topBar })
     .addModalRoute({ name: RouteName.DEPOSITSPROCESS2, path: '/depositprocess2', component: process, props })
     .addModalRoute({ name: RouteName.DEPOSITSOK, path: '/depositok', component: ok, topBar })
     .addModalRoute({ name: RouteName.DEPOSITSOK2, path: '/depositok2', component: ok, props })

@@ -2,6 +2,8 @@
 
 /** Eight hex digits. */
 declare var __appGitCommit: string
+/** The page runs in a frame that has ended, and the application around it goes on. */
+declare var __isFramedEnd: boolean
 declare var onThemeChange: () => void
 declare var __staticToCdn: (fileName: string) => string
 /** Set by a host that serves the static files from elsewhere. */

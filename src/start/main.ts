@@ -3,7 +3,9 @@ import { bootstrapApplication } from './bootstrapApplication'
 
 Object.assign(window, { __prepareChunk: prepareChunk })
 
-void bootstrapApplication({
-  loadBootPrefetch: () => import('@/stores/boot/bootPrefetch'),
-  loadMain: () => import('@/shell/start/startApp'),
-})
+if (!__isFramedEnd) {
+  void bootstrapApplication({
+    loadBootPrefetch: () => import('@/stores/boot/bootPrefetch'),
+    loadMain: () => import('@/shell/start/startApp'),
+  })
+}

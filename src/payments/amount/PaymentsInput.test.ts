@@ -49,7 +49,7 @@ test('a deposit rounds a pushed amount up, instead of dropping its point', async
 test('the start value makes way for typing, and comes back when nothing was typed', async () => {
   const { wrapper, field, reported } = await mountInput({ defaultInitInputValue: 50 })
   await field.trigger('focus')
-  expect(field.element.value).toBe('')
+  expect([field.element.value, wrapper.text()]).toEqual(['', expect.stringMatching(/\$\s50/)])
   // As a bonus does, whose minimum is below the amount.
   await wrapper.setProps({ defaultInitInputValue: 25 })
   await field.trigger('blur')

@@ -27,7 +27,7 @@ export interface FastMoneyChoiceProps {
   minAvailableValue?: number
   /** The largest amount that can be chosen; no limit when absent or 0. */
   maxAvailableValue?: number
-  /** Outlined chips. */
+  /** Has no effect. */
   isBordered?: boolean
   /** Leaves out the amounts that cannot be chosen, instead of disabling them. */
   hideUnavailableOptions?: boolean

@@ -55,7 +55,7 @@ export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInp
   const fitsIncrement = ref(true)
   let isEdited = false
   /** The start value that made way for typing. By the time it comes back, a bonus may have brought another. */
-  let clearedDefault = ''
+  const clearedDefault = ref('')
 
   const limits = computed(() => ({ minAmount: props.minAmount ?? 0, maxAmount: props.maxAmount ?? 0 }))
   const wholePart = computed(() => Number.parseInt(text.value, 10) || 0)
@@ -79,7 +79,7 @@ export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInp
 
   function change(value: string) {
     text.value = value ? getParsedValue(value, props) : '0'
-    clearedDefault = ''
+    clearedDefault.value = ''
     check()
     emit('input', getRecord())
     emit('change', getRecord())
@@ -97,8 +97,8 @@ export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInp
 
   function onFocus() {
     typedText.value = ''
-    if (text.value && !isEdited && text.value === String(startValue.value)) clearedDefault = text.value
-    if (clearedDefault || text.value === '0') text.value = ''
+    if (text.value && !isEdited && text.value === String(startValue.value)) clearedDefault.value = text.value
+    if (clearedDefault.value || text.value === '0') text.value = ''
     emit('focus', getRecord())
   }
 
@@ -106,7 +106,7 @@ export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInp
     // The field that is left shows what will be sent: of whole points, not the 12.5 that was typed for 12.
     typedText.value = ''
     if (isZero.value) {
-      text.value = clearedDefault || '0'
+      text.value = clearedDefault.value || '0'
       check()
     }
     emit('blur', getRecord())
@@ -158,6 +158,9 @@ export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInp
   }
 
   function getPlaceholderText(): string {
+    // It is still the amount, as the chips and the button say, until another is typed.
+    if (clearedDefault.value) return formatMoney(Number(clearedDefault.value), formatMoneyOptions.value)
+    if (props.placeholder) return props.placeholder
     if (props.deposit) return $t('TOVU_REPLENISH')
     return $t(props.bonus ? 'TOVU_BONUS_EXCHANGE_LABEL' : 'TOVU_WITHDRAW')
   }
@@ -171,7 +174,7 @@ export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInp
     name: props.name,
     value: fieldText.value,
     label: $t('TOVU_PAYMENTS_AMOUNT_LABEL'),
-    placeholder: props.placeholder || getPlaceholderText(),
+    placeholder: getPlaceholderText(),
     error: error.value,
     errorRight: getErrorRight(),
     hintRight: limitsHint.value,

@@ -121,7 +121,7 @@ test('a cancellation that comes too late says so, and not that the money is on i
 test('a logout calls off a cancellation whose code is still loading', async () => {
   const { backend } = await setUp()
   const cancelling = useWithdrawalCancellation().handleCancelWithdrawal({ isFullWithdrawal: true })
-  useAuthStore().leaveSession()
+  useAuthStore().leaveWithoutLogout()
   await cancelling
   expect(backend.inputsOf('doCancelRequestedWithdrawals')).toEqual([])
 })

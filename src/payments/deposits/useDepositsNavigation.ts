@@ -8,7 +8,7 @@ export function useDepositsNavigation() {
   /** Remembers the page that the customer returns to after a deposit. */
   function setPreviousPageUrl() {
     const url = routerStore.previousRouteUrl
-    if (url && !url.includes('deposits')) payments.setPreviousPageUrl(url)
+    if (url && !/^\/deposit[a-z]/.test(url)) payments.setPreviousPageUrl(url)
   }
 
   return { setPreviousPageUrl }

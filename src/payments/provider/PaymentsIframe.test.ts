@@ -1,7 +1,8 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { OpenIn } from '@/api/enums/payments'
-import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import * as untoldPayment from '@/payments/core/submit/untoldPayment'
+import type { InAppBrowserEventType } from '@/platform/plugins/linkPlugins'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
@@ -20,11 +21,14 @@ async function setUp(props: PaymentsIframeProps) {
   const inAppBrowser = createFakeInAppBrowser()
   const dialogs = { alert: vi.fn() }
   const { router } = await setUpPayments({ plugins: { inAppBrowser, dialogs } })
+  const noteAtProvider = vi.spyOn(untoldPayment, 'noteAtProvider')
   const wrapper = mount(PaymentsIframe, { props: { redirectUrl, ...props } })
   await flushPromises()
   const expectRoute = (name: string) => eventually(() => expect(router.currentRoute.value.name).toBe(name))
-  return { wrapper, inAppBrowser, dialogs, router, expectRoute }
+  return { wrapper, inAppBrowser, dialogs, router, expectRoute, noteAtProvider, frame: () => wrapper.find('iframe') }
 }
+
+type Page = Awaited<ReturnType<typeof setUp>>
 
 test.each([
   { props: {}, opened: redirectUrl, reached: '/depositprocess', route: RouteName.DEPOSITSPROCESS },
@@ -49,20 +53,53 @@ test('a frame refuses any scheme but http(s)', async () => {
   expect(inAppBrowser.opened).toEqual([])
 })
 
-test('a connection that breaks on the provider’s pages is no failed payment', async () => {
-  const { wrapper, inAppBrowser } = await setUp({})
-  inAppBrowser.windows[0]?.emit({ type: 'loadstop', url: redirectUrl })
-  inAppBrowser.windows[0]?.emit({ type: 'loaderror', url: redirectUrl })
-  expect(wrapper.emitted('deep-link-error')).toHaveLength(1)
-  expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toContain('may have gone through')
-})
+const emitAll = (page: Page, ...types: InAppBrowserEventType[]) =>
+  types.forEach((type) => page.inAppBrowser.windows[0]?.emit({ type, url: redirectUrl }))
 
-test('a frame that does not load is no failed payment either', async () => {
-  const { wrapper } = await setUp({ openIn: OpenIn.IFRAME })
-  await eventually(() => expect(wrapper.find('iframe').exists()).toBe(true))
-  await wrapper.get('iframe').trigger('error')
-  expect(wrapper.emitted('deep-link-error')).toHaveLength(1)
-  expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toContain('may have gone through')
+test.each<{ left: string; openIn?: OpenIn; happens(page: Page): unknown; mayHavePaid: boolean }>([
+  {
+    left: 'a tab that has led on by itself',
+    happens: (page) => emitAll(page, 'loadstop', 'loadstart', 'loadstop', 'exit'),
+    mayHavePaid: false,
+  },
+  {
+    left: 'a tab, some pages on',
+    happens(page) {
+      emitAll(page, 'loadstop')
+      vi.advanceTimersByTime(2000)
+      emitAll(page, 'loadstart', 'exit')
+    },
+    mayHavePaid: true,
+  },
+  { left: 'a broken tab', happens: (page) => emitAll(page, 'loadstop', 'loaderror'), mayHavePaid: true },
+  {
+    left: 'a frame that has led on by itself',
+    openIn: OpenIn.IFRAME,
+    happens: ({ frame }) => frame().trigger('load'),
+    mayHavePaid: false,
+  },
+  {
+    left: 'a frame, some pages on',
+    openIn: OpenIn.IFRAME,
+    happens({ frame }) {
+      vi.spyOn(document, 'activeElement', 'get').mockReturnValue(frame().element)
+      return frame().trigger('load')
+    },
+    mayHavePaid: true,
+  },
+  {
+    left: 'a broken frame',
+    openIn: OpenIn.IFRAME,
+    happens: ({ frame }) => frame().trigger('error'),
+    mayHavePaid: true,
+  },
+])('who leaves $left, may have paid: $mayHavePaid', async ({ openIn, happens, mayHavePaid }) => {
+  const page = await setUp({ openIn })
+  if (openIn) await eventually(() => expect(page.frame().exists()).toBe(true))
+  vi.useFakeTimers({ toFake: ['Date'] })
+  await happens(page)
+  vi.useRealTimers()
+  expect(page.noteAtProvider.mock.calls.at(-1)).toEqual([mayHavePaid])
 })
 
 test('a bank app that does not start brings the form back, with an alert', async () => {

@@ -1,8 +1,10 @@
 import { logger } from '@/kernel/logging/logger'
+import { SECOND_MS } from '@/kernel/time/durations'
 import { openInSystem } from '@/native/links/openAddress'
 import { PaymentsDepositStatus } from '@/payments/core/paymentsEnums'
 import type { InAppBrowserEvent } from '@/platform/plugins/linkPlugins'
 import { createPaymentTab, debugPayments, describeEvent, type PaymentRunOptions } from './createPaymentTab'
+import { findDepositResult } from './depositResult'
 import {
   checkIsAppOriginUrl,
   checkIsAstropayDepositSuccess,
@@ -12,7 +14,7 @@ import {
   describeAddress,
   goToRedirectProfile,
   hasAllowedAppScheme,
-  matchResultPath,
+  readWebPath,
 } from './paymentAddresses'
 import { defaultLaunchFlags, getNativePluginAppLauncher } from './paymentApps'
 
@@ -21,11 +23,16 @@ export interface DepositRunOptions extends PaymentRunOptions {
   isDeepLinksAllowed?: boolean
   onProcess?(): unknown
   onError?(message: string): unknown
-  /** A page failed to load after the provider's first one was shown, so the customer may have paid. */
+  /** The customer goes on from a page of the provider, or to the bank's app, and may pay from now on. */
+  onAdvance?(): unknown
+  /** A page failed to load after the provider's first one was shown. */
   onLost?(): unknown
   /** Another app could not be started. It settles when the customer has seen that. */
   onDeepLinkError?(): Promise<unknown>
 }
+
+/** What follows on a page sooner than this, the provider has led on to by itself. */
+const SHORTEST_LOOK_MS = SECOND_MS
 
 /** A link to a new window never reaches "customscheme", so the page's links are kept in the tab, also later ones. */
 const LINK_TARGET_SCRIPT = `(function keepLinksInTab() {
@@ -35,41 +42,50 @@ const LINK_TARGET_SCRIPT = `(function keepLinksInTab() {
 })();`
 
 function findOutcome(url: string): PaymentsDepositStatus | undefined {
-  const page = matchResultPath(url, /^\/deposit(ok|fail|process)2?\b/)
-  if (page === 'fail') return PaymentsDepositStatus.FAIL
-  if (page === 'process' || (!page && checkIsAstropayProcess(url))) return PaymentsDepositStatus.PROCESS
-  const isPaid = page || checkIsAstropayDepositSuccess(url) || checkIsSuccessHtmlPage(url) || checkIsSuccessStatus(url)
+  const result = findDepositResult(readWebPath(url))
+  if (result) return result
+  if (checkIsAstropayProcess(url)) return PaymentsDepositStatus.PROCESS
+  const isPaid = checkIsAstropayDepositSuccess(url) || checkIsSuccessHtmlPage(url) || checkIsSuccessStatus(url)
   return isPaid ? PaymentsDepositStatus.SUCCESS : undefined
 }
 
 /** Shows the provider's pages, and reports through the callbacks how the deposit ended. Rejects when nothing opened. */
 export async function makeDeposit(options: DepositRunOptions): Promise<void> {
   const { url, redirectHtmlDocument, isDeepLinksAllowed, onSuccess, onProcess, onClose, onDeepLinkError } = options
-  const { onError = (message) => logger.error(message), onLost } = options
+  const { onError = (message) => logger.error(message), onAdvance, onLost } = options
   let isLaunching = false
-  let wasPageShown = false
+  let shownAt: number | undefined
 
   const fail = (message: string) => tab.report(() => onError(message))
+  const reports: Readonly<Record<PaymentsDepositStatus, (event: InAppBrowserEvent) => void>> = {
+    [PaymentsDepositStatus.SUCCESS]: () => tab.report(onSuccess),
+    [PaymentsDepositStatus.PROCESS]: () => tab.report(onProcess),
+    [PaymentsDepositStatus.FAIL]: (event) => fail(`DEPOSIT ERROR ON TAB OPEN: ${describeEvent(event)}`),
+  }
 
   function onLoadStart(event: InAppBrowserEvent) {
     const outcome = findOutcome(event.url ?? '')
     if (outcome || (checkIsAppOriginUrl(event.url) && goToRedirectProfile(event.url))) tab.end()
-    if (outcome === PaymentsDepositStatus.SUCCESS) tab.report(onSuccess)
-    if (outcome === PaymentsDepositStatus.PROCESS) tab.report(onProcess)
-    if (outcome === PaymentsDepositStatus.FAIL) fail(`DEPOSIT ERROR ON TAB OPEN: ${describeEvent(event)}`)
+    if (outcome) reports[outcome](event)
+    else if (shownAt && Date.now() - shownAt > SHORTEST_LOOK_MS) onAdvance?.()
   }
 
   function onLoadError(event: InAppBrowserEvent) {
     const message = `DEPOSIT ERROR: ${describeEvent(event)}`
     console.error(message)
     tab.end()
-    if (wasPageShown && onLost) tab.report(onLost)
+    if (shownAt && onLost) tab.report(onLost)
     else fail(message)
   }
 
   function onLoadStop() {
-    wasPageShown = true
+    shownAt = Date.now()
     if (isDeepLinksAllowed) tab.runScript(LINK_TARGET_SCRIPT)
+  }
+
+  function leaveToOtherApp() {
+    onAdvance?.()
+    onClose?.()
   }
 
   function launchApp({ url: uri }: InAppBrowserEvent) {
@@ -81,7 +97,11 @@ export async function makeDeposit(options: DepositRunOptions): Promise<void> {
       tab.report(report)
     }
     try {
-      getNativePluginAppLauncher().launch({ uri, flags: defaultLaunchFlags }, settle(onClose), settle(onDeepLinkError))
+      getNativePluginAppLauncher().launch(
+        { uri, flags: defaultLaunchFlags },
+        settle(leaveToOtherApp),
+        settle(onDeepLinkError),
+      )
     } catch {
       settle(onDeepLinkError)()
     }
@@ -89,7 +109,7 @@ export async function makeDeposit(options: DepositRunOptions): Promise<void> {
 
   function handOverToSystem() {
     debugPayments('handing %s to the system', describeAddress(url))
-    onClose?.()
+    leaveToOtherApp()
     return openInSystem(url)
   }
 

@@ -1,6 +1,6 @@
 import { logger } from '@/kernel/logging/logger'
 import { createPaymentTab, describeEvent, type PaymentRunOptions } from './createPaymentTab'
-import { matchResultPath } from './paymentAddresses'
+import { readWebPath } from './paymentAddresses'
 
 export interface WithdrawalRunOptions extends PaymentRunOptions {
   /** Gets the event, in words, when the provider sent the customer back to the list; nothing after a load error. */
@@ -13,7 +13,7 @@ export async function makeWithdrawal(options: WithdrawalRunOptions): Promise<voi
 
   const tab = createPaymentTab(options, {
     loadstart(event) {
-      const page = matchResultPath(event.url ?? '', /^\/withdrawal(ok2?|s)\b/)
+      const [, page] = /^\/withdrawal(ok2?|s)\b/.exec(readWebPath(event.url)) ?? []
       if (!page) return
       tab.end()
       if (page !== 's') tab.report(onSuccess)

@@ -15,9 +15,9 @@ export function hasAllowedAppScheme(url: string): boolean {
   return schemes.some((scheme) => url.startsWith(`${scheme}:`))
 }
 
-/** The part of a result page's path that `pattern` captures. A result page counts on any host. */
-export function matchResultPath(url: string, pattern: RegExp): string | undefined {
-  return hasAllowedProtocol(url) ? getUrl(url)?.pathname.match(pattern)?.[1] : undefined
+/** The path of a web page, by which the pages are known that a payment ends on. They count on any host. */
+export function readWebPath(url = ''): string {
+  return (hasAllowedProtocol(url) && getUrl(url)?.pathname) || ''
 }
 
 function isAstropayPage(url: string | undefined, path: RegExp): boolean {

@@ -46,6 +46,7 @@ describe('a deposit', () => {
     ['https://go.astro.test/purchase/1', ['process']],
     ['https://go.astro.test/v1/deposit', ['success']],
     ['https://any.test/depositokay', ['close']],
+    ['https://any.test/depositpending', ['close']],
     ['https://any.test/shop/depositok', ['close']],
     ['https://pay.test/?return=https://shop.test/success.html', ['close']],
     ['https://notastro.test/v1/deposit', ['close']],

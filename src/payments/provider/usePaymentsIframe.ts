@@ -1,15 +1,17 @@
-import { computed, type EmitFn, onMounted } from 'vue'
+import { computed, type EmitFn, onBeforeUnmount, onMounted, ref } from 'vue'
 import { OpenIn } from '@/api/enums/payments'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { isRecord } from '@/kernel/guards/guards'
 import { useWindowVisibilityChanged } from '@/kernel/lifecycle/windowVisibility'
 import { logger } from '@/kernel/logging/logger'
 import { hasAllowedProtocol } from '@/kernel/values/getUrl'
-import { reloadMoney, showPaymentOutcomeUnknown } from '@/payments/core/submit/lostPayment'
+import { PaymentsDepositStatus } from '@/payments/core/paymentsEnums'
+import { forgetPayment, noteAtProvider, tellUntoldPayment } from '@/payments/core/submit/untoldPayment'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useFrameMessageBus } from '@/ui-kit/frames/useFrameMessageBus'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { canOpenPaymentInNewWindow } from './canOpenPaymentInNewWindow'
+import { findDepositResult } from './depositResult'
 import { makeDeposit } from './makeDeposit'
 import { makeWithdrawal } from './makeWithdrawal'
 import { describeAddress } from './paymentAddresses'
@@ -18,6 +20,12 @@ import { createRedirectDocument } from './redirectDocument'
 import { showExternalAppLaunchError } from './showExternalAppLaunchError'
 
 const IFRAME_NAME = 'payments-depositok'
+
+const RESULT_ROUTES: Readonly<Record<PaymentsDepositStatus, string>> = {
+  [PaymentsDepositStatus.SUCCESS]: RouteName.DEPOSITSOK,
+  [PaymentsDepositStatus.PROCESS]: RouteName.DEPOSITSPROCESS,
+  [PaymentsDepositStatus.FAIL]: RouteName.DEPOSITSFAIL,
+}
 
 /** How an answer sends the customer to the provider. */
 export interface PaymentRedirectData {
@@ -52,13 +60,31 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
   const { openMessageBus } = useFrameMessageBus()
 
   const wantsFrame = computed(() => props.openIn === OpenIn.IFRAME && !props.redirectFormParams)
-  const showIframe = computed(() => wantsFrame.value && hasAllowedProtocol(props.redirectUrl))
+  /** The provider has said how the payment ended. */
+  const isEnded = ref(false)
+  // What an ended frame still loads would hold up the next page.
+  const showIframe = computed(() => wantsFrame.value && !isEnded.value && hasAllowedProtocol(props.redirectUrl))
+  noteAtProvider(false)
 
-  /** The provider's page has gone without an outcome, and the customer may have paid. */
+  function end() {
+    isEnded.value = true
+    forgetPayment()
+  }
+
+  function showResult(name: string) {
+    end()
+    return router.replace({ name })
+  }
+
+  /** A touch is all that can be seen of a customer in a frame. Without one, the provider has only led on by itself. */
+  function onFrameLoad() {
+    if (document.activeElement instanceof HTMLIFrameElement) noteAtProvider(true)
+  }
+
+  /** A page of the provider did not load. */
   function onLost() {
+    noteAtProvider(true)
     emit('deep-link-error')
-    void showPaymentOutcomeUnknown()
-    reloadMoney()
   }
 
   async function openProvider(): Promise<void> {
@@ -70,22 +96,24 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
 
     if (!props.isDeposit) {
       const toList = () => router.push({ name: RouteName.WITHDRAWALS })
-      const onSuccess = () => router.replace({ name: RouteName.WITHDRAWALOK })
+      const onSuccess = () => showResult(RouteName.WITHDRAWALOK)
       return makeWithdrawal({ url, redirectHtmlDocument, onSuccess, onError: toList, onClose: toList })
     }
     return makeDeposit({
       url,
       redirectHtmlDocument,
       isDeepLinksAllowed,
-      onSuccess: () => router.replace({ name: RouteName.DEPOSITSOK }),
-      onProcess: () => router.replace({ name: RouteName.DEPOSITSPROCESS }),
+      onSuccess: () => showResult(RouteName.DEPOSITSOK),
+      onProcess: () => showResult(RouteName.DEPOSITSPROCESS),
       onClose: () => router.push({ name: RouteName.DEPOSITS }),
       onError(message) {
         logger.warn(`The deposit failed in the payment window: ${message}`)
-        return router.replace({ name: RouteName.DEPOSITSFAIL })
+        return showResult(RouteName.DEPOSITSFAIL)
       },
+      onAdvance: () => noteAtProvider(true),
       onLost,
       onDeepLinkError() {
+        end()
         emit('deep-link-error')
         return showExternalAppLaunchError()
       },
@@ -94,7 +122,11 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
 
   function iframeMounted() {
     openMessageBus(IFRAME_NAME, 'PaymentsIframe').on(PaymentsPostMessageEvent.depositok, (payload) => {
-      if (isRecord(payload) && payload.status) void router.push(props.mobileRedirectUrl || '/')
+      if (!isRecord(payload) || !payload.status) return
+      const result = findDepositResult(String(payload.path))
+      if (result) return void showResult(RESULT_ROUTES[result])
+      end()
+      void router.push(props.mobileRedirectUrl || '/')
     })
   }
 
@@ -105,7 +137,7 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
       await openProvider()
     } catch (error) {
       logger.warn(`The payment window did not open: ${normalizeError(error).message}`)
-      await router.push({ name: props.isDeposit ? RouteName.DEPOSITSFAIL : RouteName.WITHDRAWALS })
+      await (props.isDeposit ? showResult(RouteName.DEPOSITSFAIL) : router.push({ name: RouteName.WITHDRAWALS }))
     }
   })
 
@@ -115,5 +147,7 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
     else if (!props.isDeposit) void router.push({ name: RouteName.WITHDRAWALS })
   })
 
-  return { showIframe, iframeName: IFRAME_NAME, iframeMounted, onLost }
+  onBeforeUnmount(() => void tellUntoldPayment())
+
+  return { showIframe, iframeName: IFRAME_NAME, iframeMounted, onFrameLoad, onLost }
 }

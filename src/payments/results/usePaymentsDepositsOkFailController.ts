@@ -1,10 +1,9 @@
 import { computed, type EmitFn, onBeforeMount, onBeforeUnmount } from 'vue'
-import { isInFrame } from '@/kernel/device/embedding'
 import { getLocationOrigin } from '@/kernel/environment/environment'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
-import { logger } from '@/kernel/logging/logger'
 import { Timer } from '@/kernel/time/Timer'
 import { PaymentsDepositFailAction, PaymentsDepositStatus } from '@/payments/core/paymentsEnums'
+import { usePaymentsStore } from '@/payments/core/usePaymentsStore'
 import { canOpenPaymentInNewWindow } from '@/payments/provider/canOpenPaymentInNewWindow'
 import { PaymentsPostMessageEvent } from '@/payments/provider/PaymentsPostMessageEvent'
 import { importComponent } from '@/routing/lazy/importComponent'
@@ -49,15 +48,6 @@ function tellOpener<Payload>(event: PostMessageEvent<Payload>, payload?: Payload
   bus.dispose()
 }
 
-function createParentBus(): PostMessageBus | undefined {
-  try {
-    return new PostMessageBus({ target: window.parent, targetOrigin: '*', initiator: INITIATOR })
-  } catch (error) {
-    logger.error(`Couldn't create postmessage bus: ${String(error)}`)
-    return undefined
-  }
-}
-
 /** Loaded on demand, so that the deposit's pages do without the withdrawal store. */
 async function reportWithdrawal(): Promise<void> {
   const { useSubmittedGtmOptions } = await importComponent(() => import('./useSubmittedGtmOptions'))
@@ -73,7 +63,6 @@ export function usePaymentsDepositsOkFailController(
   const router = useAppRouter()
   const { isPaymentsDepositFailsV2Enabled: isTracking } = usePaymentsConfig()
   const { isRepeatedFail, onDepositFail, onDepositSuccess } = usePaymentsDepositsFailTracker()
-  let parentBus: PostMessageBus | undefined
   let isLeaving = false
   let hasCloseFailed = false
 
@@ -93,7 +82,8 @@ export function usePaymentsDepositsOkFailController(
   }
 
   async function leave() {
-    await router.replace({ name: RouteName.HOME })
+    const isPaid = props.status && !isFail.value
+    await router.replace(isPaid ? usePaymentsStore().mobileRedirectUrlFormatted : { name: RouteName.HOME })
     if (isFail.value) await router.replace(AFTER_DEPOSIT_FAIL)
   }
 
@@ -111,16 +101,11 @@ export function usePaymentsDepositsOkFailController(
 
     emit('click')
     if (tryToCloseWindow()) return
-    if (isInFrame() && parentBus) {
-      parentBus.emit(PaymentsPostMessageEvent.depositok, { status: true })
-      return
-    }
     isLeaving = true
     await leave()
   }
 
   onBeforeMount(() => {
-    parentBus = createParentBus()
     if (isTrackedFail.value) onDepositFail()
     if (isTracking.value && props.status === PaymentsDepositStatus.SUCCESS) onDepositSuccess()
     // Not cancelled with the page: the withdrawal stands however soon the customer leaves.
@@ -129,7 +114,6 @@ export function usePaymentsDepositsOkFailController(
   })
 
   onBeforeUnmount(() => {
-    parentBus?.dispose()
     if (isLeaving || !isFail.value) return
     if (props.closeWindow && window.opener) window.close()
     // The top bar's cross has led there already.

@@ -11,7 +11,11 @@ export function showOutcomeUnknown(message?: string): void {
   const { promise: closed } = useDialogs().showDialog({
     id: DIALOG_ID,
     presetName: PresetName.ALERT_WARNING,
-    options: { title: $t('TOVU_OUTCOME_UNKNOWN_TITLE'), confirmMessage: message ?? $t('TOVU_OUTCOME_UNKNOWN') },
+    options: {
+      title: $t('TOVU_OUTCOME_UNKNOWN_TITLE'),
+      confirmMessage: message ?? $t('TOVU_OUTCOME_UNKNOWN'),
+      isNotice: false,
+    },
   })
   useSnackbarsStore().keepPageUntil(closed)
 }

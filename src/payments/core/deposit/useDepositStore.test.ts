@@ -4,7 +4,7 @@ import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { HOUR_MS } from '@/kernel/time/durations'
-import { tellUntoldPayments } from '@/payments/core/submit/lostPayment'
+import { tellUntoldPayment } from '@/payments/core/submit/untoldPayment'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
@@ -289,7 +289,7 @@ describe('a submit', () => {
   )
 
   test.each([
-    { endsFirst: true, fault: {}, told: ['TOVU_PAYMENT_OUTCOME_UNKNOWN'] },
+    { endsFirst: true, fault: {}, told: ['JSP_CCGATEWAY_PAYMENT_SUCCESS_DESC'] },
     { endsFirst: false, fault: { error: { errorCode: 'ACCESS_DENIED' } }, told: [] },
   ])('whose session ends (before the answer: $endsFirst) is told at the next login: $told', async (ending) => {
     const { endsFirst, fault, told } = ending
@@ -308,7 +308,7 @@ describe('a submit', () => {
 
     await useGraphqlClient()?.flush()
     await logIn()
-    tellUntoldPayments()
+    void tellUntoldPayment()
     await settled()
     expect(shownTexts()).toEqual(told.map((key) => useI18n().$t(key)))
   })
@@ -351,14 +351,15 @@ describe('a submit', () => {
     expect(await submit({ amount: '50' })).toMatchObject({ formStep: 'NEW_CARD' })
   })
 
-  test('to a system that has been switched off leads to the list', async () => {
+  test('to a system that has been switched off leads to a fresh list, with the reason', async () => {
     const { backend, router, store, submit } = await setUp()
     await router.push('/deposits/depwallet')
     await store.loadDepositSystemInfo('depwallet')
     backend.patchPaymentSystem('depwallet', { disabled: true })
 
-    expect(await submit({ amount: '50' })).toBeNull()
+    await expect(submit({ amount: '50' })).rejects.toThrow('not available')
     expect(router.currentRoute.value.name).toBe(RouteName.DEPOSITS)
+    await eventually(() => expect(store.paymentSystems.depwallet?.disabled).toBe(true))
   })
 
   test('to a system whose app is missing opens the store instead', async () => {

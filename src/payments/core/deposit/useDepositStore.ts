@@ -19,7 +19,7 @@ export const useDepositStore = defineStore('deposit', () => {
   const payments = usePaymentsStore()
   const form = useDepositForm()
   const systems = useDepositSystems(form)
-  const submitDeposit = useDepositSubmit(form, systems.selectedChoice)
+  const submitDeposit = useDepositSubmit(form, systems)
   const lastVisitedDepositSystemId = ref('')
 
   async function loadDepositSystemInfo(paymentSystemId: string): Promise<void> {

@@ -1,9 +1,10 @@
-import type { Ref } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { PaymentType } from '@/api/enums/payments'
 import { doSubmitDeposit } from '@/api/operations/finance/deposit'
 import type { SubmitDepositResult } from '@/api/types/finance/payments'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { openPlayStore } from '@/native/updates/openPlayStore'
 import { NO_CHOICE } from '@/payments/core/lists/usePaymentSubmoduleState'
 import { PaymentErrorCode, PaymentRequestSource, PaymentsStatus } from '@/payments/core/paymentsEnums'
@@ -21,9 +22,13 @@ import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { getP2pCredentials, isDepositPaymentTypeStaleError, isEmptyCustBcodesField } from './depositRequest'
 import type { DepositForm } from './useDepositForm'
+import type { useDepositSystems } from './useDepositSystems'
 
 /** Gives `submitDeposit`. See `usePaymentSubmit` for how it ends. */
-export function useDepositSubmit(form: DepositForm, selectedChoice: Readonly<Ref<string>>) {
+export function useDepositSubmit(
+  form: DepositForm,
+  { selectedChoice, loadDepositSystems }: ReturnType<typeof useDepositSystems>,
+) {
   const { $t } = useI18n()
   const analytics = useAnalyticsService()
   const { currency } = useCurrency()
@@ -46,6 +51,7 @@ export function useDepositSubmit(form: DepositForm, selectedChoice: Readonly<Ref
   }
 
   const submit = usePaymentSubmit<SubmitDepositResult>(form, {
+    type: PaymentType.DEPOSIT,
     send({ paymentSystemId, schemaId, formParams }, requestOptions) {
       const options = {
         paymentSystemId,
@@ -74,8 +80,8 @@ export function useDepositSubmit(form: DepositForm, selectedChoice: Readonly<Ref
       reportError(error, paymentSystemId)
       if (isFromSlip && isDepositPaymentTypeStaleError(error)) throw error
       if (error.code.equals(PaymentErrorCode.DISABLED_ERROR)) {
+        loadDepositSystems(true).catch(reportQuietly)
         await useAppRouter().push({ name: RouteName.DEPOSITS })
-        return
       }
 
       if (error.code.equals(PaymentErrorCode.PAYMENT_METHOD_BONUS_UNAVAILABLE)) {

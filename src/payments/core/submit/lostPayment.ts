@@ -1,12 +1,13 @@
+import { StatusColor } from '@/api/enums/history'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { useWithdrawalStatsStore } from '@/payments/core/useWithdrawalStatsStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
 import { isConfirmed } from '@/stores/dialogs/askDialog'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
+import type { DialogHandle, DialogRequest } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
-import { tellUntoldPresses } from '@/stores/press/untoldPresses'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -22,29 +23,48 @@ export function reloadMoney(): void {
   ])
 }
 
-/**
- * The answer was lost. A customer who took that for a failure would pay again. Gives true once they have closed it, and
- * false if a logout did.
- */
-export async function showPaymentOutcomeUnknown(): Promise<boolean> {
+/** One payment is told of once, and that nobody knows need not be read twice in a row. */
+function showOnce(dialog: DialogRequest): DialogHandle {
+  const { closeDialog, showDialog } = useDialogs()
+  closeDialog(DIALOG_ID)
+  return showDialog({ ...dialog, id: DIALOG_ID })
+}
+
+/** Gives true once the customer has closed it, and false if a logout did. */
+async function isRead({ promise }: DialogHandle): Promise<boolean> {
+  useSnackbarsStore().keepPageUntil(promise)
+  await promise
+  return useIsLoggedIn().isLoggedIn.value
+}
+
+/** The answer was lost. A customer who took that for a failure would pay again. Gives whether they have read it. */
+export function showPaymentOutcomeUnknown(): Promise<boolean> {
   const { $t } = useI18n()
   const name = RouteName.CUSTOMER_TRANSACTIONS_HISTORY
   const texts = { title: $t('TOVU_OUTCOME_UNKNOWN_TITLE'), confirmMessage: $t('TOVU_PAYMENT_OUTCOME_UNKNOWN') }
   const buttons = [{ label: $t('TOVU_PAYMENT_CHECK_HISTORY') }, { label: $t('JSP_PCL_FBOT_CLOSE') }]
-  const { closeDialog, showDialog } = useDialogs()
-  // It is the same for each payment, and need not be read twice in a row.
-  closeDialog(DIALOG_ID)
-  const dialog = showDialog({
-    id: DIALOG_ID,
-    ...(isRouteRegistered(name)
+  const dialog = showOnce(
+    isRouteRegistered(name)
       ? { presetName: PresetName.CONFIRM, options: { ...texts, buttons } }
-      : { presetName: PresetName.ALERT_WARNING, options: texts }),
-  })
-  useSnackbarsStore().keepPageUntil(dialog.promise)
+      : { presetName: PresetName.ALERT_WARNING, options: texts },
+  )
   void isConfirmed(dialog).then((isWilling) => (isWilling ? useAppRouter().push({ name }) : undefined))
-  await dialog.promise
-  return useIsLoggedIn().isLoggedIn.value
+  return isRead(dialog)
 }
 
-/** For the payments whose answer the last run of the app, or the last session, did not live to hear. */
-export const tellUntoldPayments = () => tellUntoldPresses(showPaymentOutcomeUnknown)
+/** What the history says of a payment. Gives whether the customer has read it. */
+export function showPaymentOutcome(isDeposit: boolean, status: StatusColor): Promise<boolean> {
+  const { $t } = useI18n()
+  const failed = [$t('TOVU_DEPFAIL_TITLE'), $t('TOVU_DEPFAIL_MESSAGE')] as const
+  const requested = [$t('TOVU_WITHDRAWALOK_TITLE'), $t('TOVU_WITHDRAWALOK_TEXT')] as const
+  const texts: Readonly<Record<StatusColor, readonly [title: string, confirmMessage: string]>> = {
+    [StatusColor.POSITIVE]: isDeposit
+      ? [$t('TOVU_PAYMENT_COMPLETED'), $t('JSP_CCGATEWAY_PAYMENT_SUCCESS_DESC')]
+      : requested,
+    [StatusColor.PENDING]: isDeposit ? [$t('TOVU_PAYMENT_IN_PROGRESS'), $t('TOVU_BALANCE_WILL_BE_UPDATED')] : requested,
+    [StatusColor.NEGATIVE]: failed,
+  }
+  const [title, confirmMessage] = texts[status]
+  const presetName = status === StatusColor.NEGATIVE ? PresetName.ALERT_WARNING : PresetName.ALERT_SUCCESS
+  return isRead(showOnce({ presetName, options: { title, confirmMessage } }))
+}

@@ -1,4 +1,5 @@
 import { OtpCodeRequiredExceptionCode, PinCodeRequiredExceptionCode } from '@/api/enums/errorCodes'
+import { PaymentType } from '@/api/enums/payments'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { NothingChangedError } from '@/api/errors/NothingChangedError'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
@@ -19,12 +20,12 @@ import { PresetName } from '@/stores/dialogs/dialogEnums'
 import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
-import { rememberPress } from '@/stores/press/untoldPresses'
 import { usePress } from '@/stores/press/usePress'
 import { reloadMoney, showPaymentOutcomeUnknown } from './lostPayment'
-import { isFinal, readSubmitAnswer } from './readSubmitAnswer'
+import { isFinal, leadsToProvider, readSubmitAnswer } from './readSubmitAnswer'
 import { runPaymentSubmit } from './runPaymentSubmit'
 import { findFormParam, type PaymentPayload, type PaymentSubmitRequest } from './submitRequest'
+import { forgetPayment, rememberPayment } from './untoldPayment'
 
 type SubmittedForm = Pick<
   ReturnType<typeof usePaymentSystemData>,
@@ -32,12 +33,13 @@ type SubmittedForm = Pick<
 >
 
 interface SubmitSteps<Answer> {
+  type: PaymentType
   send(payload: PaymentPayload, options: RequestOptions): Promise<Answer>
   onAnswer(answer: Answer, request: PaymentSubmitRequest): void
   /** The dialog for a payment that went through after its form was left. */
   describeLateSuccess(answer: Answer): DialogOptions
-  /** Throws what the caller is to show, or returns when the refusal has been dealt with. */
-  onRefusal(error: AbstractError, request: PaymentSubmitRequest): Promise<void>
+  /** Throws what the caller is to show. */
+  onRefusal(error: AbstractError, request: PaymentSubmitRequest): Promise<never>
 }
 
 /** Refusals that would lead a customer who has left the form somewhere else. */
@@ -58,23 +60,24 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
   const unlessLoggedOut = useUnlessLoggedOut()
   // Refusals are the caller's to show, and a lost answer is told below.
   const { press } = usePress(
-    async (payload: PaymentPayload, endPress: ReturnType<typeof rememberPress>) => {
+    async (payload: PaymentPayload, id: string) => {
       try {
         return readSubmitAnswer(await steps.send(payload, { timeout: MINUTE_MS }).finally(waitForPageChange))
       } catch (failure) {
         // An expired session refuses the payment and ends: the press then gives no outcome, but nothing was paid.
-        if (!isAnswerLost(failure)) endPress(true)
+        if (!isAnswerLost(failure)) forgetPayment(id)
         throw failure
       }
     },
     { onRefused: noop, onUnknown: noop },
   )
 
-  async function pressAndTell(payload: PaymentPayload) {
-    const endPress = rememberPress()
-    const outcome = await press(payload, endPress)
-    if (outcome?.status === 'unknown') void showPaymentOutcomeUnknown().then(endPress)
-    else endPress(!!outcome)
+  async function pressAndTell(payload: PaymentPayload, isShown: () => boolean) {
+    const id = rememberPayment(steps.type)
+    const outcome = await press(payload, id)
+    if (outcome?.status === 'unknown') void showPaymentOutcomeUnknown().then((isRead) => isRead && forgetPayment(id))
+    // The provider's page, which now opens, has yet to tell how it ends.
+    else if (outcome && !(outcome.status === 'done' && isShown() && leadsToProvider(outcome.result))) forgetPayment(id)
     return outcome
   }
 
@@ -83,7 +86,7 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
     // Outside the press: when this answer is lost, it is certain that nothing was paid.
     await unlessLoggedOut(doTokenize(request.payload, form.creditCards.value))
     if (isShown() && hasSleptSince(pressedAt)) throw new NothingChangedError({ message: $t('TOVU_NOTHING_CHANGED') })
-    const outcome = isShown() ? await pressAndTell(tokenizePayload.value) : undefined
+    const outcome = isShown() ? await pressAndTell(tokenizePayload.value, isShown) : undefined
     if (!outcome) return null
     if (outcome.status === 'refused') throw outcome.error
     if (outcome.status === 'done' && isShown()) return outcome.result
@@ -100,10 +103,9 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
     return null
   }
 
-  async function refuse(error: AbstractError, request: PaymentSubmitRequest): Promise<null> {
+  async function refuse(error: AbstractError, request: PaymentSubmitRequest): Promise<never> {
     try {
-      await steps.onRefusal(error, request)
-      return null
+      return await steps.onRefusal(error, request)
     } catch (shown) {
       // An error under a field lasts only while the field holds the refused value.
       if (!(shown instanceof CustomerFormError)) form.dropCardSecrets()

@@ -6,7 +6,6 @@ import { doSendOtpCodePhone, doVerifyOtpCode } from '@/api/operations/auth/otp'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { findWaitingWithdrawal } from '@/auth/waitingWithdrawal'
-import { PaymentRequestSource } from '@/payments/core/paymentsEnums'
 import { usePaymentsStore } from '@/payments/core/usePaymentsStore'
 import { useAuthHooks } from '@/stores/auth/authHooks'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
@@ -116,16 +115,6 @@ test('one passed check allows one withdrawal', async () => {
   await submit()
   await expect(submit()).rejects.toMatchObject({ code: { code: 'OTP_CODE_VERIFICATION_NEEDED' } })
   expect(backend.balanceOf()).toBe(900)
-})
-
-test('a disabled system leads to the list only when it was opened by its address', async () => {
-  const { backend, router, store } = await setUp()
-  backend.patchPaymentSystem('paycard', { disabled: true })
-
-  await expect(store.loadWithdrawalSystem('paycard')).rejects.toThrow('not available')
-  await store.loadWithdrawalSystem('paycard', PaymentRequestSource.DIRECT_URL)
-  expect(router.currentRoute.value.name).toBe(RouteName.WITHDRAWALS)
-  expect(store.paymentSystemData).toBeNull()
 })
 
 test('the list brings the fee and the refusal, also to a caller that was overtaken', async () => {

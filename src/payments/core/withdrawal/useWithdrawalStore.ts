@@ -8,20 +8,13 @@ import {
 import { getWithdrawalSystemsList } from '@/api/operations/finance/withdrawal'
 import type { CancelWithdrawalsInput, CancelWithdrawalsResult, WithdrawalSystem } from '@/api/types/finance/payments'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
-import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isNumber } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'
 import { usePaymentSubmoduleState } from '@/payments/core/lists/usePaymentSubmoduleState'
 import { resolvePaymentSystemsListError, usePaymentSystemsList } from '@/payments/core/lists/usePaymentSystemsList'
-import {
-  type ErrorCodeWithdrawal,
-  isErrorWithdrawalCode,
-  PaymentErrorCode,
-  PaymentRequestSource,
-} from '@/payments/core/paymentsEnums'
+import { type ErrorCodeWithdrawal, isErrorWithdrawalCode } from '@/payments/core/paymentsEnums'
 import { usePaymentsStore } from '@/payments/core/usePaymentsStore'
 import { useAppRouter } from '@/routing/useAppRouter'
-import { useRouterStore } from '@/routing/useRouterStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { useHeldWithdrawal } from './useHeldWithdrawal'
@@ -37,8 +30,8 @@ export const useWithdrawalStore = defineStore('withdrawal', () => {
   const { loadList, isReadyToRequest, ...list } = usePaymentSystemsList<WithdrawalSystem>(state.errorMessage)
   const { submitPaymentResponse: answer } = form
 
-  async function loadWithdrawalSystems(): Promise<void> {
-    if (!isReadyToRequest()) return
+  async function loadWithdrawalSystems(force = false): Promise<void> {
+    if (!force && !isReadyToRequest()) return
     await loadList(getWithdrawalSystemsList(useGraphqlClient(), { options: {} }), (result) => {
       const { errorCode, errorMessage } = resolvePaymentSystemsListError(result, isErrorWithdrawalCode)
       state.errorCode.value = errorCode
@@ -48,20 +41,9 @@ export const useWithdrawalStore = defineStore('withdrawal', () => {
     })
   }
 
-  async function loadWithdrawalSystem(paymentSystemId: string, requestSource?: PaymentRequestSource): Promise<void> {
-    const routerStore = useRouterStore()
-    const getDestination = () => routerStore.nextRouteName ?? routerStore.currentRouteName
-    const destination = getDestination()
+  async function loadWithdrawalSystem(paymentSystemId: string): Promise<void> {
     if (paymentSystemId !== form.paymentSystemId.value) form.dropCompanyFee()
-    try {
-      await form.loadPaymentSystem(paymentSystemId)
-    } catch (error) {
-      const isFromElsewhere =
-        requestSource === PaymentRequestSource.DIRECT_URL ||
-        requestSource === PaymentRequestSource.LAST_DEPOSITED_SYSTEM_ID
-      if (!isFromElsewhere || !toAbstractError(error).code.equals(PaymentErrorCode.DISABLED_ERROR)) throw error
-      if (getDestination() === destination) await useAppRouter().push({ name: RouteName.WITHDRAWALS })
-    }
+    await form.loadPaymentSystem(paymentSystemId)
   }
 
   /** Cancels all that wait. It moves money: send it through `usePress`. */
@@ -88,7 +70,7 @@ export const useWithdrawalStore = defineStore('withdrawal', () => {
     ...state,
     ...list,
     ...useHeldWithdrawal(),
-    ...useWithdrawalSubmit(form),
+    ...useWithdrawalSubmit(form, loadWithdrawalSystems),
     nettoAmount: computed(() => answer.value?.nettoAmount),
     bruttoAmount: computed(() => answer.value?.bruttoAmount),
     taxAmount: computed(() => answer.value?.taxAmount),

@@ -3,10 +3,12 @@ import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { PinCodePlace } from '@/api/enums/auth'
 import { PinCodeRequiredExceptionCode } from '@/api/enums/errorCodes'
+import { PaymentType } from '@/api/enums/payments'
 import { doSubmitWithdrawal } from '@/api/operations/finance/withdrawal'
 import type { HitRateOffer, SubmitWithdrawalResult } from '@/api/types/finance/payments'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { setterOf } from '@/kernel/values/setterOf'
 import { PaymentErrorCode, PaymentsSubmitAction } from '@/payments/core/paymentsEnums'
 import { addCustomerFormPaymentsErrors } from '@/payments/core/submit/paymentFieldErrors'
@@ -21,13 +23,14 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 import type { WithdrawalForm } from './useWithdrawalForm'
 
 /** See `usePaymentSubmit` for how `submitWithdrawal` ends. */
-export function useWithdrawalSubmit(form: WithdrawalForm) {
+export function useWithdrawalSubmit(form: WithdrawalForm, loadWithdrawalSystems: (force: boolean) => Promise<void>) {
   const { $t } = useI18n()
   const analytics = useAnalyticsService()
   const finance = useCustomerFinanceStore()
   const hitRateData = shallowRef<HitRateOffer | null>(null)
 
   const submitWithdrawal = usePaymentSubmit<SubmitWithdrawalResult>(form, {
+    type: PaymentType.WITHDRAWAL,
     send: (options, requestOptions) => doSubmitWithdrawal(useGraphqlClient(), { options }, requestOptions),
 
     onAnswer(answer, { payload: { paymentSystemId } }) {
@@ -47,8 +50,8 @@ export function useWithdrawalSubmit(form: WithdrawalForm) {
 
     async onRefusal(error, { payload, action }) {
       if (error.code.equals(PaymentErrorCode.DISABLED_ERROR)) {
+        loadWithdrawalSystems(true).catch(reportQuietly)
         await useAppRouter().push({ name: RouteName.WITHDRAWALS })
-        return
       }
       if (error.code.equals(PinCodeRequiredExceptionCode.PIN_CODE_VERIFICATION_NEEDED)) {
         const pin = usePinCodeStore()

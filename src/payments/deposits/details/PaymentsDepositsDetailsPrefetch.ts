@@ -3,6 +3,7 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getBonuses } from '@/api/operations/bonuses/offers'
 import { getDepositSystemsList } from '@/api/operations/finance/deposit'
 import { CustomerCompletionAction } from '@/kernel/enums/CustomerCompletionAction'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { noop } from '@/kernel/values/functions'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
@@ -35,7 +36,11 @@ export default class PaymentsDepositsDetailsPrefetch extends AbstractPrefetch {
     const failure = await store.loadDepositSystemInfo(paymentSystemId).then(noop, toAbstractError)
     // A system that does not open leads back to the list, which would open the last one again, and so on for ever.
     if (failure || !store.paymentSystemData) store.setRedirectDepositedSystemId('')
-    if (failure?.code.equals(PaymentErrorCode.DISABLED_ERROR)) return { name: RouteName.DEPOSITS, query, replace: true }
+    if (failure?.code.equals(PaymentErrorCode.DISABLED_ERROR)) {
+      showLoadingError(failure, noop)
+      store.loadDepositSystems(true).catch(reportQuietly)
+      return { name: RouteName.DEPOSITS, query, replace: true }
+    }
     if (failure) showLoadingError(failure)
 
     if (store.isAdditionalRegistrationNeeded) {

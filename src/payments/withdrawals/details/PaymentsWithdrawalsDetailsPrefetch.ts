@@ -1,7 +1,10 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CustomerCompletionAction } from '@/kernel/enums/CustomerCompletionAction'
-import { PaymentRequestSource } from '@/payments/core/paymentsEnums'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import { noop } from '@/kernel/values/functions'
+import { PaymentErrorCode } from '@/payments/core/paymentsEnums'
 import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
 import { useLoadingError } from '@/payments/methods/useLoadingError'
 import { AbstractPrefetch, type PrefetchResult } from '@/routing/AbstractPrefetch'
@@ -15,6 +18,7 @@ export default class PaymentsWithdrawalsDetailsPrefetch extends AbstractPrefetch
   async prefetch(router: AppRouter, to: RouteLocationNormalized): Promise<PrefetchResult> {
     const store = useWithdrawalStore()
     const customer = useCustomerDataStore()
+    const { showLoadingError } = useLoadingError(router)
     const paymentSystemId = String(to.params.name)
     const completion = (customerAction: CustomerCompletionAction) => ({
       name: RouteName.REGISTRATION_COMPLETION,
@@ -22,9 +26,13 @@ export default class PaymentsWithdrawalsDetailsPrefetch extends AbstractPrefetch
     })
 
     useGraphqlClient()?.preload(() => [useUserStore().loadCustomerData(true)])
-    await store
-      .loadWithdrawalSystem(paymentSystemId, PaymentRequestSource.DIRECT_URL)
-      .catch(useLoadingError(router).showLoadingError)
+    const failure = await store.loadWithdrawalSystem(paymentSystemId).then(noop, toAbstractError)
+    if (failure?.code.equals(PaymentErrorCode.DISABLED_ERROR)) {
+      showLoadingError(failure, noop)
+      store.loadWithdrawalSystems(true).catch(reportQuietly)
+      return { name: RouteName.WITHDRAWALS }
+    }
+    if (failure) showLoadingError(failure)
 
     if (customer.isExAllowedCountry && !customer.isRegistrationFinish) {
       return { ...completion(CustomerCompletionAction.ExAllowedCountry), replace: true }

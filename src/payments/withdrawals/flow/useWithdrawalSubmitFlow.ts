@@ -6,7 +6,7 @@ import { mapFormData } from '@/forms/server/formParams'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
-import { PaymentsFormStep, type PaymentsSubmitAction } from '@/payments/core/paymentsEnums'
+import { PaymentErrorCode, PaymentsFormStep, type PaymentsSubmitAction } from '@/payments/core/paymentsEnums'
 import { isFinal } from '@/payments/core/submit/readSubmitAnswer'
 import { findFormParam, getSubmitPaymentPayload, type PaymentSubmitRequest } from '@/payments/core/submit/submitRequest'
 import { useWithdrawalStatsStore } from '@/payments/core/useWithdrawalStatsStore'
@@ -89,6 +89,12 @@ export function useWithdrawalSubmitFlow() {
     return (await passPinOffer(request, isWanted)) ? request : undefined
   }
 
+  function onCheckFailed(failure: unknown) {
+    const isSystemOff = toAbstractError(failure).code.equals(PaymentErrorCode.DISABLED_ERROR)
+    if (isSystemOff) withdrawal.loadWithdrawalSystems(true).catch(reportQuietly)
+    withdrawal.handlePaymentError(failure)
+  }
+
   const { press: onSubmit, isPending } = usePress(
     async ({ formData }: FormOutput, action: PaymentsSubmitAction) => {
       if (isEnding.value) return
@@ -110,7 +116,7 @@ export function useWithdrawalSubmitFlow() {
       if (request && isWanted()) await submit(request)
     },
     // Only a question's own request can end here, and so it is certain that nothing was paid.
-    { onUnknown: (error) => withdrawal.handlePaymentError(error) },
+    { onUnknown: onCheckFailed, onRefused: onCheckFailed },
   )
 
   async function runBeforeMount() {
