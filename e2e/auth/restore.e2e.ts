@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { CaptchaType } from '@/api/enums/auth'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { openApp } from '../support/openApp'
+import { closeDialog } from '../support/closeDialog'
 import { expect, test } from '../support/test'
 import { buttonOf, enterCode, pathOf } from './codeScreens'
 
@@ -55,6 +56,8 @@ test('a password is restored by a link, sent after a captcha, which then shows i
   await expect(page.locator('input[name="email"]')).toBeVisible()
 
   await loginPage.logIn({ email, password: NEW_PASSWORD })
+  await page.goto(link)
+  await closeDialog(page, 'You are logged in')
 })
 
 test('a password is restored by a code: wrong ones reach the limit, and a call can give way to a message', async ({

@@ -32,7 +32,8 @@ test('once two-factor is on, a login asks for a code: five wrong ones lead back,
   await dialog.getByRole('button', { name: 'Copy' }).click()
   await expect(page.getByText('Codes copied')).toBeVisible()
   const codes = (await readClipboard(page)).split(' ')
-  await expect(dialog.getByRole('listitem')).toHaveText(codes.map((code) => `${code.slice(0, 4)} ${code.slice(4)}`))
+  const shownCodes = codes.map((code) => `${code.slice(0, 4)} ${code.slice(4)}`)
+  await expect(dialog.getByRole('listitem')).toHaveText(shownCodes)
   expect(await page.evaluate(() => JSON.stringify([localStorage, Reflect.get(window, 'dataLayer')]))).not.toContain(
     codes[0],
   )
@@ -58,7 +59,9 @@ test('once two-factor is on, a login asks for a code: five wrong ones lead back,
   await expect(loginPage.root).toBeVisible()
 
   await loginPage.submit()
-  await loginPage.enterTwoFactorCode(codes[0] ?? '')
+  await page.evaluate((code) => navigator.clipboard.writeText(code), shownCodes[0] ?? '')
+  await getCodeField(page).press('Control+V')
+  await getCodeField(page).press('Enter')
   await expect(page).not.toHaveURL(/login/)
 })
 

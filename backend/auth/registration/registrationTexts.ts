@@ -6,6 +6,7 @@ export default {
   TOVU_SIMPLE_REGISTRATION_TERMS_ACCEPTION:
     'By creating an account you confirm that you are of legal age and accept the {rules}.',
   TOVU_SIMPLE_REGISTRATION_AGREEDM_RULES: 'betting rules',
+  TOVU_REGISTRATION_DONE: 'Your account is open',
   TOVU_REGISTRATION_PASSWORD_LOST_TITLE: 'Your account is open',
   TOVU_REGISTRATION_PASSWORD_LOST:
     'No answer came, so the password that we made for you is missing. Choose your own: we log you out and send you a code.',

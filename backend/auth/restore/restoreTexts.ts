@@ -29,6 +29,8 @@ export default {
   TOVU_PASSWORD_CHANGE: 'Change your password',
   TOVU_DEVICE_RECOVER_CHECK: 'Checking your link',
   TOVU_DEVICE_RECOVER_WAIT: 'This takes only a moment.',
+  TOVU_LINK_FOR_GUESTS_TITLE: 'You are logged in',
+  TOVU_LINK_FOR_GUESTS: 'This link sets a new password once you have logged out. Log out, then open it again.',
   TOVU_DEVICE_RECOVER_OLD_LINK: 'This link is no longer valid',
   TOVU_DEVICE_RECOVER_FORM_DESCRIPTION_1: 'We no longer trust the device that you did not recognise.',
   TOVU_DEVICE_RECOVER_FORM_DESCRIPTION_2: 'Someone may know your password, so please choose a new one.',

@@ -1,7 +1,7 @@
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { isRecord } from '@/kernel/guards/guards'
-import { getOwner } from '@/native/sessions/sessionEvents'
-import { changeSessions, readSessions } from '@/native/sessions/sessionRecord'
+import { getPhoneOwner } from '@/native/sessions/owner'
+import { changeSessions, readSessions } from '@/native/sessions/sessions'
 
 /** What the login form says while nobody knows whether a change has gone through. */
 const WARNINGS = {
@@ -20,7 +20,7 @@ function readDoubts(): Record<string, unknown> {
  * whatever the page would say: so the doubt is noted beforehand, and outlasts a logout and a restart.
  */
 export async function changeLogin<Answer>(means: keyof typeof WARNINGS, send: () => Promise<Answer>): Promise<Answer> {
-  const owner = getOwner()
+  const owner = getPhoneOwner()
   const before = readDoubts()[means]
   const note = (value: unknown) => changeSessions(() => ({ inDoubt: { ...readDoubts(), [means]: value } }))
   note(owner)
@@ -39,7 +39,7 @@ export async function changeLogin<Answer>(means: keyof typeof WARNINGS, send: ()
 /** The keys of the warnings for the customer who was here last. Nobody else's concern them. */
 export function getLoginWarnings(): string[] {
   const doubts = readDoubts()
-  return Object.entries(WARNINGS).flatMap(([means, warning]) => (doubts[means] === getOwner() ? warning : []))
+  return Object.entries(WARNINGS).flatMap(([means, warning]) => (doubts[means] === getPhoneOwner() ? warning : []))
 }
 
 /** A login has answered them. */

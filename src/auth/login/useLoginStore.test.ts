@@ -4,7 +4,7 @@ import { LoginType } from '@/api/enums/auth'
 import { useFormDefaultPhoneValue } from '@/forms/server/useFormDefaultPhoneValue'
 import { useCountryStore } from '@/stores/root/useCountryStore'
 import { setUpApp } from '@testing/setUpApp'
-import { getLoginSchema } from './form/loginSchemas'
+import { LOGIN_SCHEMAS } from './form/loginSchemas'
 import { useLoginStore } from './useLoginStore'
 
 async function setUp() {
@@ -27,7 +27,7 @@ test.each([
   { type: LoginType.ACCOUNT, login: '12', password: 'aaa123', isValid: true },
   { type: LoginType.ACCOUNT, login: '12', password: String.raw`a\11`, isValid: false },
 ])('$type $login with the password $password is valid: $isValid', ({ type, login, password, isValid }) => {
-  const schema = JSON.parse(JSON.stringify(getLoginSchema(type)))
+  const schema = JSON.parse(JSON.stringify(LOGIN_SCHEMAS[type]))
   expect(new Validator().validate({ login, password }, schema).valid).toBe(isValid)
 })
 

@@ -11,7 +11,7 @@ import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { onLogin, onLogout } from '@/stores/auth/logoutHooks'
 import { IS_CLEAR_PASSWORD_KEY } from '@/stores/auth/useAuthStore'
 import { CAS_FAKE_PASSWORD, getDefaultLoginValue, type LoginValue } from './form/loginFields'
-import { getLoginSchema } from './form/loginSchemas'
+import { LOGIN_SCHEMAS } from './form/loginSchemas'
 import { useLoginUiSchema } from './form/useLoginUiSchema'
 import { endLoginDoubts } from './loginDoubts'
 import type { LoginPrefill } from './pendingLoginPrefill'
@@ -128,7 +128,7 @@ export const useLoginStore = defineStore('login', () => {
     defaultFieldLogin,
     hasEnteredData,
     isFakePassword,
-    schema: computed(() => getLoginSchema(loginType.value)),
+    schema: computed(() => LOGIN_SCHEMAS[loginType.value]),
     uiSchema,
     setLoginType: setterOf(loginType),
     setPhoneNumber: setterOf(phoneNumber),

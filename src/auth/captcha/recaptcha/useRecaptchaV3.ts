@@ -10,6 +10,8 @@ import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
 const LOG_STAGE = 'useRecaptchaV3'
 const DEFAULT_TIMEOUT_MS = 10_000
+/** The script has been loading since the first page. */
+const SCRIPT_TIMEOUT_MS = 3000
 
 // Most sites have the captcha off.
 const importScriptLoader = () => import('./recaptchaV3Script')
@@ -38,7 +40,7 @@ export function useRecaptchaV3() {
 
   function loadAhead() {
     logCaptchaStage(LOG_STAGE, 'loading implementation')
-    // The guest may never need a token; a form that does need one loads again, and reports the failure itself.
+    // A form that needs a token loads again.
     loadScript().catch((error: unknown) => logger.warn('Unable to load reCAPTCHA v3', error))
   }
 
@@ -48,7 +50,20 @@ export function useRecaptchaV3() {
     performOnLoad(loadAhead)
   }
 
-  /** Writes the token into the given record. Rejects when the script cannot be loaded or does not answer in time. */
+  async function getToken(action?: string): Promise<string> {
+    const timeout = settings.value.timeout ?? DEFAULT_TIMEOUT_MS
+    const { getRecaptchaV3Token, RecaptchaV3Container } = await promiseTimeout({
+      promise: loadScript(),
+      timeout: Math.min(timeout, SCRIPT_TIMEOUT_MS),
+    })
+    const captchaInstance = RecaptchaV3Container.grecaptchaInstance
+    return getRecaptchaV3Token({ captchaInstance, siteKey: settings.value.siteKey, timeout, action })
+  }
+
+  /**
+   * Writes the token into the given record. Where the provider is out of reach the form goes without: the server can
+   * still ask for a visible captcha.
+   */
   async function addRecaptchaV3TokenToFormData<Data extends object>({
     formData,
     captchaProps: { action },
@@ -56,21 +71,14 @@ export function useRecaptchaV3() {
   }: RecaptchaV3TokenRequest<Data>): Promise<Data> {
     beginCaptchaVerification()
     logCaptchaStage(LOG_STAGE, `requesting token, action=${action || 'none'}`)
-    const timeout = settings.value.timeout ?? DEFAULT_TIMEOUT_MS
     try {
-      const { getRecaptchaV3Token, RecaptchaV3Container } = await promiseTimeout({ promise: loadScript(), timeout })
-      const token = await getRecaptchaV3Token({
-        captchaInstance: RecaptchaV3Container.grecaptchaInstance,
-        siteKey: settings.value.siteKey,
-        timeout,
-        action,
-      })
+      const token = await getToken(action)
       logCaptchaStage(LOG_STAGE, `token received, length=${token.length}`)
-      return token ? Object.assign(formData, { [fieldName]: token }) : formData
+      if (token) Object.assign(formData, { [fieldName]: token })
     } catch (error) {
       logCaptchaStage(LOG_STAGE, `token request failed, error=${normalizeError(error).message}`)
-      throw error
     }
+    return formData
   }
 
   return {

@@ -19,6 +19,13 @@ export const CAS_FAKE_PASSWORD = '*******'
 
 export type LoginValue = string | Partial<FormPhoneValue>
 
+/** The labels of the tabs and of their fields. */
+export const LOGIN_LABEL_KEYS: Record<LoginType, string> = {
+  [LoginType.PHONE]: 'TOVU_LOGIN_PHONE',
+  [LoginType.EMAIL]: 'TOVU_LOGIN_EMAIL',
+  [LoginType.ACCOUNT]: 'TOVU_LOGIN_ACCOUNT',
+}
+
 /** The login of each tab. */
 export type LoginValues = Record<LoginType, LoginValue>
 

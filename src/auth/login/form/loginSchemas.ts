@@ -22,20 +22,17 @@ function createSchema(login: JsonSchema): FormSchema {
   }
 }
 
-const accountSchema = createSchema({ ...text, pattern: '^[0-9]+$' })
-const emailSchema = createSchema({ ...text, pattern: emailPattern })
-const phoneSchema = createSchema({
-  type: 'object',
-  required: ['suffix', 'prefix'],
-  properties: { suffix: text, prefix: text, countryCode: text },
-  // Thai numbers are written with their leading zero.
-  if: { required: ['prefix'], properties: { prefix: { const: '66' } } },
-  // oxlint-disable-next-line unicorn/no-thenable -- a keyword of JSON Schema
-  then: { properties: { suffix: { pattern: '^[0-9]{5,15}$' } } },
-  else: { properties: { suffix: { pattern: '^[1-9][0-9]{4,14}$' } } },
-})
-
-export function getLoginSchema(type: LoginType): FormSchema {
-  if (type === LoginType.PHONE) return phoneSchema
-  return type === LoginType.EMAIL ? emailSchema : accountSchema
+export const LOGIN_SCHEMAS: Record<LoginType, FormSchema> = {
+  [LoginType.ACCOUNT]: createSchema({ ...text, pattern: '^[0-9]+$' }),
+  [LoginType.EMAIL]: createSchema({ ...text, pattern: emailPattern }),
+  [LoginType.PHONE]: createSchema({
+    type: 'object',
+    required: ['suffix', 'prefix'],
+    properties: { suffix: text, prefix: text, countryCode: text },
+    // Thai numbers are written with their leading zero.
+    if: { required: ['prefix'], properties: { prefix: { const: '66' } } },
+    // oxlint-disable-next-line unicorn/no-thenable -- a keyword of JSON Schema
+    then: { properties: { suffix: { pattern: '^[0-9]{5,15}$' } } },
+    else: { properties: { suffix: { pattern: '^[1-9][0-9]{4,14}$' } } },
+  }),
 }

@@ -15,7 +15,7 @@ import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { isLoginOf } from '@/stores/storage/authData'
 import { LOCAL_STORAGE_LOGIN_TAB_KEY } from '@/stores/storage/storageKeys'
 import { getLoginType } from '@/stores/user/getLoginType'
-import { CAS_FAKE_PASSWORD, LoginFieldName } from './loginFields'
+import { CAS_FAKE_PASSWORD, LOGIN_LABEL_KEYS, LoginFieldName } from './loginFields'
 
 export type LoginForm = ReturnType<typeof useLoginForm>
 
@@ -34,7 +34,9 @@ export function useLoginForm(form: Readonly<Ref<VFormRef | null>>, native: Nativ
   /** The server's message for a refused login. */
   const incorrectLoginMessage = ref<string | null>(null)
 
-  const loginTypes = computed(() => siteConfig.loginTypes?.flatMap(({ type }) => type ?? []) ?? [])
+  // The server may know a kind of login that this version has no field for.
+  const tabs = computed(() => siteConfig.loginTypes?.filter(({ type }) => type && type in LOGIN_LABEL_KEYS) ?? [])
+  const loginTypes = computed(() => tabs.value.flatMap(({ type }) => type ?? []))
   const getLastLogin = () => native.usernameFromNative.value || getLastDeviceCasUsername(sso.savedLogins.value)
 
   function prefill(type: LoginType, login: string, password: string) {
@@ -75,7 +77,7 @@ export function useLoginForm(form: Readonly<Ref<VFormRef | null>>, native: Nativ
 
   function chooseTab() {
     const stored = useLocalStorageManager().getItem(LOCAL_STORAGE_LOGIN_TAB_KEY)
-    const byDefault = siteConfig.loginTypes?.find(({ isDefault }) => isDefault)?.type
+    const byDefault = tabs.value.find(({ isDefault }) => isDefault)?.type
     const [first = LoginType.ACCOUNT] = loginTypes.value
     store.setLoginType(loginTypes.value.find((type) => type === stored) ?? byDefault ?? first)
   }

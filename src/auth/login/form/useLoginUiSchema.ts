@@ -10,7 +10,7 @@ import { useFormDefaultPhoneValue } from '@/forms/server/useFormDefaultPhoneValu
 import { useFormPhoneErrorPatterns } from '@/forms/validation/errorPatterns'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
-import { LoginFieldName, type LoginValues } from './loginFields'
+import { LOGIN_LABEL_KEYS, LoginFieldName, type LoginValues } from './loginFields'
 
 interface LoginFormState {
   loginType: Ref<LoginType>
@@ -31,11 +31,12 @@ export function useLoginUiSchema(state: LoginFormState) {
   const accountPatternError = $translate('TOVU_LOGIN_FORM_ERROR_PATTERN_ACCOUNT_NUMBER')
 
   function getLoginField(type: LoginType): FormUiSchemaField {
+    const title = $t(LOGIN_LABEL_KEYS[type])
     switch (type) {
       case LoginType.PHONE:
         return {
           widget: FormControlType.Phone,
-          title: $t('TOVU_LOGIN_PHONE'),
+          title,
           default: getDefaultPhoneValueForForm(state.phoneNumber.value ?? {}),
           options: {
             ...INPUT_OPTIONS,
@@ -46,7 +47,7 @@ export function useLoginUiSchema(state: LoginFormState) {
       case LoginType.EMAIL:
         return {
           widget: FormControlType.SuggestEmail,
-          title: $t('TOVU_LOGIN_EMAIL'),
+          title,
           default: state.defaultFieldLogin.value[type],
           options: {
             ...INPUT_OPTIONS,
@@ -57,12 +58,10 @@ export function useLoginUiSchema(state: LoginFormState) {
       case LoginType.ACCOUNT:
         return {
           widget: FormControlType.Text,
-          title: $t('TOVU_LOGIN_ACCOUNT'),
+          title,
           default: state.defaultFieldLogin.value[type],
-          options: { ...INPUT_OPTIONS, type: TextInputTypes.TEL, placeholder: $t('TOVU_LOGIN_ACCOUNT') },
+          options: { ...INPUT_OPTIONS, type: TextInputTypes.TEL, placeholder: title },
         }
-      default:
-        return { hidden: true }
     }
   }
 

@@ -1,14 +1,15 @@
 import { describe, expect, test, vi } from 'vitest'
 import { resolveAppsflyerCookies } from '@/analytics/attribution/appsflyer'
+import { useGraphqlClient } from '@/api/connection/apiClients'
 import { CaptchaStatus, CaptchaType, LoginType } from '@/api/enums/auth'
 import { setPendingLoginPrefill } from '@/auth/login/pendingLoginPrefill'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
+import { getTypedLoginPrefill } from '@/auth/registration/store/loginPrefills'
 import { fetchRegistrationForms, useRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
 import { useCurrentFormName } from '@/auth/registration/useCurrentFormName'
 import { useCasAuthStore } from '@/auth/sso/useCasAuthStore'
 import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager'
-import { noteLoginBy } from '@/native/sessions/loginEvents'
 import { getHistoryState, mergeHistoryState } from '@/routing/history/historyState'
 import { registerAuthHooks } from '@/stores/auth/authHooks'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
@@ -70,6 +71,14 @@ describe('the form', () => {
     expect(field('password').element.value).toBe(ADA.password)
     await field('login').setValue(SECOND_CUSTOMER.email)
     await eventually(() => expect(field('password').element.value).toBe(''))
+  })
+
+  test('opens on a number that was typed in the registration', async () => {
+    const phone = { prefix: '1', suffix: '4165550199', countryCode: 'CA' }
+    const { field, store } = await setUpLoginPage({
+      prepare: () => setPendingLoginPrefill(getTypedLoginPrefill({ PHONE_INPUT: phone })),
+    })
+    expect([store.loginType, field('login').element.value]).toEqual(['PHONE', phone.suffix])
   })
 
   test.each([
@@ -202,12 +211,12 @@ describe('the captcha', () => {
     expect(backend.inputsOf('doLogin')).toMatchObject([{ captchaType, captchaAnswer: 'solved' }])
   })
 
-  test('frees the form when its score token cannot be had', async () => {
-    const { backend, submit, dialogs } = await setUpLoginPage({
+  test('is left to the server when its score token cannot be had', async () => {
+    const { submit, auth } = await setUpLoginPage({
       prepare: ({ patchSiteConfig }) => patchSiteConfig({ captcha: { recaptchaV3: { loginEnabled: true } } }),
     })
     await submit(ADA)
-    expect([backend.inputsOf('doLogin'), Boolean(dialogs.currentDialog)]).toEqual([[], true])
+    await eventually(() => expect(auth.isLoggedIn).toBe(true))
   })
 })
 
@@ -240,12 +249,12 @@ describe('single sign-on', () => {
     await eventually(() => expect(backend.savedLogins()).toEqual([]))
   })
 
-  test('does not log in again in the ordinary way when another tab has let somebody in meanwhile', async () => {
+  test('does not log in again in the ordinary way when another login has begun meanwhile', async () => {
     const { backend, submit, auth } = await setUpLoginPage({ prepare: enable })
     backend.addFault({ operation: 'doLoginCas', hold: true })
     const submitted = submit(ADA)
     await eventually(() => expect(backend.heldCount()).toBe(1))
-    noteLoginBy()
+    useGraphqlClient()?.clearQueue()
     backend.release()
     await submitted
     expect([auth.isLoggedIn, backend.inputsOf('doLogin')]).toEqual([false, []])

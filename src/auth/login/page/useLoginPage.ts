@@ -1,6 +1,6 @@
 import { computed, onBeforeMount, onBeforeUnmount, onMounted, ref, useTemplateRef } from 'vue'
 import { CustomerFieldType, LoginType } from '@/api/enums/auth'
-import { LoginFieldName } from '@/auth/login/form/loginFields'
+import { LOGIN_LABEL_KEYS, LoginFieldName } from '@/auth/login/form/loginFields'
 import { useLoginForm } from '@/auth/login/form/useLoginForm'
 import { useLoginShieldIntegration } from '@/auth/login/sign-in/useLoginShieldIntegration'
 import { useNativeLogin } from '@/auth/login/sign-in/useNativeLogin'
@@ -23,12 +23,6 @@ import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { reportLoginPageShown, reportRegistrationClick } from './loginAnalytics'
-
-const TAB_LABEL_KEYS: Partial<Record<string, string>> = {
-  [LoginType.EMAIL]: 'TOVU_LOGIN_EMAIL',
-  [LoginType.PHONE]: 'TOVU_LOGIN_PHONE',
-  [LoginType.ACCOUNT]: 'TOVU_LOGIN_ACCOUNT',
-}
 
 function withPasswordError(uiSchema: FormUiSchema, error: string | null): FormUiSchema {
   const field = uiSchema.fields?.[LoginFieldName.PASSWORD]
@@ -54,12 +48,7 @@ export function useLoginPage() {
   const isPending = computed(() => isSending.value || native.isSubmitPending.value)
   let isOpen = true
 
-  const tabs = computed(() =>
-    loginForm.loginTypes.value.map((id) => {
-      const key = TAB_LABEL_KEYS[id]
-      return { id, label: key ? $t(key) : '' }
-    }),
-  )
+  const tabs = computed(() => loginForm.loginTypes.value.map((id) => ({ id, label: $t(LOGIN_LABEL_KEYS[id]) })))
 
   function onTabClick(type: LoginType) {
     if (!isPending.value) loginForm.onTabClick(type)

@@ -16,6 +16,7 @@ import { openNewAccount } from '@/stores/auth/openSession'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { clearPersistedRegistrationFormState } from './persistedFormState'
+import { showAccountOpened } from './showAccountOpened'
 import { showRefusalAlert } from './showRefusalAlert'
 import type { CurrentRegistrationForm } from './useCurrentRegistrationForm'
 import { useRegistrationAnswer } from './useRegistrationAnswer'
@@ -55,7 +56,7 @@ export function createRegistrationSender(
   /** The server makes the password of an account that is opened with a phone, and tells it only once. */
   function tellLostPassword() {
     const fields = current.selectedForm.value?.uiFormSchema?.fields ?? []
-    if (fields.some(({ id }) => id === CustomerFieldType.PASSWORD)) return
+    if (fields.some(({ id }) => id === CustomerFieldType.PASSWORD)) return showAccountOpened()
     const { $t } = useI18n()
     const title = $t('TOVU_REGISTRATION_PASSWORD_LOST_TITLE')
     void offerPasswordRestore({ title, confirmMessage: $t('TOVU_REGISTRATION_PASSWORD_LOST') })
@@ -76,6 +77,7 @@ export function createRegistrationSender(
         tellLostPassword()
       } else if (siteConfig.isRegistrationAutologinEnabled && answer.autoLoginPerformed) {
         await logInAutomatically(formData)
+        showAccountOpened()
       } else {
         return await readAnswer(answer, formData)
       }

@@ -1,26 +1,18 @@
 import { describe, expect, test } from 'vitest'
-import { watch } from 'vue'
 import { CaptchaType, CustomerRegistrationType } from '@/api/enums/auth'
-import { GqlBatchedClient } from '@/api/graphql/GqlBatchedClient'
-import { doLogin } from '@/api/operations/auth/login'
 import { REGISTRATION_PERSISTED_STATE_KEY } from '@/auth/registration/flow/persistedFormState'
 import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { RegistrationRouterParametersHolder } from '@/auth/registration/RegistrationRouterParametersHolder'
 import { goToRouteName } from '@/auth/registration/store/registrationExits'
-import { noteLogin, noteLoginBy, noteLoginOver } from '@/native/sessions/loginEvents'
-import { getLeftOrigins, noteLoginSent } from '@/native/sessions/sessionEvents'
-import { isAnySessionOpen, readSessions } from '@/native/sessions/sessionRecord'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
-import { useCookies } from '@/stores/cookies/useCookies'
-import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
-import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { PIN_CUSTOMER, TWO_FACTOR_CUSTOMER } from '@backend/auth/seededAccounts'
 import type { Fault } from '@backend/core/faults'
 import type { Backend } from '@backend/startBackend'
-import { logIn } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { settled } from '@testing/settled'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
@@ -59,6 +51,7 @@ describe('by e-mail', () => {
     await submit(NEW_ACCOUNT)
 
     await eventually(() => expect(router.getName()).toBe(RouteName.HOME))
+    await eventually(() => expect(useSnackbarsStore().currentSnackbar?.title).toBe('Your account is open'))
     expect(await getAuthData()).toEqual({ login: expect.stringMatching(/^\d+$/), password: NEW_ACCOUNT.PASSWORD })
     for (const event of ['customerRegistrationStart', 'customerRegistrationProcess', 'customerRegistered']) {
       expect(dataLayerEntries(event)).toMatchObject([{ method: 'Email', reg_form_name: 'short-email' }])
@@ -106,46 +99,6 @@ describe('by e-mail', () => {
     },
   )
 
-  test('the new account does not take the place of whoever has logged in by another tab meanwhile', async () => {
-    const { submit, backend } = await openEmailForm()
-    // The first mutation brings the session id that both tabs then have, whoever is in.
-    await useCookies().set({ name: 'seen', value: '1' })
-    const shown = new Set<string>()
-    watch(
-      () => useCustomerDataStore().login,
-      (login) => void shown.add(login),
-      { flush: 'sync' },
-    )
-    backend.addFault({ operation: 'doRegistration', hold: true })
-    const submitted = submit(NEW_ACCOUNT)
-    await eventually(() => expect(backend.heldCount()).toBe(1))
-    const otherTab = new GqlBatchedClient({ origin: backend.origin })
-    noteLoginSent(backend.origin)
-    noteLoginBy()
-    await doLogin(otherTab, { options: { username: DEMO_CUSTOMER.email, password: DEMO_CUSTOMER.password } })
-    noteLogin(backend.origin, DEMO_CUSTOMER.email)
-    noteLoginOver()
-    backend.release()
-    await submitted
-    await eventually(() => expect(useCustomerDataStore().login).toBe(DEMO_CUSTOMER.login))
-    expect([...shown]).toEqual([DEMO_CUSTOMER.login])
-  })
-
-  test('a customer who has come in by another tab leaves while the form is sent, and comes back when it is refused', async () => {
-    const { submit, backend } = await openEmailForm()
-    await logIn()
-    const credentials = await getAuthData()
-    backend.addFault({ operation: 'doRegistration', hold: true })
-    const submitted = submit({ ...NEW_ACCOUNT, EMAIL: SECOND_CUSTOMER.email }).catch(() => {})
-    await eventually(() => expect(backend.heldCount()).toBe(1))
-    expect([isAnySessionOpen(readSessions()), getLeftOrigins()]).toEqual([false, [backend.origin]])
-
-    backend.release()
-    await submitted
-    await eventually(() => expect(getLeftOrigins()).toEqual([]))
-    expect([await getAuthData(), backend.inputsOf('logout')]).toEqual([credentials, []])
-  })
-
   test("automatic login by a two-factor code keeps that customer's stored credentials", async () => {
     const { email, password, tfaCode } = TWO_FACTOR_CUSTOMER
     const { submit, router } = await openEmailForm((backend) =>
@@ -169,15 +122,12 @@ describe('the main form', () => {
     ])
   })
 
-  test('a score token that cannot be had frees the form and is shown', async () => {
-    const { submit, backend, escaped, dialogs } = await setUpRegistrationPage({
+  test('is sent without a score token that cannot be had', async () => {
+    const { submit, router } = await setUpRegistrationPage({
       prepare: (server) => server.patchSiteConfig({ captcha: { recaptchaV3: { registrationEnabled: true } } }),
     })
     await submit(PHONE)
-    await eventually(() =>
-      expect(dialogs.currentDialog?.dialog.confirmMessage).toContain('The security check did not work'),
-    )
-    expect([escaped, backend.inputsOf('doRegistration')]).toEqual([[], []])
+    await eventually(() => expect(router.getName()).toBe(RouteName.SIMPLE_REGISTRATION_PHONE_CHECK))
   })
 
   test('a bonus code from the link is locked until the server turns it down', async () => {

@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { showAccountOpened } from '@/auth/registration/flow/showAccountOpened'
 import { isPhoneCheckStage, type RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { SimpleRegistrationState } from '@/auth/registration/store/SimpleRegistrationState'
 import { useSimplifiedRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
@@ -51,6 +52,7 @@ export function useRegistrationOutcome(): void {
         logger.error('Unable to apply the customer language after registration', error)
       }
     }
+    showAccountOpened()
     if (name === RouteName.DEPOSITS) useAuthHooks().skipDepositsPrefetch?.()
     await store.goToRouteName(name)
   }

@@ -22,9 +22,8 @@ export function getDuplicateLoginPrefill({ code }: AbstractError, formData: Form
   return code.equals(RegistrationApiErrorCode.DUPLICATE_PHONE_NUMBER) ? getPhonePrefill(formData) : undefined
 }
 
-/** The contacts that a visitor had typed before choosing to log in instead. */
+/** The contact that a visitor had typed before choosing to log in instead, on its tab of the login form. */
 export function getTypedLoginPrefill(formData: FormDataObject = {}): LoginPrefill {
-  const phone = getPhonePrefill(formData)?.phone
-  const email = getEmailLogin(formData)
-  return { ...(phone && { phone }), ...(email && { email }), transferredFields: Boolean(phone ?? email) }
+  const typed = { ...getEmailPrefill(formData), ...getPhonePrefill(formData) }
+  return { ...typed, transferredFields: Boolean(typed.loginType) }
 }

@@ -3,7 +3,7 @@ import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import type { LoginG2svInput } from '@/api/types/auth/login'
 import { useLoginStore } from '@/auth/login/useLoginStore'
 import { OAuthStorage } from '@/auth/oauth/OAuthStorage'
-import { getTypedCode, tfaCodePattern, tfaCodeSchema } from '@/auth/two-factor/shared/tfaCodeForm'
+import { getTypedCode, tfaCodeSchema } from '@/auth/two-factor/shared/tfaCodeForm'
 import { useTfaDialogs } from '@/auth/two-factor/shared/useTfaDialogs'
 import type { VFormRef } from '@/forms/engine/formContract'
 import { FormControlType } from '@/forms/schema/FormControlType'
@@ -59,7 +59,6 @@ export function useTfaLoginRoutePage() {
         options: {
           timerPercentage: percentage.value,
           placeholder: $t('JSPACC_SETT_G2SV_ENTER_CODE'),
-          regexp: tfaCodePattern,
         },
       },
     },

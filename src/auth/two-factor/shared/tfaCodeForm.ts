@@ -11,13 +11,10 @@ export const tfaCodeSchema: FormSchema = {
   properties: { code: { type: 'string', pattern: '^(\\d{6}|\\d{8})$' } },
 }
 
-/** What the field lets the customer type. */
-export const tfaCodePattern = '^\\d*$'
-
 export const tfaCodeFieldOptions: FormFieldOptions = {
   autocomplete: 'off',
   type: TextInputTypes.TEL,
-  regexp: tfaCodePattern,
+  isCode: true,
   isYmDisableKeys: true,
 }
 

@@ -6,7 +6,7 @@ import { insertText, pasteText } from '@testing/forms/textField'
 import { setUpApp } from '@testing/setUpApp'
 import InternationalPhoneInput from './InternationalPhoneInput.vue'
 
-const PREFIXES = Object.entries({ US: 1, CA: 1, GB: 44, DE: 49, RU: 7 }).map(([code, phonePrefix]) => ({
+const PREFIXES = Object.entries({ US: 1, CA: 1, GB: 44, DE: 49, IT: 39, RU: 7 }).map(([code, phonePrefix]) => ({
   code,
   phonePrefix,
   name: code,
@@ -49,7 +49,9 @@ test.each(Object.keys(WAYS) as (keyof typeof WAYS)[])(
     for (const [text, number] of [
       ['+44 7700 900123', '+44 7700900123 GB'],
       ['+1 416 555 0199', '+1 4165550199 US'],
+      ['0044 7700 900123', '+44 7700900123 GB'],
       ['416 555 0199', '+1 4165550199 US'],
+      ['1 416 555 0199', '+1 4165550199 US'],
     ] as const) {
       for (const mask of [undefined, { pattern: '999 999-9999' }]) {
         const { field, getNumber } = mountPhone(mask)
@@ -57,6 +59,25 @@ test.each(Object.keys(WAYS) as (keyof typeof WAYS)[])(
         await nextTick()
         expect([getNumber(), field.value.replace(/\D/g, '')]).toEqual([number, number.split(' ')[1]])
       }
+    }
+  },
+)
+
+test.each(Object.keys(WAYS) as (keyof typeof WAYS)[])(
+  'a number that is %s as at home fits the country that is chosen after it',
+  async (way) => {
+    for (const [text, prefix, countryCode, suffix] of [
+      ['07700 900123', '44', 'GB', '7700900123'],
+      ['151 2345678', '49', 'DE', '1512345678'],
+      ['06 1234 5678', '39', 'IT', '0612345678'],
+      ['8 900 123-45-67', '7', 'RU', '9001234567'],
+    ] as const) {
+      const { field, parts } = mountPhone()
+      await WAYS[way](field, text)
+      await nextTick()
+      Object.assign(parts, { prefix, countryCode })
+      await nextTick()
+      expect([parts.suffix, field.value.replace(/\D/g, '')]).toEqual([suffix, suffix])
     }
   },
 )

@@ -9,8 +9,6 @@ export interface MaskOptions {
   pattern: string
   /** One character for each empty slot, or a template as long as the pattern. */
   placeholder?: string
-  /** Picks the digits out of an inserted text; all of them when absent. */
-  readDigits?: (text: string) => string
 }
 
 /** For each slot, the caret position right after it. */

@@ -60,7 +60,7 @@ export function editMaskedDigits({ oldValue, positionStart, positionEnd, pattern
 /** Writes the edited text and its caret into the element. Gives nothing when the edit changed nothing. */
 export function applyMaskedEdit(edit: MaskedEdit): MaskedEditResult | undefined {
   const { target, selectionStart, selectionEnd, data, currentValue } = edit
-  const { pattern, readDigits = getDigits } = edit.maskOptions
+  const { pattern } = edit.maskOptions
   // A read-only field still gets its key and paste events.
   if (target.readOnly) return undefined
 
@@ -69,7 +69,7 @@ export function applyMaskedEdit(edit: MaskedEdit): MaskedEditResult | undefined 
     positionStart: selectionStart,
     positionEnd: selectionEnd,
     pattern,
-    data: data && readDigits(data),
+    data,
   })
   const nextValue = value.slice(0, getMaskCapacity(pattern))
   const text = toPattern(nextValue, { pattern })

@@ -1,10 +1,10 @@
-import { watch, type Ref } from 'vue'
+import type { Ref } from 'vue'
 import type { useInputCore } from '@/forms/inputs/core/useInputCore'
 import type { MaskedEditResult } from './maskedEditing'
 import type { MaskOptions } from './maskPattern'
 import { useMaskedValue } from './useMaskedValue'
 
-/** Stores and reports the edits of a field that may have a mask. A shorter mask cuts the value. */
+/** Stores and reports the edits of a field that may have a mask. */
 export function useMaskedField(
   { inputValue, isFocus, setInputValue, emitInput }: ReturnType<typeof useInputCore>,
   maskOptions: Readonly<Ref<MaskOptions | undefined>>,
@@ -24,14 +24,6 @@ export function useMaskedField(
     const edit = masked.getMaskedKeydownResult(event)
     commit(edit && { ...edit, isFilled: false })
   }
-
-  watch(
-    () => maskOptions.value?.pattern,
-    () => {
-      const nextValue = masked.getValueCutToPattern()
-      if (nextValue !== inputValue.value) commit({ nextValue, isFilled: false })
-    },
-  )
 
   return { ...masked, commit, commitKeydown }
 }

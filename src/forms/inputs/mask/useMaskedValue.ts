@@ -1,6 +1,6 @@
 import { computed, type Ref } from 'vue'
 import { handleMaskedInput, handleMaskedKeydown } from './maskedEditing'
-import { getMaskCapacity, toPattern, type MaskOptions } from './maskPattern'
+import { toPattern, type MaskOptions } from './maskPattern'
 
 interface MaskedField {
   inputValue: Readonly<Ref<string>>
@@ -25,10 +25,6 @@ export function useMaskedValue({ inputValue, isFocus, maskOptions }: MaskedField
 
   const isMaskedPlaceholderHidden = computed(() => !isFocus.value && !inputValue.value)
 
-  function getValueCutToPattern(): string {
-    return inputValue.value.slice(0, maskOptions.value && getMaskCapacity(maskOptions.value.pattern))
-  }
-
   function getMaskedInputResult(event: Event) {
     const options = maskOptions.value
     return options && handleMaskedInput({ event, currentValue: formattedValue.value, maskOptions: options })
@@ -43,7 +39,6 @@ export function useMaskedValue({ inputValue, isFocus, maskOptions }: MaskedField
     formattedValue,
     maskedValue,
     isMaskedPlaceholderHidden,
-    getValueCutToPattern,
     getMaskedInputResult,
     getMaskedKeydownResult,
   }

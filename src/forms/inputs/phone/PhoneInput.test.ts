@@ -32,10 +32,19 @@ test.each([
   ['RU', '7', '+7 900 123-45-67', '9001234567'],
   ['RU', '7', '89001234567', '9001234567'],
   ['DE', '49', '+49 151 2345678', '1512345678'],
+  ['GB', '44', '07700 900123', '7700900123'],
+  ['TH', '66', '081 234 5678', '0812345678'],
 ])('in %s (+%s) a keyboard that suggests "%s" enters %s', (countryCode, prefix, text, digits) => {
   const { field, props } = mountInput(PhoneInput, { countryCode, prefix })
   insertText(field, text)
   expect([field.value.replace(/\D/g, ''), props.value]).toEqual([digits, digits])
+})
+
+test('a first digit can be put right when a zero follows it', () => {
+  const { field, props } = mountInput(PhoneInput, { countryCode: 'GB', prefix: '44', value: '1079460000' })
+  showText(field, '|079460000').dispatchEvent(new InputEvent('input', { inputType: 'deleteContentBackward' }))
+  insertText(field, '2')
+  expect(props.value).toBe('2079460000')
 })
 
 test('another country keeps the digits, unless its mask is shorter', async () => {

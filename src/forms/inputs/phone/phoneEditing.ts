@@ -1,70 +1,31 @@
-import {
-  getClipboardText,
-  getDigits,
-  getInputElement,
-  getTextSelection,
-  replaceSelection,
-  restoreText,
-  writeText,
-} from '@/forms/inputs/core/textEditing'
-import { applyMaskedEdit, type MaskedEditResult } from '@/forms/inputs/mask/maskedEditing'
-import { getMaskCapacity, type MaskOptions } from '@/forms/inputs/mask/maskPattern'
-import { getInternationalDigits } from './internationalNumber'
+import { handleDigitsPaste } from '@/forms/inputs/core/digitsEditing'
+import { handleMaskedPaste, type MaskedEditResult } from '@/forms/inputs/mask/maskedEditing'
+import type { MaskOptions } from '@/forms/inputs/mask/maskPattern'
 
 interface PhonePaste {
   event: ClipboardEvent
   currentValue: string
   maskOptions?: MaskOptions
-  /** The dialling code that stands beside the field. */
-  prefix?: string
 }
+
+/** Here the zero is part of the number, or, in +66, of the logins that are in use. */
+const CODES_WITH_ZERO = ['39', '66', '225', '229', '242', '378']
+
+/** In +7 only a mobile number has a 9 there, and none begins with 79 or 89. */
+const TRUNK_CODES: Record<string, RegExp | undefined> = { 1: /^[01]+/, 7: /^[78](?=9|\d{10}$)/ }
 
 /**
- * The field holds the national number, so what stands before it in "+7 900…", "7 900…" or "8 900…" must not push its
- * last digit out. Without a plus, only a number that is too long for its mask by just that much tells.
+ * What people put before a national number, as in "07700…", "1 416…" and "8 900…", though the dialling code beside the field
+ * takes its place. The code itself, without a plus, is told only by a number that is too long for its mask by just that much.
  */
-export function getNationalDigits(text: string, prefix = '', pattern?: string): string {
-  const international = getInternationalDigits(text)
-  if (international?.startsWith(prefix)) return international.slice(prefix.length)
-
-  const digits = getDigits(text)
-  const capacity = pattern && getMaskCapacity(pattern)
-  const trunkCode = prefix === '7' ? '8' : '0'
-  const start = [prefix, trunkCode].find((code) => digits.startsWith(code) && digits.length - code.length === capacity)
-  return digits.slice(start?.length)
+export function getTrunkCode(digits: string, prefix = '', capacity?: number): string {
+  if (!prefix) return ''
+  if (digits.startsWith(prefix) && digits.length - prefix.length === capacity) return prefix
+  if (CODES_WITH_ZERO.includes(prefix)) return ''
+  return (TRUNK_CODES[prefix] ?? /^0/).exec(digits)?.[0] ?? ''
 }
 
-/** Keeps the typed text when it is all digits, and undoes the edit otherwise. Of a whole inserted number the digits stay. */
-export function handleDigitsInput(event: Event, previousValue: string, maxLength = Infinity, prefix?: string): string {
-  const element = getInputElement(event)
-  if (!element) return previousValue
-  const isNumberInserted = !(event instanceof InputEvent) || (event.data?.length ?? 0) > 1
-  const text = isNumberInserted ? getNationalDigits(element.value, prefix) : element.value
-  if (/^\d*$/.test(text) && text.length <= maxLength) {
-    if (text !== element.value) writeText(element, text, text.length)
-    return text
-  }
-  restoreText(element, previousValue)
-  return previousValue
-}
-
-export function handlePhonePaste({
-  event,
-  currentValue,
-  maskOptions,
-  prefix,
-}: PhonePaste): MaskedEditResult | undefined {
-  event.preventDefault()
-  const target = getInputElement(event)
-  if (!target || target.readOnly) return undefined
-  const { start, end } = getTextSelection(target)
-  const text = getClipboardText(event)
-  if (maskOptions) {
-    return applyMaskedEdit({ target, selectionStart: start, selectionEnd: end, data: text, currentValue, maskOptions })
-  }
-
-  const data = getNationalDigits(text, prefix)
-  const nextValue = replaceSelection(currentValue, { start, end }, data)
-  writeText(target, nextValue, start + data.length)
-  return { nextValue, isFilled: false }
+export function handlePhonePaste({ event, currentValue, maskOptions }: PhonePaste): MaskedEditResult | undefined {
+  if (maskOptions) return handleMaskedPaste({ event, currentValue, maskOptions })
+  return { nextValue: handleDigitsPaste(event, currentValue), isFilled: false }
 }

@@ -19,6 +19,8 @@ export interface TextInputProps extends BaseInputProps, InputHintProps, InputIco
   maxSymbols?: number
   /** A regular expression that the text must match. */
   regexp?: string
+  /** Takes digits alone, and those of a text such as "246 810". */
+  isCode?: boolean
 }
 
 export interface TextInputEvents extends BaseInputEvents, InputIconEvents, InputFilledEvents, InputHintEvents {

@@ -74,6 +74,17 @@ test.each([
   expect([readText(field), events]).toEqual([after, emitted])
 })
 
+test.each([
+  ['paste', '246 810', '246810'],
+  ['paste', 'Code: 1234 5678', '12345678'],
+  ['type', '246 810', '246810'],
+  ['type', 'a', ''],
+] as const)('a code field, %s "%s": %s', (action, text, code) => {
+  const { field, props } = mountInput(TextInput, { isCode: true, value: '' })
+  actions[action](field, text)
+  expect([field.value, props.value]).toEqual([code, code])
+})
+
 test('the clear button shows with the focus, and reports a change before the clearing', async () => {
   const { wrapper, field, events } = mountInput(TextInput, { value: 'a' })
   expect(wrapper.get('button').isVisible()).toBe(false)

@@ -1,10 +1,11 @@
 import { computed, watch, type EmitFn } from 'vue'
 import { useInputFilledEmit } from '@/forms/inputs/core/inputEmitters'
+import { handleDigitsInput, handleDigitsPaste } from '@/forms/inputs/core/digitsEditing'
 import { InputMode, TextInputTypes } from '@/forms/inputs/core/inputTypes'
 import { getDigits } from '@/forms/inputs/core/textEditing'
 import { useInputCore } from '@/forms/inputs/core/useInputCore'
 import { handleMaskedPaste } from '@/forms/inputs/mask/maskedEditing'
-import { DEFAULT_MASK_PLACEHOLDER, type MaskOptions } from '@/forms/inputs/mask/maskPattern'
+import { DEFAULT_MASK_PLACEHOLDER, getMaskCapacity, type MaskOptions } from '@/forms/inputs/mask/maskPattern'
 import { useMaskedField } from '@/forms/inputs/mask/useMaskedField'
 import { getTargetValue } from '@/kernel/dom/elements'
 import { createTextFilter, handleRegexpInput, handleRegexpPaste } from './textFilter'
@@ -40,6 +41,15 @@ export function useTextInput(props: TextInputProps, emit: EmitFn<TextInputEvents
     { immediate: true },
   )
 
+  // A shorter mask cuts the value.
+  watch(
+    () => maskOptions.value?.pattern,
+    (pattern) => {
+      const nextValue = inputValue.value.slice(0, pattern ? getMaskCapacity(pattern) : undefined)
+      if (nextValue !== inputValue.value) commit({ nextValue, isFilled: false })
+    },
+  )
+
   const reachesLimit = (text: string) => !!props.maxSymbols && text.length >= props.maxSymbols
 
   function onKeydown(event: KeyboardEvent) {
@@ -47,9 +57,14 @@ export function useTextInput(props: TextInputProps, emit: EmitFn<TextInputEvents
     commitKeydown(event)
   }
 
+  function getInputText(event: Event): string {
+    if (props.isCode) return handleDigitsInput(event, inputValue.value)
+    return filter.value ? handleRegexpInput(event, inputValue.value, filter.value) : getTargetValue(event)
+  }
+
   function onInput(event: Event) {
     if (maskOptions.value) return commit(masked.getMaskedInputResult(event))
-    const nextValue = filter.value ? handleRegexpInput(event, inputValue.value, filter.value) : getTargetValue(event)
+    const nextValue = getInputText(event)
     commit({ nextValue, isFilled: reachesLimit(nextValue) })
   }
 
@@ -57,8 +72,10 @@ export function useTextInput(props: TextInputProps, emit: EmitFn<TextInputEvents
     const currentValue = inputValue.value
     if (maskOptions.value) {
       commit(handleMaskedPaste({ event, currentValue, maskOptions: maskOptions.value }))
-    } else if (filter.value) {
-      const nextValue = handleRegexpPaste(event, currentValue, filter.value)
+    } else if (props.isCode || filter.value) {
+      const nextValue = filter.value
+        ? handleRegexpPaste(event, currentValue, filter.value)
+        : handleDigitsPaste(event, currentValue)
       commit({ nextValue, isFilled: nextValue !== currentValue && reachesLimit(nextValue) })
     }
   }

@@ -3,6 +3,9 @@ import type { AppRouter } from '@/routing/AppRouter'
 import { getSiteConfigKeysForRoute } from '@/routing/records/siteConfigProtection'
 import { isRouteAllowed } from '@/routing/routePredicates'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { useI18n } from '@/stores/i18n/useI18n'
 import { useIsDevIP } from '@/stores/root/useIsDevIP'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { CustomerRouteAccessRole } from '@/vocabulary/routes/CustomerRouteAccessRole'
@@ -17,6 +20,13 @@ export function createDevtoolsNavigationGuard(router: AppRouter): void {
   })
 }
 
+/** For a customer who has followed a link that restores a password. */
+function showLinkForGuests() {
+  const { $t } = useI18n()
+  const options = { title: $t('TOVU_LINK_FOR_GUESTS_TITLE'), confirmMessage: $t('TOVU_LINK_FOR_GUESTS') }
+  useDialogs().showDialog({ presetName: PresetName.ALERT_WARNING, options })
+}
+
 export function createAccessRestrictionsNavigationGuard(router: AppRouter): void {
   const { isLoggedIn } = useIsLoggedIn()
 
@@ -25,9 +35,9 @@ export function createAccessRestrictionsNavigationGuard(router: AppRouter): void
     // Replacing a stack of modal pages passes through entries that the visitor may no longer open.
     // It is no way for a guest to end on a customer's page, though.
     if (router.isModalReplaced() && (isLoggedIn.value || router.isPopStateDetected())) return undefined
-    return router.next(
-      isLoggedIn.value ? { name: RouteName.HOME } : { name: RouteName.LOGIN, state: { toRoute: to.fullPath } },
-    )
+    if (!isLoggedIn.value) return router.next({ name: RouteName.LOGIN, state: { toRoute: to.fullPath } })
+    if (to.meta.hasSecretInPath) showLinkForGuests()
+    return router.next({ name: RouteName.HOME })
   }
 
   router.beforeEach((to) => {
