@@ -52,7 +52,7 @@ test('the exit of a found game leads back to the search, and a search over a run
   await play('Demo')
   await gameButton('Exit').tap()
   await expect(page).toHaveURL(/#\/casino\/search$/)
-  await expect(field(page)).toHaveValue('')
+  await expect(field(page)).toHaveValue(GAMES.slot.name)
 
   await openFound(GAMES.slot)
   await play('Demo')

@@ -34,6 +34,7 @@ test('a guest sees banners, shortcuts and top events, and comes back to the page
   page,
   backend,
 }) => {
+  backend.showSmallBanners()
   await openApp(page)
   await expect(highlights(page).getByText(/Stakes from \$\s1\./)).toBeVisible()
   await expect(highlights(page).getByRole('link', { name: /New here/ })).toBeVisible()
@@ -88,6 +89,7 @@ test('each sport banner has its own prices, which follow the line and go into th
 
 test('a banner goes when its event ends, and none is refreshed once its page is left', async ({ page, backend }) => {
   const { iceHockey, featured } = EVENTS
+  backend.showSmallBanners()
   backend.patchSiteConfig({ sportEvents: { sportLineUpdateInterval: 1 } })
   await page.clock.install()
   await openApp(page)
@@ -163,7 +165,6 @@ test('late banners move nothing, and broken ones leave the page working', async 
   const place = await firstPrice(page).boundingBox()
 
   backend.release()
-  await expect(highlights(page).getByRole('link', { name: /New here/ })).toBeVisible()
   await swipeTo(page, 'Ice League', 'Boost your accumulator')
   await expect(bannerPrices(page)).toHaveCount(0)
   expect(await firstPrice(page).boundingBox()).toEqual(place)

@@ -10,8 +10,9 @@ const result = (page: Page, name: string) => page.getByRole('listitem').filter({
 const dataLayerEntries = (page: Page, event: string) =>
   page.evaluate(`window.dataLayer.filter((entry) => entry.event === ${JSON.stringify(event)})`)
 
-test('a team is found live and upcoming, also by a popular tag, and each way to leave is reported', async ({
+test('a team is found live and upcoming, and is still there on the way back, with its latest score', async ({
   page,
+  backend,
 }) => {
   await openApp(page, '/search')
   await expect(field(page)).toBeFocused()
@@ -28,8 +29,13 @@ test('a team is found live and upcoming, also by a popular tag, and each way to 
   const clicked = { event_action: 'Search results clicked', event_label: 'Sport | Live', click_text: EVENTS.live.name }
   expect(await dataLayerEntries(page, 'searchResultsSport')).toMatchObject([clicked])
   await expect(page).toHaveURL(new RegExp(`${EVENTS.live.path}$`))
+  backend.scoreGoal(EVENTS.live.id)
   await page.getByRole('banner').getByRole('button', { name: 'Back' }).tap()
-  await expect(field(page)).toBeVisible()
+  await expect(field(page)).toHaveValue('harbour-CITY (')
+  await expect(field(page)).not.toBeFocused()
+  await expect(match).toContainText('3:1')
+  backend.scoreGoal(EVENTS.live.id)
+  await expect(match).toContainText('4:1')
 
   await page.goto('/#/sports/search')
   await field(page).fill('<b>zzz</b>')

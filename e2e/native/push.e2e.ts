@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test'
 import { SELECTIONS } from '@backend/line/fixtures'
-import { slipSheet } from '../slip/slipSheet'
+import { chatWindow } from '../help/chatWindow'
+import { HARBOUR, slipSheet } from '../slip/slipSheet'
 import { closeDialog } from '../support/closeDialog'
 import { expectAccessible } from '../support/expectAccessible'
 import { openApp } from '../support/openApp'
+import { openSideMenu } from '../support/sideMenu'
 import { expect, test } from '../support/test'
 import { button, createPhone, refusePush, tapPush } from './phone'
 
@@ -69,6 +71,35 @@ test('a tapped message opens its bet, which offers the notifications once, and n
   await tapPush(page, { data: { link: `/customer/history/transaction/bet/${bet}` } })
   await button(page, 'Enable').tap()
   await expect(page.getByRole('heading', { name: 'Know the result first' })).toBeVisible()
+})
+
+test('a tapped message puts away what lies over its page, but no question and no typed text', async ({ page }) => {
+  const slip = slipSheet(page)
+  const chat = chatWindow(page)
+  const dialog = (name: string) => page.getByRole('dialog', { name })
+  await slip.openLivePage()
+  await slip.fill(HARBOUR)
+  await tapPush(page, { data: { link: '/today' } })
+  await expect(slip.sheet).toHaveCount(0)
+  await expect(page).toHaveURL(/#\/today/)
+
+  await chat.open()
+  await chat.input.fill('Where is my')
+  await tapPush(page, { data: { link: '/live' } })
+  await expect(chat.root).toBeHidden()
+  await expect(page).toHaveURL(/#\/live/)
+
+  const menu = await openSideMenu(page)
+  await tapPush(page, { data: { link: '/support/chat' } })
+  await expect(chat.input).toHaveValue('Where is my')
+  await chat.button('Hide the chat').tap()
+  await menu.getByRole('button', { name: 'Clear cache' }).tap()
+  await tapPush(page, { data: { link: '/today' } })
+  await expect(menu).toBeHidden()
+  await dialog('Clear the cache?').getByRole('button', { name: 'Clear' }).tap()
+  await expect(dialog('The cache has been cleared')).toBeVisible()
+  await tapPush(page, { data: { link: '/live' } })
+  await expect(dialog('The cache has been cleared')).toHaveCount(0)
 })
 
 test("the slip's reminder asks first, and stays off after a refusal", async ({ page, backend }) => {

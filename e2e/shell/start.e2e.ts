@@ -114,6 +114,15 @@ test('a start that fails is explained, and a reload recovers', async ({ page, ba
   }
 })
 
+test('a start without a connection goes on by itself when there is one', async ({ page, backend }) => {
+  backend.patchStartupSettings({ MIRK_BACKUP: 'false' })
+  backend.addFault({ drop: 'before' })
+  await openApp(page, '/404')
+  await expect(page.getByRole('heading')).toHaveText('Connection error')
+  backend.clearFaults()
+  await expect(page.getByRole('heading', NOT_FOUND)).toBeVisible()
+})
+
 test('a failed start is reported where the operator asks for it', async ({ page, backend }) => {
   await page.route('https://crashes.example/**', (route) => route.fulfill({ json: {} }))
   backend.patchStartupSettings({

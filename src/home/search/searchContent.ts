@@ -12,6 +12,11 @@ export interface SearchResultItem {
   matchPhase?: MatchPhase
 }
 
+export interface SearchContentProps {
+  /** What stands in the field when the results open. */
+  text?: string
+}
+
 /** What the screen asks of the results under its field. */
 export interface SearchContentRef {
   onInput(text: string): void
@@ -21,8 +26,6 @@ export interface SearchContentRef {
 
 /** What the results tell the screen. */
 export type SearchContentEvents = {
-  'search-text': [text: string]
-  focus: []
   'item-click': [item?: SearchResultItem]
   'no-results': [isEmpty: boolean]
 }

@@ -1,5 +1,6 @@
 import { computed, inject, nextTick, onBeforeUnmount, onMounted, ref, useTemplateRef, watch, type EmitFn } from 'vue'
 import type { EgsGroup } from '@/api/types/casino/games'
+import { getHistoryState, mergeHistoryState } from '@/routing/history/historyState'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useOnAppContentLoadedCallback } from '@/stores/root/useOnAppContentLoadedCallback'
@@ -36,12 +37,14 @@ export function useSearchRoutePage(props: SearchRoutePageProps, emit: EmitFn<Sea
   const selectedTab = ref(getDefaultTab())
   const isCasinoEnabled = computed(() => !!siteConfig.searchBlock?.searchEgsEnabled)
   const hasSportResults = computed(() => isSportlineEnabled.value && selectedTab.value === SearchTab.SPORTS)
-  const searchText = ref('')
+  // Whoever comes back from a result finds the search as it was. The one over a game begins afresh.
+  const leftText = (!props.shouldReplaceItemRoutes && getHistoryState()?.searchText) || ''
+  const searchText = ref(leftText)
   const isAppLoaded = ref(false)
   /** Outlives a clearing of the field, so that the report on leaving still has its term. */
-  let lastTypedText = ''
+  let lastTypedText = leftText
   let isNoSearchResult = true
-  let isClicked = false
+  let isClicked = !!leftText
 
   function getSession(event?: SearchResultItem): SearchSession {
     return {
@@ -56,6 +59,7 @@ export function useSearchRoutePage(props: SearchRoutePageProps, emit: EmitFn<Sea
 
   function onInput(text: string) {
     searchText.value = lastTypedText = text
+    isClicked = false
     content.value?.onInput(text)
   }
 
@@ -94,8 +98,10 @@ export function useSearchRoutePage(props: SearchRoutePageProps, emit: EmitFn<Sea
   // The three addresses share the page, which a link from one to another does not make anew.
   watch(getDefaultTab, (tab) => tab === selectedTab.value || selectTab(tab))
 
+  watch(searchText, (text) => props.shouldReplaceItemRoutes || mergeHistoryState({ searchText: text }))
+
   onMounted(() => {
-    void nextTick(onClear)
+    if (!leftText) void nextTick(onClear)
     performOnLoad(() => (isAppLoaded.value = true))
   })
 
@@ -106,7 +112,7 @@ export function useSearchRoutePage(props: SearchRoutePageProps, emit: EmitFn<Sea
 
   return {
     searchText,
-    isAutofocus: computed(() => isAppLoaded.value && scrollArea.isReady),
+    isAutofocus: computed(() => !leftText && isAppLoaded.value && scrollArea.isReady),
     selectedTab,
     hasTabs: computed(() => isCasinoEnabled.value && isSportlineEnabled.value),
     hasSportResults,
@@ -121,6 +127,9 @@ export function useSearchRoutePage(props: SearchRoutePageProps, emit: EmitFn<Sea
     onProviderClick,
     onTabChange,
     onNoResults: (isEmpty: boolean) => void (isNoSearchResult = isEmpty),
-    focusField,
+    onTagClick(tag: string) {
+      searchText.value = tag
+      focusField()
+    },
   }
 }

@@ -20,6 +20,7 @@ export enum BusEvent {
   SCROLL_TO_ELEMENT_ID = 'SCROLL_TO_ELEMENT_ID',
   MODAL_SCROLL_TO_ELEMENT = 'MODAL_SCROLL_TO_ELEMENT',
   QA_SCROLLBAR_SCROLL_TO = 'QA_SCROLLBAR_SCROLL_TO',
+  MAKE_WAY = 'MAKE_WAY',
   REDIRECT = 'REDIRECT',
   DEEP_LINK = 'DEEP_LINK',
   DEPOSIT_BONUS_WIDGET_OPEN_LIST = 'DEPOSIT_BONUS_WIDGET_OPEN_LIST',
@@ -68,8 +69,15 @@ export interface BusEventPayloads {
   CLAIM_TO_SLIP_CLOSE: EmptyPayload
   SLIP_SELECTION_CHANGE: { selected: readonly { event: number; market: number; runner: number }[] }
   HANDLE_ERROR: { error: Error; event?: Event }
-  REDIRECT: { to: { path: string; query?: LocationQueryRaw; force?: boolean }; replace?: boolean }
-  DEEP_LINK: { url: string }
+  /** A link opens a page: whatever lies over it goes, unless it asks, holds typed text or moves money. */
+  MAKE_WAY: EmptyPayload
+  /** `isLate`: the customer has gone on meanwhile, and keeps what is open. */
+  REDIRECT: {
+    to: { path: string; query?: LocationQueryRaw; force?: boolean }
+    replace?: boolean
+    isLate?: boolean
+  }
+  DEEP_LINK: { url: string; isLate?: boolean }
   DEPOSIT_BONUS_WIDGET_OPEN_LIST: EmptyPayload
   LOGIN_MODAL_CLOSE: EmptyPayload
   DESKTOP_PROFILE_MODAL_CLOSE: EmptyPayload

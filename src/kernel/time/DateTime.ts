@@ -159,7 +159,8 @@ export class DateTime {
 
   static roundToDayEnd(value: DateValue): number {
     followTimeZone()
-    return new Date(value).setHours(23, 59, 59, 999)
+    // Where the clocks go back at midnight, the day has two last hours.
+    return new Date(value).setHours(24, 0, 0, 0) - 1
   }
 
   /** Counts from 1970 in local time unless `utc`, so that a duration can be shown with the clock formats. */

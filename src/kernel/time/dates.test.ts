@@ -67,12 +67,24 @@ test("intervals follow a derived class's clock", () => {
   expect(FixedInterval.fromNowPlusHours(2).toObject()).toEqual({ from: moment, to: at('2024-03-05T16:07:09') })
 })
 
-test('the days ahead run from midnight to midnight across a change of the clocks', () => {
-  vi.stubEnv('TZ', 'Europe/Berlin')
-  vi.setSystemTime('2024-03-30T12:00+01:00')
+test.each([
+  {
+    zone: 'Europe/Berlin',
+    now: '2024-03-30T12:00+01:00',
+    midnights: ['2024-03-31T00:00+01:00', '2024-04-01T00:00+02:00', '2024-04-02T00:00+02:00'],
+  },
+  {
+    zone: 'America/Santiago',
+    now: '2024-04-05T12:00-03:00',
+    midnights: ['2024-04-06T00:00-03:00', '2024-04-07T00:00-04:00', '2024-04-08T00:00-04:00'],
+  },
+])('in $zone the days ahead run from midnight to midnight across a change of the clocks', (given) => {
+  vi.stubEnv('TZ', given.zone)
+  vi.setSystemTime(given.now)
+  const [first = 0, second = 0, third = 0] = given.midnights.map(at)
   expect([DateTimeInterval.tomorrow().toObject(), DateTimeInterval.afterTomorrow().toObject()]).toEqual([
-    { from: at('2024-03-31T00:00+01:00'), to: at('2024-03-31T23:59:59.999+02:00') },
-    { from: at('2024-04-01T00:00+02:00'), to: at('2024-04-01T23:59:59.999+02:00') },
+    { from: first, to: second - 1 },
+    { from: second, to: third - 1 },
   ])
 })
 

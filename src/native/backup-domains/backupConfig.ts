@@ -3,6 +3,8 @@ import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import type { BackupConfig } from '@/platform/nativeAppConfig'
 
 const BACKUP_STATUS_KEY = 'backupStatus'
+/** In local storage from a failed start on the main origin until one succeeds. */
+export const MAIN_START_FAILED_KEY = 'mainStartFailed'
 
 export function getBackupConfig(): BackupConfig {
   return getNativeAppConfig().backup ?? { isEnabled: false, domainBackupSchemes: 'd' }

@@ -7,7 +7,7 @@ import { ApiIpBlockedError, ApiTechnicalError } from '@/api/errors/transportErro
 import { sleep } from '@/kernel/async/sleep'
 import { getNativeAppOrigin, setDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
 import { createHttpStandIn } from '@/platform/browser/httpStandIn'
-import { getActiveDomain, isSessionUpdateRequired, setUpdateSessionFlag } from './activeDomain'
+import { getActiveDomain, setUpdateSessionFlag } from './activeDomain'
 import { getStoredBackupStatus } from './backupConfig'
 import { openDomainDatabase } from './domainDatabase'
 import { DomainScheme, isSecureUrl } from './domainRecords'
@@ -25,6 +25,7 @@ afterAll(() => backend.close())
 beforeEach(() => {
   backend.reset()
   localStorage.clear()
+  sessionStorage.clear()
   vi.stubGlobal('indexedDB', new IDBFactory())
   vi.spyOn(console, 'info').mockReturnValue()
 })
@@ -76,15 +77,12 @@ test.each([
   },
 )
 
-test('without a database a failover still works, and asks for a new session once', async () => {
+test('without a database a failover still works', async () => {
   vi.stubGlobal('indexedDB', undefined)
   vi.spyOn(console, 'error').mockReturnValue()
   backend.addFault({ origin: 'first', drop: 'before' })
   await launch()
   expect(getNativeAppOrigin()).toBe(second)
-  expect(await isSessionUpdateRequired()).toBe(true)
-  await setUpdateSessionFlag(false)
-  expect(await isSessionUpdateRequired()).toBe(false)
 })
 
 test('maintenance is not a block', async () => {
@@ -130,19 +128,36 @@ test('each domain is tried once in a walk, and a query endpoint that is down eve
   expect(offer).not.toHaveBeenCalled()
 })
 
-test('a backup domain that passes the checks and fails the start is left, the main origin never', async () => {
+test('a backup domain that passes the checks and fails the start is left', async () => {
   await launch()
   await handleDomainUpdates({ personalDomain: second })
   await launch()
-  expect(await leaveFailedOrigin(new ApiIpBlockedError())).toBe(false)
+  const askForStart = vi.fn()
+  expect(await leaveFailedOrigin(new ApiIpBlockedError(), askForStart)).toBe(false)
 
   const origins = [getNativeAppOrigin()]
-  while (await leaveFailedOrigin(new ApiTechnicalError())) {
+  while (await leaveFailedOrigin(new ApiTechnicalError(), askForStart)) {
     await launch()
     origins.push(getNativeAppOrigin())
   }
   expect(origins).toEqual([second, first])
+  // That one has just failed, and may not be tried again.
+  expect(askForStart).not.toHaveBeenCalled()
 })
+
+test.each([
+  { what: 'gives the start data', askForStart: async () => {}, isLeft: true },
+  { what: 'is cut off too', askForStart: () => Promise.reject(new ApiTechnicalError()), isLeft: false },
+])(
+  'after two failed starts the main origin is left if a backup one $what: $isLeft',
+  async ({ askForStart, isLeft }) => {
+    await launch()
+    expect(await leaveFailedOrigin(new ApiTechnicalError(), askForStart)).toBe(false)
+    expect(await leaveFailedOrigin(new ApiTechnicalError(), askForStart)).toBe(isLeft)
+    await launch()
+    expect(getNativeAppOrigin()).toBe(isLeft ? second : first)
+  },
+)
 
 test.each([
   { why: 'the stored switch is off', prepare: () => localStorage.setItem('backupStatus', 'false') },
@@ -189,12 +204,12 @@ test('plain HTTP is never contacted: not as a domain, a source or a stored origi
   ])
 })
 
-test('a new default origin replaces the stored one and asks for a new session', async () => {
+test('a new default origin replaces the stored one, which is marked as needing a new session', async () => {
   await launch()
   await setUpdateSessionFlag(false)
   await launch({ MIRK_API_ORIGIN: second })
   expect(getNativeAppOrigin()).toBe(second)
-  expect(await isSessionUpdateRequired()).toBe(true)
+  expect(await getActiveDomain()).toMatchObject({ value: second, doUpdateSession: true })
 })
 
 test('a domain that the server names is used from the next launch if it answers and is no worse', async () => {
@@ -215,7 +230,6 @@ test('a session renewed on the origin in use is none on the domain that is store
   await launch()
   await handleDomainUpdates({ personalDomain: second })
   await setUpdateSessionFlag(false)
-  expect(await isSessionUpdateRequired()).toBe(false)
   expect(await getActiveDomain()).toMatchObject({ value: second, doUpdateSession: true })
 })
 

@@ -17,8 +17,8 @@ export async function switchToDomain(domain: DomainRecord): Promise<void> {
   await stored
 
   // Loaded on demand, since the API client comes with it and the start's first requests must not wait for that.
-  const { endLeftSession } = await import('@/native/sessions/endLeftSession')
-  await endLeftSession(domain.value)
+  const { endOwedSession } = await import('@/native/sessions/endOwedSessions')
+  await endOwedSession(domain.value)
   setNativeAppOrigin(domain.value)
   await setUpdateSessionFlag(true)
   backupDebug(`set new active origin: ${domainData(domain)}`)

@@ -5,34 +5,67 @@ import { letWebViewStandIn } from '@/api/http/nativeTransport'
 import { getNativeAppOrigin, isDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
 import { isSessionStorageAvailable } from '@/kernel/storage/storageAvailability'
-import { useSessionStorageManager } from '@/kernel/storage/storageManagers'
-import { getActiveDomain } from './activeDomain'
+import { useLocalStorageManager, useSessionStorageManager } from '@/kernel/storage/storageManagers'
+import { getActiveDomain, storeActiveDomain } from './activeDomain'
+import { MAIN_START_FAILED_KEY } from './backupConfig'
+import { backupDebug } from './backupDebug'
+import { checkDomainAlive } from './checkDomainAlive'
 import { getDefaultDomain } from './domainRecords'
 import { handleDomainBlock } from './handleDomainBlock'
+import { createIterationService, nextDomainCandidate } from './nextDomainCandidate'
 
 /** In session storage: the origins on which a start has failed, or two of them would send the app to and fro. */
 const FAILED_ORIGINS_KEY = 'failedOrigins'
+
+/** Rejects unless the origin gives the whole of the start data. */
+export type AskForStart = (origin: string) => Promise<unknown>
 
 /** The back end itself has refused, so it would do so on every origin. */
 const isRefusal = (error: unknown) =>
   error instanceof GqlApiBatchedSubRequestError || error instanceof ApiIpBlockedError
 
 /**
- * A backup domain may pass the walk's checks and fail the start all the same, every time. Then the walk goes on without
- * it, the main origin first. True when the next start begins on an origin that has not failed yet. The main origin speaks
- * for the back end, so it is never left: whoever moved would have to log in again, and find the same.
+ * The main origin speaks for the back end, and whoever moves must log in again. But where it is throttled, it passes the
+ * probes and never gives a longer answer. So from the second failed start in a row on, a backup domain may prove better.
  */
-export async function leaveFailedOrigin(error: unknown): Promise<boolean> {
+async function leaveThrottledMain(failed: readonly string[], askForStart: AskForStart): Promise<void> {
+  const storage = useLocalStorageManager()
+  const hasFailedBefore = storage.getItem(MAIN_START_FAILED_KEY) !== null
+  storage.setItem(MAIN_START_FAILED_KEY, '1')
+  if (!hasFailedBefore) return
+
+  // If it does not even pass the probes, the start has already looked everywhere.
+  await checkDomainAlive(getDefaultDomain().value)
+  const service = createIterationService()
+  let domain = await nextDomainCandidate(service)
+  for (; domain; domain = await nextDomainCandidate(service)) {
+    if (failed.includes(domain.value)) continue
+    try {
+      await checkDomainAlive(domain.value)
+      await askForStart(domain.value)
+      return await storeActiveDomain(domain)
+    } catch (error) {
+      backupDebug('no start data from a backup domain: ', error)
+    }
+  }
+}
+
+/**
+ * A backup domain may pass the walk's checks and fail the start all the same, every time. Then the walk goes on without
+ * it, the main origin first. True when the next start begins on an origin that has not failed yet.
+ */
+export async function leaveFailedOrigin(error: unknown, askForStart: AskForStart): Promise<boolean> {
   // Without backup domains no probe has found out that the shell's client is silent.
   if (isSessionStorageAvailable() && letWebViewStandIn(true)) return true
-  const origin = getNativeAppOrigin()
-  const main = getDefaultDomain()
-  if (!(error instanceof ApiError) || isRefusal(error) || origin === main.value) return false
+  if (!(error instanceof ApiError) || isRefusal(error)) return false
   if (!isDomainBackupEnabled() || isPrerendering() || !isSessionStorageAvailable()) return false
 
+  const origin = getNativeAppOrigin()
+  const main = getDefaultDomain()
   const storage = useSessionStorageManager()
   const failed = [...(storage.getItem(FAILED_ORIGINS_KEY)?.split(' ') ?? []), origin]
-  await handleDomainBlock(main, undefined, failed)
+  if (origin === main.value) await leaveThrottledMain(failed, askForStart)
+  else await handleDomainBlock(main, undefined, failed)
   const next = (await getActiveDomain())?.value
   const isLeft = next !== undefined && !failed.includes(next)
   if (isLeft) storage.setItem(FAILED_ORIGINS_KEY, failed.join(' '))

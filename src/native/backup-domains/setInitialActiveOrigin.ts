@@ -1,5 +1,5 @@
 import { isDomainBackupEnabled, setNativeAppOrigin } from '@/kernel/config/nativeAppConfig'
-import { getActiveDomain, noteSessionFlagAtStart, storeActiveDomain } from './activeDomain'
+import { getActiveDomain, storeActiveDomain } from './activeDomain'
 import { backupDebug } from './backupDebug'
 import { getLocalDomainCandidates } from './domainCandidates'
 import { addDomains } from './domainDatabase'
@@ -12,21 +12,20 @@ async function chooseDomain(): Promise<DomainRecord> {
   if (!stored) {
     const [best = configured] = await getLocalDomainCandidates()
     await Promise.all([storeActiveDomain(best), addDomains([best])])
-    return { ...best, doUpdateSession: true }
+    return best
   }
   if (stored.id !== DomainScheme.DEFAULT || stored.value === configured.value) return stored
 
   // An update of the app brought a new default origin.
   await storeActiveDomain(configured)
-  return { ...configured, doUpdateSession: true }
+  return configured
 }
 
 /** Takes up the origin that worked last time, and gives its record. It is not checked here. */
 export async function setInitialActiveOrigin(): Promise<DomainRecord> {
   const domain = await chooseDomain()
-  const { value, id, priority, doUpdateSession = false } = domain
+  const { value, id, priority } = domain
   setNativeAppOrigin(value)
-  noteSessionFlagAtStart(doUpdateSession)
   backupDebug(`initial api active origin is set: url=${value}, id=${id}, priority=${priority}`)
   return domain
 }

@@ -43,11 +43,11 @@ export function parseInAppUrl(url: string): InAppLocation {
   return { path, query: Object.fromEntries(new URLSearchParams(query)), force: true }
 }
 
-export function openInApp(url: string): void {
-  useEventsBus().emit(BusEvent.REDIRECT, { to: parseInAppUrl(url) })
+export function openInApp(url: string, isLate?: boolean): void {
+  useEventsBus().emit(BusEvent.REDIRECT, { to: parseInAppUrl(url), isLate })
 }
 
 /** Unlike `openInApp`, lets the application hold the link back while it shows onboarding. */
-export function emitDeepLink(url: string): void {
-  useEventsBus().emit(BusEvent.DEEP_LINK, { url })
+export function emitDeepLink(url: string, isLate?: boolean): void {
+  useEventsBus().emit(BusEvent.DEEP_LINK, { url, isLate })
 }

@@ -1,6 +1,7 @@
 import { getNativeAppDeepLinks } from '@/kernel/config/nativeAppConfig'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import { maskLink } from '@/kernel/logging/maskQueryValues'
+import { SECOND_MS } from '@/kernel/time/durations'
 import { getUrl } from '@/kernel/values/getUrl'
 import type { LinkIntent, LinkIntentName } from '@/platform/plugins/linkPlugins'
 import { getPlugin } from '@/platform/shellPlugins'
@@ -10,6 +11,8 @@ import { emitDeepLink, openInApp, openInOverlay } from './openAddress'
 import { resolveClickDomainUrl } from './resolveClickDomainUrl'
 
 const CLICK_DOMAIN_MARKERS = ['serial', 'anid', 'creative_id']
+/** An advertising link is asked where it leads. By then the customer may have gone on. */
+const LATE_MS = 2 * SECOND_MS
 const LOCALE_SEGMENT = /^\/[a-z]{2}-[a-z]{2}(\/|(?=\?)|$)/i
 
 const debug = /* @__PURE__ */ getDebugLogger('native:deeplinks')
@@ -36,9 +39,10 @@ function getOverlayAddress(url: string | undefined, path: string): string {
 
 async function followIntent(name: LinkIntentName, intent: LinkIntent): Promise<void> {
   debug('%s: url=%s, path=%s', name, maskLink(intent.url), maskLink(intent.path))
+  const followedAt = performance.now()
   const destination = await findDestination(intent)
   const path = destination.path?.replace(LOCALE_SEGMENT, '/') || '/'
-  if (!isExcludedDeepLink(path)) return emitDeepLink(path)
+  if (!isExcludedDeepLink(path)) return emitDeepLink(path, performance.now() - followedAt > LATE_MS)
 
   // The link may have launched the app, which then needs a page under the overlay.
   if (name === 'webIntentAction') openInApp('/')

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -37,8 +38,10 @@ test.each([
   await page.onSubmit({ formData, errors: null, customErrors: null, field: '' })
 
   const dialogs = useDialogsStore()
+  const id = dialogs.currentDialog?.dialog.id ?? ''
   if (isLoggedOut) await useUserStore().logout()
-  dialogs.closeDialog(dialogs.currentDialog?.dialog.id ?? '')
+  if (isLoggedOut) dialogs.closeDialog(id)
+  else dialogs.callAction(id, DialogAction.MODAL_CLOSE)
   await eventually(() => expect(dataLayerEntries('actionButton')).toHaveLength(1))
   expect(back).toHaveBeenCalledTimes(steps)
 })

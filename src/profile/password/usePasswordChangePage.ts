@@ -23,8 +23,7 @@ import { returnToPage } from '@/routing/history/returnToPage'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useStillHere } from '@/routing/useStillHere'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
-import { PresetName } from '@/stores/dialogs/dialogEnums'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { useLeavingDialog } from '@/stores/dialogs/useLeavingDialog'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { sendAndCheck } from '@/stores/press/sendAndCheck'
@@ -57,6 +56,7 @@ export function usePasswordChangePage() {
   const { changePassword } = useChangePassword()
   const mode = usePasswordMode()
   const isStillHere = useStillHere()
+  const thankAndLeave = useLeavingDialog()
   const form = useTemplateRef<VFormRef>('passwordChangeForm')
 
   const customErrors = shallowRef<FormCustomErrors>({})
@@ -106,16 +106,11 @@ export function usePasswordChangePage() {
       event_action: 'Profile settings successfully changed password popup view',
       status: 'Success',
     })
-    await useDialogs().showDialog({
-      presetName: PresetName.ALERT_SUCCESS,
-      options: {
-        title: $t('TOVU_PROFILE_UPDATE_PASSWORD'),
-        buttons: [{ label: $t('TOVU_PROFILE_UPDATE_PASSWORD_BUTTON') }],
-        dataTestId: 'profile-update-password',
-      },
-    }).promise
-    // A logout closes the dialog too, and leaves the page by itself.
-    if (customer.isLoaded && router.getName() === RouteName.PASSWORD_CHANGE) router.back()
+    await thankAndLeave({
+      title: $t('TOVU_PROFILE_UPDATE_PASSWORD'),
+      buttons: [{ label: $t('TOVU_PROFILE_UPDATE_PASSWORD_BUTTON') }],
+      dataTestId: 'profile-update-password',
+    })
     pushDL(CommonEvent.ACTION_BUTTON, {
       click_text: 'Close',
       event_action: 'Profile settings successfully changed password popup button click',

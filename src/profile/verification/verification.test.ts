@@ -158,15 +158,17 @@ test('the minutely check behind the notice of a failure does not show until it h
 })
 
 test('days are named today and tomorrow before they are named by weekday', () => {
-  vi.useFakeTimers({ now: new Date('2027-01-02T23:30') })
+  // A day of 25 hours.
+  vi.stubEnv('TZ', 'Europe/Berlin')
+  vi.useFakeTimers({ now: new Date('2027-10-31T00:30') })
   ServerDate.setServerTime(Date.now())
   const name = (day: string) => nameDayWithDate(day, (key, params) => `${key} ${params?.date}`)
-  expect(['2027-01-02', '2027-01-03', '2027-01-04'].map(name)).toEqual([
-    'TOVU_VERIFICATION_DAY_TODAY 02.01',
-    'TOVU_VERIFICATION_DAY_TOMORROW 03.01',
-    'TOVU_VERIFICATION_DAY_MONDAY 04.01',
+  expect(['2027-10-31', '2027-11-01', '2027-11-02'].map(name)).toEqual([
+    'TOVU_VERIFICATION_DAY_TODAY 31.10',
+    'TOVU_VERIFICATION_DAY_TOMORROW 01.11',
+    'TOVU_VERIFICATION_DAY_TUESDAY 02.11',
   ])
-  vi.useRealTimers()
+  vi.useRealTimers().unstubAllEnvs()
 })
 
 test('the VIP verification returns to its landing when an active status ends, and not on opening', async () => {

@@ -10,6 +10,8 @@ export interface AppHistoryFields {
   toRoute?: string
   /** What the visitor wants to write to support about. */
   supportSubject?: string
+  /** What the search page was left with. */
+  searchText?: string
   scrollTop?: number
   meta?: HistoryEntryMeta
   /** Of the entry that the visitor came from. */

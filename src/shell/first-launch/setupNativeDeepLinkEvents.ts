@@ -14,12 +14,12 @@ const isOnboardingOnly = (name: unknown) => onboardingOnlyRouteNames.includes(na
 export function setupNativeDeepLinkEvents(router: AppRouter): void {
   const nativeApp = useNativeAppStore()
 
-  useEventsBus().on(BusEvent.DEEP_LINK, async ({ url }) => {
+  useEventsBus().on(BusEvent.DEEP_LINK, async ({ url, isLate }) => {
     // The link that launched the app comes before the first page, and would overtake the way to those screens.
     const hasScreens = nativeApp.isWelcomeOnboardingEnabled || nativeApp.onboardingRoutes.some(isOnboardingOnly)
     if (hasScreens && (await isFirstAppLaunch())) await router.isReady().catch(noop)
 
     if (isOnboardingOnly(router.getName())) useNativeDeepLinkStore().setLink(url)
-    else openInApp(url)
+    else openInApp(url, isLate)
   })
 }

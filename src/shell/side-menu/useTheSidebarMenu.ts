@@ -32,6 +32,7 @@ function useOpenState(onOpen: () => void) {
     if (isHidden.value) phoneMenu.closeMenu()
     else onOpen()
   })
+  useBusSafeSubscribe(BusEvent.MAKE_WAY, () => setOpen(false))
   watch(phoneMenu.isOpened, setOpen)
   useCloseOnBack(
     () => setOpen(false),

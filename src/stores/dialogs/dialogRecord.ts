@@ -85,6 +85,8 @@ export interface DialogOptions {
   isOverlayCloseAllowed?: boolean
   /** Closing it agrees to what it asks, which the back button must not do. */
   isCloseConsent?: boolean
+  /** It only informs, although its buttons lead on. False for what must have been read. */
+  isNotice?: boolean
   /** No close control on the right of the header. */
   isHideSuffix?: boolean
   /** No placeholder title for alerts and full-height windows. */

@@ -92,6 +92,19 @@ test('dialogs with one id act together, and closing all settles the waiting ones
   expect(dialogs.queue).toEqual([])
 })
 
+test.each([
+  { what: 'an alert', closes: true },
+  { what: 'a question', handlers: { [CONFIRM]: () => {} }, closes: false },
+  { what: 'an alert whose end leads on', handlers: { [MODAL_CLOSE]: () => {} }, closes: false },
+  { what: 'a form', options: { customComponent: {} }, closes: false },
+  { what: 'an offer', options: { isNotice: true }, handlers: { [CONFIRM]: () => {} }, closes: true },
+  { what: 'an alert that must be read', options: { isNotice: false }, closes: false },
+])('a link that opens a page closes $what: $closes', ({ options, handlers = {}, closes }) => {
+  show('dialog', PresetName.ALERT_WARNING, options).subscribe(handlers)
+  useDialogsStore().closeNotice()
+  expect(shown() === undefined).toBe(closes)
+})
+
 test('reports warnings, and nothing else, to analytics', () => {
   const onGoal = vi.fn()
   useEventsBus().initialize()

@@ -62,6 +62,14 @@ export const useDialogsStore = defineStore('dialogs', () => {
     remove(queue.value)
   }
 
+  /** Closes the dialog on show if it only informs: it has no answer that anybody waits for, and no content of its own. */
+  function closeNotice() {
+    if (!currentDialog.value) return
+    const { dialog, resolvers } = currentDialog.value
+    const isAwaited = Object.keys(resolvers).some((action) => action !== DialogAction.MODAL_DESTROY)
+    if (dialog.isNotice ?? (!isAwaited && !dialog.customComponent)) closeDialog(dialog.id)
+  }
+
   /** Runs the action's handler, then closes the dialog unless the handler returned false. */
   function callAction(id: string, action: DialogAction, value?: unknown) {
     for (const { resolvers } of entriesOf(id)) {
@@ -92,6 +100,7 @@ export const useDialogsStore = defineStore('dialogs', () => {
     showDialog,
     closeDialog,
     closeAllDialogs,
+    closeNotice,
     callAction,
     setFullHeight,
     updateDialogProps,

@@ -52,4 +52,4 @@ export enum Currency {
 export const defaultCurrency = Currency.USD
 
 /** The currency code of loyalty points, which is their sign too. */
-export const bonusCurrency = 'K'
+export const bonusCurrency = 'P'

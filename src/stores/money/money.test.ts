@@ -22,11 +22,11 @@ test.each<[number, FormatMoneyOptions, Partial<MoneySettings>, string]>([
   [10.5, { hideCurrency: true }, {}, '10.50'],
   [10.5, { maximumFractionDigits: 0 }, {}, '$ 11'],
   [10, { minimumFractionDigits: 2 }, {}, '$ 10.00'],
-  [12.9, { currency: 'K' }, { locale: 'de' }, '12 K'],
-  [-12.9, { currency: 'K' }, {}, '-12 K'],
-  [12.1, { currency: 'K', roundUpLoyaltyPoints: true, hideCurrency: true }, {}, '13'],
-  [12.9, { currency: 'K' }, { hasPointsDecimals: true }, '12.90 K'],
-  [12.9, { currency: 'KCC' }, {}, 'K 12'],
+  [12.9, { currency: 'P' }, { locale: 'de' }, '12 P'],
+  [-12.9, { currency: 'P' }, {}, '-12 P'],
+  [12.1, { currency: 'P', roundUpLoyaltyPoints: true, hideCurrency: true }, {}, '13'],
+  [12.9, { currency: 'P' }, { hasPointsDecimals: true }, '12.90 P'],
+  [12.9, { currency: 'KCC' }, {}, 'P 12'],
   [10, {}, { currency: 'ARS', locale: 'es-AR' }, '$10'],
   [10, {}, { currency: 'SEK', locale: 'es-AR' }, 'kr 10'],
   [2_500_000, { currency: 'VND', reduceAmount: 1_000_000 }, {}, '2,500K'],
@@ -48,7 +48,7 @@ test("uses the customer's currency only while logged in, and survives a language
   shown.push(format(5))
   useAuthStore().setLoggedIn(true)
   shown.push(format(5), useFormatLoyaltyPoints()(1234))
-  expect(shown.map(withPlainSpaces)).toEqual(['$ 5', '€ 5', '£ 5', '1234 K'])
+  expect(shown.map(withPlainSpaces)).toEqual(['$ 5', '€ 5', '£ 5', '1234 P'])
 })
 
 test.each([

@@ -32,6 +32,7 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
   /** The address of the navigation under way; empty when there is none. */
   let connectionLostRoute = ''
   const connectionWaits = shallowRef<readonly ConnectionWait[]>([])
+  const isMutationWaiting = computed(() => connectionWaits.value.some(({ error }) => error?.isMutation))
   const pageKeepers = new Set<() => boolean>()
 
   const find = (id: string) => queue.value.find((snackbar) => snackbar.id === id)
@@ -78,8 +79,7 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
 
   function retryConnection() {
     // Retry sends a waiting mutation again. A reload would lose its answer, and invite the customer to make it anew.
-    const isMutationWaiting = connectionWaits.value.some(({ error }) => error?.isMutation)
-    const mayReload = !isMutationWaiting && ![...pageKeepers].some((isKeeping) => isKeeping())
+    const mayReload = !isMutationWaiting.value && ![...pageKeepers].some((isKeeping) => isKeeping())
     endConnectionWaits({ mayReload })
 
     // With backup domains on, the origin itself may be gone, and a fresh start looks for another.
@@ -155,6 +155,8 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
     /** For when nobody wants any more what has failed. */
     dropConnectionError: (isMeant: (error?: ApiError) => boolean) =>
       endConnectionWaits(undefined, ({ error }) => isMeant(error)),
+    /** Something that a customer sent is not under way: it waits for them to send it again. */
+    isMutationWaiting,
     areReadsWaiting: computed(() => connectionWaits.value.some(isRead)),
     /** For when the connection is back: the reads are made again. */
     resumeReads: () => endConnectionWaits({ mayReload: false }, isRead),

@@ -1,14 +1,14 @@
-import { computed, type EmitFn, onBeforeUnmount, onMounted, watch } from 'vue'
+import { computed, type EmitFn, onBeforeUnmount, watch } from 'vue'
 import type { EgsGame, EgsGroup } from '@/api/types/casino/games'
 import { useCasinoGameGoogleAnalytics } from '@/casino/lobby/analytics/useCasinoGameGoogleAnalytics'
 import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
-import type { SearchContentEvents } from '@/home/search/searchContent'
+import type { SearchContentEvents, SearchContentProps } from '@/home/search/searchContent'
 import { isCasinoGameRouteName } from '@/routing/routePredicates'
 import { useAppRoute } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSearchCasinoStore } from './useSearchCasinoStore'
 
-export interface CasinoSearchContentProps {
+export interface CasinoSearchContentProps extends SearchContentProps {
   /** A game takes the place of this page in the history. */
   shouldReplaceItemRoutes?: boolean
 }
@@ -23,8 +23,8 @@ export function useCasinoSearchContent(props: CasinoSearchContentProps, emit: Em
   const { sendGameGoogleAnalytics } = useCasinoGameGoogleAnalytics()
 
   let isItemClicked = false
-  /** The texts that the field has had, and the end of this screen. */
-  let changes = 0
+  let hasTyped = false
+  store.setSearchText(props.text ?? '')
 
   const replaceGameRoute = computed(() => !!props.shouldReplaceItemRoutes || isCasinoGameRouteName(route.name))
   const noResultsText = computed(() =>
@@ -32,8 +32,7 @@ export function useCasinoSearchContent(props: CasinoSearchContentProps, emit: Em
   )
 
   function onInput(text: string): void {
-    changes += 1
-    emit('search-text', text)
+    hasTyped = true
     store.setSearchText(text)
   }
 
@@ -47,10 +46,7 @@ export function useCasinoSearchContent(props: CasinoSearchContentProps, emit: Em
     emit('item-click', game)
     store.sendAnalytics(true)
     sendGameGoogleAnalytics({ game, isDemo: false })
-    const changesBefore = changes
     await navigateToGamePage(game, undefined, replaceGameRoute.value)
-    // On a slow network the customer may have given the game up for another search.
-    if (changes === changesBefore) onInputClear()
   }
 
   function onLobbyGameClicked(): void {
@@ -63,14 +59,8 @@ export function useCasinoSearchContent(props: CasinoSearchContentProps, emit: Em
     (isEmpty) => emit('no-results', isEmpty),
     { immediate: true },
   )
-  onMounted(() => {
-    emit('search-text', store.searchText)
-    emit('focus')
-  })
   onBeforeUnmount(() => {
-    if (changes > 0 && !isItemClicked) store.sendAnalytics(false)
-    changes += 1
-    store.setSearchText('')
+    if (hasTyped && !isItemClicked) store.sendAnalytics(false)
   })
 
   return {

@@ -47,6 +47,8 @@ export const useSearchCasinoStore = defineStore('search-casino', () => {
   onScopeDispose(() => scheduleSearch.cancel())
 
   function setSearchText(text: string): void {
+    // The results stay for whoever comes back to them.
+    if (text === searchText.value) return
     search.reset()
     searchText.value = text
     if (isSearchAvailable.value) void scheduleSearch()

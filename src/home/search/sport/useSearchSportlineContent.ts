@@ -1,6 +1,6 @@
 import { computed, onMounted, onUnmounted, watch, type EmitFn } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import type { SearchContentEvents } from '@/home/search/searchContent'
+import type { SearchContentEvents, SearchContentProps } from '@/home/search/searchContent'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { searchClickEventDetailsLinkGTMEventLabel } from '@/sportline/presentation/analytics/pageGtmTexts'
 import { useProvideEventDetailsLinkClickAnalytics } from '@/sportline/presentation/analytics/listHooks'
@@ -11,7 +11,12 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 import type { SearchSportlineEvent } from './searchResults'
 import { SearchType, useSearchSportlineStore } from './useSearchSportlineStore'
 
-export function useSearchSportlineContent(emit: EmitFn<SearchContentEvents>) {
+export type SearchSportlineContentEvents = SearchContentEvents & { 'tag-click': [tag: string] }
+
+export function useSearchSportlineContent(
+  { text: textAtStart = '' }: SearchContentProps,
+  emit: EmitFn<SearchSportlineContentEvents>,
+) {
   const { $t } = useI18n()
   const analytics = useAnalyticsService()
   const router = useAppRouter()
@@ -21,6 +26,7 @@ export function useSearchSportlineContent(emit: EmitFn<SearchContentEvents>) {
 
   let isEventClicked = false
   let hasTyped = false
+  store.setSearchText(textAtStart)
 
   const searchTags = computed(() => siteConfig.popularSearchQueries ?? [])
   const isNoResultsBlockVisible = computed(
@@ -30,7 +36,6 @@ export function useSearchSportlineContent(emit: EmitFn<SearchContentEvents>) {
 
   function onInput(text: string, type = SearchType.MANUAL) {
     hasTyped = true
-    emit('search-text', text)
     store.setSearchType(type)
     store.setSearchText(text)
   }
@@ -43,7 +48,7 @@ export function useSearchSportlineContent(emit: EmitFn<SearchContentEvents>) {
 
   function onTagClick(tag: string) {
     onInput(tag, SearchType.POPULAR)
-    emit('focus')
+    emit('tag-click', tag)
     analytics.pushDL(CommonEvent.ACTION_BUTTON, { event_action: 'Search popular tags click', click_text: tag })
   }
 
@@ -59,11 +64,10 @@ export function useSearchSportlineContent(emit: EmitFn<SearchContentEvents>) {
     (isEmpty) => emit('no-results', isEmpty),
     { immediate: true },
   )
-  onMounted(() => emit('search-text', store.searchText))
+  onMounted(() => store.setBackgroundUpdateEnabled(true))
   onUnmounted(() => {
     if (hasTyped && !isEventClicked) store.sendMetrics(false)
-    // Also after a click, or the other tab would lead back to an old search.
-    store.setSearchText('')
+    void store.setBackgroundUpdateEnabled(false)
   })
 
   return {
@@ -75,6 +79,7 @@ export function useSearchSportlineContent(emit: EmitFn<SearchContentEvents>) {
     hasSearchFailed: computed(() => store.hasSearchFailed),
     isTagsVisible: computed(() => isNoResultsBlockVisible.value && searchTags.value.length > 0),
     isNoResultsBlockVisible,
+    isLobbyVisible: computed(() => !store.isSearchAvailable),
     noResultsText,
     searchTags,
     retrySearch: store.retrySearch,

@@ -6,6 +6,8 @@ import { debounce } from '@/kernel/async/debounce'
 import { useLoad } from '@/kernel/load/useLoad'
 import { getNormalizedSearchQuery } from '@/kernel/text/search'
 import { searchEvents } from '@/sportline/data/answers/checkedRequests'
+import { useDefaultSportlineUpdateTimeout } from '@/sportline/data/polling/sportlineUpdateTimeouts'
+import { usePolledAction } from '@/sportline/data/polling/usePolledAction'
 import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlineSettingsStore'
 import { useMatchStreamAccess } from '@/sportline/data/streams/useMatchStreamAccess'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -25,10 +27,12 @@ export const useSearchSportlineStore = defineStore('search-sportline', () => {
   const streamAccess = useMatchStreamAccess()
 
   const searchText = ref('')
-  const search = useLoad(async () => {
+  async function find() {
     const answer = await searchEvents({ query: searchText.value, flags: [...settings.searchRestApiFlags] })
     return parseSportlineSearchResult(answer, settings.parseSportlineSettings, streamAccess.value)
-  })
+  }
+
+  const search = useLoad(find)
   /** Unset until the current text is answered. */
   const result = search.data
   const hasSearchFailed = computed(() => search.status.value === 'failed')
@@ -50,11 +54,30 @@ export const useSearchSportlineStore = defineStore('search-sportline', () => {
   onScopeDispose(() => scheduleSearch.cancel())
 
   function setSearchText(text: string) {
+    const query = getNormalizedSearchQuery(text)
+    // The results stay for whoever comes back to them.
+    if (query === searchText.value) return
     search.reset()
-    searchText.value = getNormalizedSearchQuery(text)
+    searchText.value = query
     if (isSearchAvailable.value) void scheduleSearch()
     else scheduleSearch.cancel()
   }
+
+  /** Scores and minutes go on. */
+  async function refresh() {
+    const held = result.value
+    if (!held) return false
+    const found = await find()
+    if (result.value === held) search.set(found)
+    return true
+  }
+
+  const { setBackgroundUpdateEnabled } = usePolledAction({
+    name: 'search',
+    period: useDefaultSportlineUpdateTimeout(),
+    load: refresh,
+    getEvents: () => result.value?.liveEvents,
+  })
 
   function sendMetrics(isClicked: boolean) {
     const hasResults = isSearchAvailable.value && !isNoSearchResults.value
@@ -77,5 +100,6 @@ export const useSearchSportlineStore = defineStore('search-sportline', () => {
     retrySearch: search.retry,
     setSearchType: (type: SearchType) => void (searchType = type),
     sendMetrics,
+    setBackgroundUpdateEnabled,
   }
 })

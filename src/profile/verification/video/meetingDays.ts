@@ -1,6 +1,6 @@
 import type { MeetingSlot } from '@/api/types/customer/verification'
+import { isToday, isTomorrow } from '@/kernel/time/calendar'
 import { DateTime } from '@/kernel/time/DateTime'
-import { DAY_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { TimeFormats } from '@/kernel/time/TimeFormats'
 import type { TranslationFunction } from '@/stores/i18n/translator'
@@ -30,7 +30,7 @@ export function nameDayWithDate(day: string, translate: TranslationFunction): st
   // Without a time the text would be read as UTC, which is the day before in the west.
   const start = new Date(`${day}T00:00`)
   const params = { date: DateTime.formatTimeStamp(start.getTime(), TimeFormats.dayMonth) }
-  if (day === toDay(ServerDate.now())) return translate('TOVU_VERIFICATION_DAY_TODAY', params)
-  if (day === toDay(ServerDate.now() + DAY_MS)) return translate('TOVU_VERIFICATION_DAY_TOMORROW', params)
+  if (isToday(start, ServerDate.now())) return translate('TOVU_VERIFICATION_DAY_TODAY', params)
+  if (isTomorrow(start, ServerDate.now())) return translate('TOVU_VERIFICATION_DAY_TOMORROW', params)
   return translate(`TOVU_VERIFICATION_DAY_${WEEKDAYS[start.getDay()]}`, params)
 }

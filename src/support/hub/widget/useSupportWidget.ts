@@ -7,6 +7,8 @@ import { reachSupportGoal } from '@/support/hub/reachSupportGoal'
 import { scrollLockService } from '@/ui-kit/scroll/scrollLockService'
 import { whenever } from '@vueuse/core'
 import { onLogout } from '@/stores/auth/logoutHooks'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useBusSafeSubscribe } from '@/kernel/bus/useBusSafeSubscribe'
 
 const SCROLL_LOCK_NAME = 'support-widget'
 
@@ -60,6 +62,7 @@ export function useSupportWidget() {
   whenever(() => push.isChatOpenedByPush, onPush, { immediate: true })
   whenever(() => store.openOnCreated && store.isSettingsReceived, openAsArranged, { immediate: true })
 
+  useBusSafeSubscribe(BusEvent.MAKE_WAY, () => store.isOpened && hideChat())
   onLogout(() => {
     hideChat()
     subject.value = ''

@@ -11,7 +11,6 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { useSupportAnalytics } from '@/support/hub/useSupportAnalytics'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
 import { openDocument } from '@/native/links/openDocument'
-import { openInApp } from '@/native/links/openAddress'
 import { logger } from '@/kernel/logging/logger'
 import { askToConfirm } from '@/stores/dialogs/askDialog'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -69,17 +68,11 @@ export function useChatClosing(activeChat: Readonly<Ref<LiveChatObject>>, hide: 
     void router.push({ name: RouteName.FAQ })
   }
 
-  /** A page of the app would open under the window. */
+  /** The web view follows "#/live" by itself, and the page would open under the window. */
   function onLinkTap(event: MouseEvent) {
     const { target, defaultPrevented } = event
     const href = target instanceof Element && target.closest('a[href]')?.getAttribute('href')
-    if (!href || defaultPrevented) return
-    openDocument(href.replace(/^#(?=\/)/, ''), event, (path) => {
-      hide()
-      openInApp(path)
-    })
-    // The application opens every link that reaches the document.
-    if (event.defaultPrevented) event.stopPropagation()
+    if (href && href.startsWith('#/') && !defaultPrevented) openDocument(href.slice(1), event)
   }
 
   return {

@@ -1,8 +1,8 @@
-import { useAppRouter } from '@/routing/useAppRouter'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { onBeforeUnmount } from 'vue'
-import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
-import { PresetName } from '@/stores/dialogs/dialogEnums'
+import { useAppRouter } from '@/routing/useAppRouter'
+import { DialogAction, PresetName } from './dialogEnums'
+import type { DialogOptions } from './dialogRecord'
+import { useDialogs } from './useDialogs'
 
 /** For a page that thanks in a dialog, and is left when that has been read. */
 export function useLeavingDialog() {
@@ -17,11 +17,11 @@ export function useLeavingDialog() {
   })
 
   /** Ends when the dialog has gone. */
-  return async function thankAndLeave(options: DialogOptions): Promise<void> {
+  return function thankAndLeave(options: DialogOptions): Promise<void> {
     const dialog = showDialog({ presetName: PresetName.ALERT_SUCCESS, options })
     dialogId = dialog.id
-    await dialog.promise
-    // Leaving the page closes the dialog too, and must not cost a second step.
-    if (isMounted) router.back()
+    // The thanks may come after the customer has left.
+    if (isMounted) dialog.subscribe({ [DialogAction.MODAL_CLOSE]: () => router.back() })
+    return dialog.promise
   }
 }
