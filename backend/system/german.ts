@@ -123,7 +123,7 @@ export default {
   TOVU_PERSONAL_DATA_INPUT_APPROVE_BUTTON: 'Bestätigen',
   TOVU_PERSONAL_DATA_VERIFY_EMAIL_TITLE: 'E-Mail-Adresse bestätigen',
   TOVU_PERSONAL_DATA_VERIFY_PHONE_TITLE: 'Nummer bestätigen',
-  TOVU_PHONE_INTERNATIONAL_FORMAT: 'Geben Sie eine gültige Telefonnummer ohne Landesvorwahl ein',
+  TOVU_PHONE_INTERNATIONAL_FORMAT: 'Geben Sie eine gültige Telefonnummer des gewählten Landes ein',
   TOVU_PHONE_LINKED_TO_ANOTHER_ACCOUNT_TITLE: 'Diese Nummer gehört zu einem anderen Konto',
   TOVU_PLACEHOLDER_SEARCH_EVENTS: 'Ereignisse suchen',
   TOVU_PLACEHOLDER_SEARCH_INPUT: 'Suchen',

@@ -15,6 +15,6 @@ export default {
   TOVU_CALL_BACK: 'Call me again',
   TOVU_YOUR_CURRENT_NUMBER: 'Your current number is',
   JSPNAV_CONTACTS_REQUEST_PHONE_NUMBER: 'Phone number',
-  TOVU_PHONE_INTERNATIONAL_FORMAT: 'Enter a valid phone number, without the country code',
+  TOVU_PHONE_INTERNATIONAL_FORMAT: 'Enter a valid phone number of the chosen country',
   TOVU_LABEL_SAVE: 'Save',
 }

@@ -82,16 +82,15 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
       query: 1,
       mutation: 1,
     },
-  ])('$fault sends a query $query times, a mutation $mutation, and one with no retry once', async (row) => {
+  ])('$fault sends a query or a login $query times, a mutation $mutation, and one with no retry once', async (row) => {
     bed.backend.addFault(row.fault)
-    const calls = [ask(), change('usual'), change('deposit', { retry: 0 })]
+    const calls = [ask(), change('login', { isForSession: true }), change('usual'), change('deposit', { retry: 0 })]
     for (const failure of await Promise.all(calls.map(failureOf))) expect(failure).toBeInstanceOf(row.type)
 
     expect(sends('getEcho')).toBe(row.query)
-    expect(bed.backend.inputsOf('doEcho').filter((input) => JSON.stringify(input).includes('usual'))).toHaveLength(
-      row.mutation,
-    )
-    expect(sends('doEcho')).toBe(row.mutation + 1)
+    const texts = bed.backend.inputsOf('doEcho').map((input) => Object(input).text)
+    const count = (text: string) => texts.filter((sent) => sent === text).length
+    expect([count('login'), count('usual'), count('deposit')]).toEqual([row.query, row.mutation, 1])
   })
 
   test('one lost answer goes unnoticed', async () => {

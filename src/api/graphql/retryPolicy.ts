@@ -34,9 +34,10 @@ export function isSleptOver({
  *
  * A mutation may have moved money although its answer was lost. So it goes out again only after a connection error and
  * only within its limit; a mutation that the server cannot recognise as a repeat is defined with `sendOnce`.
+ * What opens or ends a session moves none, and without it the customer would count as logged out.
  */
 export function judgeFailure(
-  { mutation, failedAttempts }: Pick<GqlSubRequest, 'mutation' | 'failedAttempts'>,
+  { mutation, isForSession, failedAttempts }: Pick<GqlSubRequest, 'mutation' | 'isForSession' | 'failedAttempts'>,
   error: ApiError,
   retryLimit: number,
 ): FailureVerdict {
@@ -53,5 +54,5 @@ export function judgeFailure(
     error instanceof ApiTechnicalError ||
     error instanceof ApiResponseSyntaxError ||
     error instanceof ApiServiceUnavailableError
-  return isServerTrouble && !mutation ? 'retry' : 'reject'
+  return isServerTrouble && (!mutation || isForSession) ? 'retry' : 'reject'
 }

@@ -235,8 +235,8 @@ test('a new origin gets a session with the stored credentials, but not after a l
 })
 
 test.each([
-  { obstacle: 'a failure', fault: { status: 503 } },
-  { obstacle: 'a crowd', fault: { error: { errorCode: 'RATE_LIMITER' } } },
+  { obstacle: 'a failure', fault: { status: 503, times: 2 } },
+  { obstacle: 'a crowd', fault: { error: { errorCode: 'RATE_LIMITER' }, times: 1 } },
 ])(
   'a session that $obstacle keeps from coming back to an earlier origin comes with the next refresh',
   async ({ fault }) => {
@@ -246,7 +246,7 @@ test.each([
     await logIn()
     comeBack()
     backend.closeSessions()
-    backend.addFault({ operation: 'doLogin', ...fault, times: 1 })
+    backend.addFault({ operation: 'doLogin', ...fault })
     await updateSession()
 
     await useRootStore().fetchData()

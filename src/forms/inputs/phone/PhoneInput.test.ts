@@ -34,6 +34,8 @@ test.each([
   ['DE', '49', '+49 151 2345678', '1512345678'],
   ['GB', '44', '07700 900123', '7700900123'],
   ['TH', '66', '081 234 5678', '0812345678'],
+  ['CA', '1', '1 416 555 0177', '4165550177'],
+  ['CA', '1', '07700 900123', '07700900123'],
 ])('in %s (+%s) a keyboard that suggests "%s" enters %s', (countryCode, prefix, text, digits) => {
   const { field, props } = mountInput(PhoneInput, { countryCode, prefix })
   insertText(field, text)

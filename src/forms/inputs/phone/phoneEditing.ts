@@ -11,8 +11,11 @@ interface PhonePaste {
 /** Here the zero is part of the number, or, in +66, of the logins that are in use. */
 const CODES_WITH_ZERO = ['39', '66', '225', '229', '242', '378']
 
-/** In +7 only a mobile number has a 9 there, and none begins with 79 or 89. */
-const TRUNK_CODES: Record<string, RegExp | undefined> = { 1: /^[01]+/, 7: /^[78](?=9|\d{10}$)/ }
+/**
+ * In +1 nobody dials a zero first, so such a number is another country's, and must be refused there. In +7 only a mobile
+ * number has a 9 there, and none begins with 79 or 89.
+ */
+const TRUNK_CODES: Record<string, RegExp | undefined> = { 1: /^1+/, 7: /^[78](?=9|\d{10}$)/ }
 
 /**
  * What people put before a national number, as in "07700…", "1 416…" and "8 900…", though the dialling code beside the field
