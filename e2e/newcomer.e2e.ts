@@ -110,7 +110,7 @@ test('a newcomer walks the whole app by taps; balance, history and ledger agree'
     await slip.button('My bets').tap()
     await expect(slip.button(/^Cash out \$/)).toHaveCount(2)
     await slip.button(/^Cash out \$\s19/).tap()
-    await slip.button('Cash out').tap()
+    await slip.button(/^Cash out/).tap()
     await expect(slip.sheet).toContainText('Bet cashed out')
     await slip.button('Close').tap()
     await expect(header).toContainText(money('144'))

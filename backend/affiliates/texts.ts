@@ -35,6 +35,7 @@ export default {
   TOVU_AFFILIATE_BONUS_CODE: 'Bonus code',
   TOVU_AFFILIATE_CONSENT: 'I accept the {consentLink}',
   TOVU_AFFILIATE_CONSENT_LINK: 'rules of the partner programme',
+  TOVU_AFFILIATE_CUSTOMER_NUMBER: 'Customer {number}',
   TOVU_AFFILIATE_DATE: 'Date',
   TOVU_AFFILIATE_DEPOSITARY: 'With deposit',
   TOVU_AFFILIATE_FROM_PENDING_DEBIT_FULLTEXT: 'Taken from pending',

@@ -69,20 +69,6 @@ export function bannerGroupsOf(world: World): BannerGroup[] {
       animation: 'MOVE_HORIZONTALLY',
     }),
   ]
-  const small = [
-    banner('first-bet', BannerLocation.TOP_SMALL, {
-      headline: 'New here?',
-      secondaryText: 'Your first bet',
-      url: '/make-a-bet',
-      image: pictureOf(world, 'ticket'),
-    }),
-    banner('own-pace', BannerLocation.TOP_SMALL, {
-      headline: 'Stay in control',
-      secondaryText: 'Set your pace',
-      url: '/responsible-gambling',
-      image: pictureOf(world, 'shield'),
-    }),
-  ]
   const underFootball = {
     ...banner('arena', BannerLocation.CUSTOM, {
       headline: 'The arena never sleeps',
@@ -97,7 +83,6 @@ export function bannerGroupsOf(world: World): BannerGroup[] {
   return [
     // While the line is frozen, the carousel stands still as well.
     { id: 'home-top', name: 'Highlights', banners: top, autoplayDelay: isLineRunning(world) ? SLIDE_MS : 0 },
-    { id: 'home-small', name: 'Guides', banners: small },
     {
       id: 'live-inline',
       name: 'Between sports',
@@ -105,4 +90,23 @@ export function bannerGroupsOf(world: World): BannerGroup[] {
       displayRoutes: [{ name: RouteName.SPORTLINE_LIVE_EVENTS }],
     },
   ].map((group) => ({ weight: 1, displayRoutes: HOME_PAGES, ...group }))
+}
+
+/** Two tiles, which would push the home page's first prices off a small screen. */
+export function smallBannersOf(world: World): BannerGroup {
+  const banners = [
+    banner('first-bet', BannerLocation.TOP_SMALL, {
+      headline: 'New here?',
+      secondaryText: 'Your first bet',
+      url: '/make-a-bet',
+      image: pictureOf(world, 'ticket'),
+    }),
+    banner('own-pace', BannerLocation.TOP_SMALL, {
+      headline: 'Stay in control',
+      secondaryText: 'Set your pace',
+      url: '/responsible-gambling',
+      image: pictureOf(world, 'shield'),
+    }),
+  ]
+  return { id: 'home-small', name: 'Guides', weight: 1, displayRoutes: HOME_PAGES, banners }
 }

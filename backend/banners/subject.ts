@@ -4,12 +4,17 @@ import type { BannerGroup, GetBannerInput, GetBannerResult, GetBannersResult } f
 import { casinoBannerGroups } from '@backend/casino/banners'
 import { defineSubject } from '@backend/core/defineSubject'
 import { defineState, type World } from '@backend/core/world'
-import { bannerGroupsOf, PICTURES_PATH } from './bannerGroups'
+import { bannerGroupsOf, PICTURES_PATH, smallBannersOf } from './bannerGroups'
 
 const FOLDER = join(import.meta.dirname, 'pictures')
 
-const useOverride = defineState((): { groups?: BannerGroup[] } => ({}))
-const groupsOf = (world: World) => useOverride(world).groups ?? [...bannerGroupsOf(world), ...casinoBannerGroups(world)]
+const useChoice = defineState((): { groups?: BannerGroup[]; hasSmallBanners?: boolean } => ({}))
+
+function groupsOf(world: World): BannerGroup[] {
+  const { groups, hasSmallBanners } = useChoice(world)
+  const small = hasSmallBanners ? [smallBannersOf(world)] : []
+  return groups ?? [...bannerGroupsOf(world), ...small, ...casinoBannerGroups(world)]
+}
 
 export const banners = defineSubject({
   name: 'banners',
@@ -36,7 +41,11 @@ export const banners = defineSubject({
     bannerGroups: (world) => groupsOf(world),
     /** In place of the usual groups. Their events no longer follow the line. */
     setBannerGroups(world, groups: BannerGroup[]) {
-      useOverride(world).groups = groups
+      useChoice(world).groups = groups
+    },
+    /** Adds the two tiles below the home page's banners. */
+    showSmallBanners(world) {
+      useChoice(world).hasSmallBanners = true
     },
   },
 

@@ -49,7 +49,7 @@ const SLIDES: Partial<Record<OnboardingIdsEnum, Slide[]>> = {
 export function getFeatureOnboardings(world: World): OnboardingItem[] {
   const draw = ([picture, heading, text]: Slide) => {
     const { src } = casinoPicture(world, `icons/${picture}`)
-    return `<img class="onboarding-picture" src="${src}" width="260" height="260" alt=""><h2>${heading}</h2><p>${text}</p>`
+    return `<img class="onboarding-picture" src="${src}" width="260" height="260" alt=""><h1>${heading}</h1><p>${text}</p>`
   }
   return Object.entries(SLIDES).map(([id, slides]) => ({
     id,

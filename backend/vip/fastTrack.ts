@@ -72,7 +72,7 @@ export const vipFastTrack = defineSubject({
       isLandingPlainEnabled: true,
       landingVipFaqItems: VIP_LANDING_FAQ,
     },
-    vip: { isVipFastTrackEnabled: true, isVipFastTrackSmallBannerEnabled: true },
+    vip: { isVipFastTrackEnabled: true },
     webSockets: { isFastTrackEnabled: true },
   },
 })

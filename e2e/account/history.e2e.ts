@@ -84,11 +84,14 @@ test.describe('logged in', () => {
     await confirmCashOut(page, '9.50')
     await expect(rows(page)).toHaveCount(1)
 
-    await row(page, EVENTS.prematch.home).getByText(EVENTS.prematch.away).tap()
+    const { home, away } = EVENTS.prematch
+    await expect(page.getByRole('button', { name: `Details ${home} ${away}` })).toBeVisible()
+    await row(page, home).getByText(away).tap()
     await expect(page.getByRole('heading', { name: 'Bet details' })).toBeVisible()
     await cashOutButton(page).tap()
     await confirmCashOut(page, '19')
     await expect(row(page, 'Status')).toContainText('Cashed out')
+    await expect(row(page, /\$\s19 returned/)).toBeVisible()
     await expect(cashOutButton(page)).toHaveCount(0)
 
     await page.goBack()

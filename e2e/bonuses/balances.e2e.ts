@@ -46,7 +46,7 @@ test('the gift in the casino’s header opens the balances; the profile shows ev
 
   // A double tap collects it once, up to its limit.
   backend.addFault({ operation: 'withdrawBonusCBC', delay: 300 })
-  await page.getByRole('button', { name: 'Grab' }).dblclick()
+  await page.getByRole('button', { name: 'Collect' }).dblclick()
   await expect(dialog(page)).toContainText('$ 200')
   await answer(page, 'Close')
   await expect(amounts(page)).toHaveText(['$ 780', '$ 64.50'])

@@ -62,7 +62,7 @@ test('a wagered bonus is grabbed once, for the amount that was shown', async ({ 
   await spin(5)
   await toggle.click()
   await expect(page.getByText('Ready to collect: $ 30')).toBeVisible()
-  await button('Grab').click()
+  await button('Collect').click()
   await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).dblclick()
 
   // The wallet is gone by now, and the game has started again on the main balance.

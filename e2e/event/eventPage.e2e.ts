@@ -40,13 +40,13 @@ test('a stale address is corrected, the headline pins, and a similar event repla
   await expect(market('Correct score')).toBeVisible()
 
   await scrollTo(500)
-  await expect(topBar.getByRole('heading')).toHaveText(`${live.home} • ${live.away}`)
+  await expect(topBar.getByRole('paragraph')).toHaveText(`${live.home} • ${live.away}`)
   await expect(headline.getByRole('strong')).toHaveText('2:1')
   // Nothing of the markets lies over the pinned line.
   await headline.getByText('2nd half').filter({ visible: true }).tap({ trial: true })
   await scrollTo(0)
   await expect(topBar.getByRole('button', { name: 'Score' })).toBeVisible()
-  await expect(topBar.getByRole('heading')).toBeHidden()
+  await expect(topBar.getByRole('paragraph')).toBeHidden()
 
   await similar.scrollIntoViewIfNeeded()
   await expect(similar.getByRole('link', { name: secondLive.home }).first()).toBeVisible()

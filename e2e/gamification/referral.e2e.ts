@@ -64,7 +64,7 @@ test('a customer joins and invites a friend, who registers and meets the steps; 
     await expect(popup(page)).toContainText('Step 3/3')
     backend.placeBet({ selections: [SELECTIONS.liveHome] }, `+1${NUMBER}`)
     await expect(popup(page)).toContainText('50 free spins')
-    await button(page, 'Grab').tap()
+    await button(page, 'Collect').tap()
     await expect(page).toHaveURL(/#\/bonuses/)
     await goTo(page, '/live')
     await expect(page.getByRole('main')).toContainText('Harbour City')

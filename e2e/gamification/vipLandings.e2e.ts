@@ -18,6 +18,7 @@ test('a guest registers from the fast track, takes its steps, and the next custo
   test.slow()
   const email = 'vera@example.com'
   backend.patchRootSettings({ isNT: true })
+  backend.patchSiteConfig({ vip: { isVipFastTrackSmallBannerEnabled: true } })
   await openApp(page)
   await page.getByRole('link', { name: /The fast track to VIP/ }).tap()
   await expect(heading(page, 'Welcome to the VIP club')).toBeVisible()

@@ -17,7 +17,9 @@ test('the rows and headlines of a block follow its markets drop-down, and stay f
   await expect(football.getByText('Over', { exact: true }).first()).toBeVisible()
   await expect(football.getByRole('button', { name: /^Over \d/ }).first()).toBeVisible()
   await expect(football.getByText('X', { exact: true })).toHaveCount(0)
-  await expect(page.getByRole('group', { name: 'coming soccer' }).getByText('X', { exact: true }).first()).toBeVisible()
+  await expect(
+    page.getByRole('group', { name: 'coming soccer' }).getByText('X', { exact: true }).first(),
+  ).toBeAttached()
 
   const tennis = page.getByRole('group', { name: 'live tennis' })
   await tennis.getByRole('button', { name: 'Tennis' }).tap()

@@ -134,6 +134,30 @@ test('notifications by socket and by poll show once each, and the next customer 
   await expect(snackbar(page)).toHaveCount(0)
 })
 
+test('the page scrolls clear of a message that stays, and one that goes by itself changes nothing', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const getPageHeight = () => page.evaluate(() => document.documentElement.scrollHeight)
+  await logIn()
+  await openApp(page, '/promo/sport/kick-off-bonus')
+  await expect(page.getByRole('button', { name: 'Take part' })).toBeVisible()
+  await expectListening(backend)
+  const height = await getPageHeight()
+  const shown = { displayType: DisplayType.SNACKBAR }
+  backend.notify(news('Short', { ...shown, isAutoCloseEnabled: true, autoClosePeriod: 600 }))
+  await expect(snackbar(page)).toContainText('Short')
+  expect(await getPageHeight()).toBe(height)
+  await closeSnackbar(page)
+
+  backend.notify(news('Stays', shown))
+  await expect(snackbar(page)).toContainText('Stays')
+  await page.evaluate(() => scrollTo(0, document.documentElement.scrollHeight))
+  const [content, notice] = await Promise.all([page.getByRole('main').boundingBox(), snackbar(page).boundingBox()])
+  expect(content!.y + content!.height).toBeLessThanOrEqual(notice!.y)
+})
+
 test('a FOMO offer counts down and runs out; one without a promotion, and a cashback notice, lead to the bonuses', async ({
   page,
   backend,

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import { checkRawHtml, checkTranslationKeys } from './sourceRules'
+import { checkRawHtml, checkStyles, checkTranslationKeys } from './sourceRules'
 
 const textFiles = [{ path: 'slip/texts.ts', texts: { TOVU_KNOWN: 'Known' } }]
 
@@ -27,3 +27,13 @@ test.each(['v-html="text"', ':innerHTML="text"', ':inner-html.prop="text"'])(
     expect(checkRawHtml(sources, ['src/Listed.vue'])).toEqual([expect.stringContaining('src/Other.vue')])
   },
 )
+
+test.each([
+  { css: '.a { rotate: 90deg }', unknown: ['rotate:'] },
+  { css: '.a {\n  height: 1px;\n  scale: 0.9;\n  min-height: 50dvh;\n}', unknown: ['scale:', 'dvh'] },
+  { css: '.a:has(b) { color: color-mix(in srgb, red, blue) }', unknown: [':has(', 'color-mix('] },
+  { css: '.a { transform: rotate(90deg) scale(2); height: 50vh; transition: --scale 1s }', unknown: [] },
+])('$css has what Chrome 100 does not know: $unknown', ({ css, unknown }) => {
+  const sources = [{ path: 'src/A.vue', text: `<template><b :style="{ scale: 1 }" /></template><style>${css}</style>` }]
+  expect(checkStyles(sources)).toEqual(unknown.map((style) => expect.stringContaining(`"${style}"`)))
+})

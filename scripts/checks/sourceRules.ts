@@ -53,3 +53,17 @@ export function checkRawHtml(sources: SourceFile[], allowedPaths: readonly strin
     .filter(({ text }) => /\s(v-html|[:.]inner-?html(\.\w+)*)\s*=/i.test(text))
     .map(({ path }) => `${path}: raw HTML belongs in the components of scripts/checks/rawHtmlComponents.ts`)
 }
+
+/** Chrome 100, the oldest web view, drops these without a word, and the build has no other form for them. */
+const NEWER_STYLES =
+  /(?<=[;{]\s*)(?:rotate|scale|translate|container-type):|(?<=\d)(?:[dls]v|cq)[whib]\b|\bcolor-mix\(|:has\(|@container/g
+
+/** Styles must work in every web view that the bundle is built for. */
+export function checkStyles(sources: SourceFile[]): string[] {
+  return sources
+    .filter(({ path }) => /\.(vue|css)$/.test(path))
+    .flatMap(({ path, text }) => {
+      const styles = path.endsWith('.css') ? text : (/<style[^]*/.exec(text)?.[0] ?? '')
+      return (styles.match(NEWER_STYLES) ?? []).map((style) => `${path}: Chrome 100 does not know "${style}"`)
+    })
+}

@@ -38,7 +38,7 @@ export default {
   TOVU_VPN_LOADER_SCREEN4_TTL2: 'points',
   TOVU_VPN_LOADER_SCREEN4_TXT1: 'So far you have collected',
 
-  TOVU_GRAB: 'Grab',
+  TOVU_GRAB: 'Collect',
   TOVU_REMAINING: 'Time left',
   TOVU_BONUS_REMINDER_MODAL_TITLE_FROM_BONUS_WALLET: 'You are playing with bonus money',
   TOVU_BONUS_REMINDER_MODAL_MAX_BET_TEXT: 'A spin may cost {maxBetLimitFormatted} at most.',

@@ -15,6 +15,7 @@ export default {
   TOVU_FASTGAMES_LOBBY_FOOTER_DESC:
     'A round takes only seconds, so stakes add up quickly. Decide what you want to spend before you start.',
 
+  TOVU_POKER_TITLE: 'Poker',
   TOVU_POKER_BTN_CLOSE: 'Back to the casino',
   TOVU_POKER_BTN_RELOAD: 'Try again',
   TOVU_POKER_LOGIN_BTN: 'Log in',

@@ -129,7 +129,7 @@ const PLANS: LeaguePlan[] = [
     ...known(LEAGUES.virtual),
     region: regionOf(sport.virtualFootball, LEAGUES.virtual),
     live: 1,
-    coming: 5,
+    coming: 7,
     schedule: hours(0.1, 1),
   },
 ]

@@ -10,6 +10,7 @@ export default {
   TOVU_MAIN_MARKET_EVEN: 'Even',
   TOVU_MAIN_MARKET_ODD: 'Odd',
   TOVU_LIVE_SPORTLINE: 'Live now',
+  TOVU_LIVE_SCORES: 'Live scores',
   TOVU_COMING_EVENTS: 'Coming up',
   TOVU_SPORTS_QUICKFILTERS_1H_FULL: 'Within an hour',
   TOVU_SPORTS_QUICKFILTERS_2H_FULL: 'Within 2 hours',

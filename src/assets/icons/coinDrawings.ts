@@ -14,7 +14,7 @@ export const coinDrawings: Record<CoinIconName, string> = {
   'coin-gbp': 'currency-pound',
   'coin-inr': 'currency-rupee',
   'coin-jpy': 'currency-yen',
-  'coin-k': 'circle-letter-k',
+  'coin-k': 'circle-letter-p',
   'coin-kgs': 'currency-som',
   'coin-kzt': 'currency-tenge',
   'coin-ltc': 'currency-litecoin',

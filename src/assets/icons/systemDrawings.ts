@@ -134,7 +134,7 @@ export const systemDrawings: Record<SystemIconName, string> = {
   didivo: 'sparkles',
   'location-restricted': 'map-pin-off',
   lock: 'lock',
-  'loyalty-point': 'circle-letter-k',
+  'loyalty-point': 'circle-letter-p',
   mail: 'mail',
   'minus-circle': 'circle-minus',
   'minus-small': 'minus',

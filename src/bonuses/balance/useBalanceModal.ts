@@ -1,6 +1,8 @@
 import { computed } from 'vue'
 import { useCashbackStore } from '@/bonuses/cashback/useCashbackStore'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
+import { BusEvent } from '@/kernel/bus/BusEvent'
+import { useBusSafeSubscribe } from '@/kernel/bus/useBusSafeSubscribe'
 import { noop } from '@/kernel/values/functions'
 import { getPromotionDetailsLocation } from '@/routing/getPromotionDetailsLocation'
 import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
@@ -21,6 +23,7 @@ export function useBalanceModal(close: () => void) {
   }
 
   useCloseOnBack(close)
+  useBusSafeSubscribe(BusEvent.MAKE_WAY, close)
   if (siteConfig.isTovuBonusCashbackWidgetEnabled) useCashbackStore().getCashback(true).catch(noop)
 
   return {

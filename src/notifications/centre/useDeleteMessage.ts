@@ -2,6 +2,7 @@ import { askToConfirm } from '@/stores/dialogs/askDialog'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
+import { ButtonKind } from '@/vocabulary/ButtonKind'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import type { CustomerMessage } from './customerMessage'
 import { reportNotificationEvent } from './notificationAnalytics'
@@ -19,7 +20,7 @@ export function useDeleteMessage(): (message: CustomerMessage) => Promise<void> 
     const options = {
       title: $t('TOVU_NOTIFICATION_DELETE_QUESTION'),
       iconName: CommonIconName.BIN_OUTLINE,
-      buttons: [{ label }],
+      buttons: [{ label, kind: ButtonKind.RED }],
     }
     if (await askToConfirm(options, 'delete-notification')) await centre.deleteMessage(message)
   }

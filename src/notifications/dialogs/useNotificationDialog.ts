@@ -40,7 +40,7 @@ export function useNotificationDialog(describe: () => NotificationDialog | undef
       : [close]
     const dialog = showDialog({
       presetName: PresetName.CUSTOM,
-      options: { ...options, title: escapeHtml(title), buttons },
+      options: { ...options, title: escapeHtml(title), buttons, isNotice: true },
     })
     let isWithdrawn = false
 

@@ -18,7 +18,7 @@ export interface PointsPaginationProps {
   nextLabel?: string
 }
 
-const POINT_WIDTH = 20
+const POINT_WIDTH = 24
 const MAX_UNLIMITED_SLIDES = 3
 const POINTS_BEFORE_ACTIVE = 2
 

@@ -42,6 +42,8 @@ export interface VSnackBarProps extends SnackbarContentProps {
   isMaxZIndex?: boolean
   /** Stays inside the modal window that holds it. */
   isDesktopInModal?: boolean
+  /** Takes its room at the end of the page, which can so be scrolled clear of it. */
+  isPageEnd?: boolean
 }
 
 export type SnackbarEvents = {

@@ -3,6 +3,7 @@ import type { TestLocator } from '@/ui-kit/directives/vDataTest'
 import type { VIconProps } from '@/ui-kit/icons/useVIcon'
 import type { VBadgeProps } from '@/ui-kit/status/badgeProps'
 
+/** One chip draws most of them: no capitals, and an outline only where a strip stands below another. */
 export enum TabsType {
   SMALL = 'small',
   UPPERCASE = 'uppercase',
@@ -27,11 +28,11 @@ export interface TabsButtonProps {
   flexible?: boolean
   /** The only tab of its strip: a heading rather than a choice. */
   single?: boolean
-  /** An outline in place of the fill. */
+  /** As the type of that name. */
   isBordered?: boolean
   /** A framed button with the corners of a control. */
   isRoundedFrame?: boolean
-  /** Shows the caption in upper case. */
+  /** As the type of that name. */
   isUppercase?: boolean
   /** The case of the caption. */
   capitalization?: 'none' | 'unset' | 'capitalize'

@@ -68,7 +68,7 @@ test('the block leads to the programme until the points reach the threshold, and
   await startSubscriptions()
   const block = mount(BonusPointsContainer)
   expect(block.text()).toBe('')
-  await eventually(() => expect(block.text()).toContain('10 K to go'))
+  await eventually(() => expect(block.text()).toContain('10 P to go'))
   await block.get('[role=button]').trigger('click')
   await eventually(() => expect(router.currentRoute.value.name).toBe(RouteName.LOYALTY_PROGRAM))
 

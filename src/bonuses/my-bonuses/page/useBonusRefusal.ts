@@ -17,6 +17,7 @@ import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { usePress } from '@/stores/press/usePress'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
+import { ButtonKind } from '@/vocabulary/ButtonKind'
 import { reportDecline, reportRefusalClick, reportRefusalView, reportRejection } from './bonusPageAnalytics'
 
 const QUESTION_ID = 'bonus-refuse'
@@ -80,7 +81,7 @@ export function useBonusRefusal(activeButton: Ref<ActiveButton | undefined>) {
 
   function ask(bonus: CustomerBonus, texts: RefusalTexts): Promise<boolean> {
     reportRefusalView(bonus, texts.confirmMessage)
-    const buttons = [{ label: $t('TOVU_BONUSES_REFUSE_BUTTON') }]
+    const buttons = [{ label: $t('TOVU_BONUSES_REFUSE_BUTTON'), kind: ButtonKind.RED }]
     return askToConfirm({ ...texts, buttons, dataTestId: 'bonus-refuse' }, QUESTION_ID)
   }
 

@@ -22,6 +22,7 @@ import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { askToConfirm } from '@/stores/dialogs/askDialog'
 import { ModalWidth } from '@/stores/dialogs/dialogEnums'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { ButtonKind } from '@/vocabulary/ButtonKind'
 import { markFavorites } from './markFavorites'
 import { createLobbyCacheKey, useLobbyCache } from './useLobbyCache'
 import { useLobbyType } from './useLobbyType'
@@ -39,7 +40,7 @@ function askToClearRecentGames(): Promise<boolean> {
     width: ModalWidth.SMALL,
     title: $t('TOVU_REMOVE_RECENT_GAMES_MODAL_TITLE'),
     confirmMessage: $t('TOVU_REMOVE_RECENT_GAMES_MODAL_DESCRIPTION'),
-    buttons: [{ label: $t('TOVU_REMOVE_RECENT_GAMES_MODAL_CONFIRM_BTN') }],
+    buttons: [{ label: $t('TOVU_REMOVE_RECENT_GAMES_MODAL_CONFIRM_BTN'), kind: ButtonKind.RED }],
   })
 }
 

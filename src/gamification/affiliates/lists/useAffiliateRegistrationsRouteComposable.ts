@@ -60,7 +60,7 @@ export function useAffiliateRegistrationsRouteComposable(isWidget: () => boolean
     )
     const shown = (isWidget() ? store.lastRegisteredAffiliatedCustomers : matching) ?? []
     return shown.map((customer, index) => ({
-      number: String(shown.length - index),
+      name: $t('TOVU_AFFILIATE_CUSTOMER_NUMBER', { number: String(shown.length - index) }),
       code: codeOf(customer),
       time: getAffiliateFullTimeFormat(customer.createdAt),
     }))

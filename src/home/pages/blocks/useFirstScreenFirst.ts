@@ -12,7 +12,7 @@ import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 const ROW_HEIGHT = 120
 /** The header, the tabs, the first headlines and the tab bar. */
 const HEIGHT_AROUND_THE_ROWS = 280
-/** What the banners over the page take, where it has any, or awaits them. */
+/** What the banners over the page take, where it has any. */
 const BANNER_HEIGHTS = [
   [BannerLocation.TOP, 168],
   [BannerLocation.TOP_SMALL, 64],
@@ -31,8 +31,9 @@ export function useFirstScreenFirst(sportElements: () => readonly HeadlineElemen
   const isUncovered = ref(isPrerendering())
   void whenUncovered().then(() => (isUncovered.value = true))
 
+  // The page holds a place for the large ones before the first answer.
   const hasBanner = (location: BannerLocation) =>
-    banners.isPrefetching ||
+    (banners.isPrefetching && location === BannerLocation.TOP) ||
     getFilteredBannerGroups(banners.bannerGroups, { route, location, customLocationId: '', homePageType }).length > 0
 
   function getRowsHeight(): number {

@@ -1,5 +1,4 @@
 import { computed } from 'vue'
-import { useSlipWalletSettings } from '@/slip/core/wallet/useSlipWalletSettings'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { getAccumulatorBoostValues, getSortedBoostSettings } from './boostSteps'
 
@@ -19,7 +18,6 @@ export function useAccumulatorBoostSettings() {
     accumulatorBoostEnabled,
     isWinBoost,
     isWinBoostOffered: computed(() => accumulatorBoostEnabled.value && isWinBoost.value),
-    isSportBonusWalletEnabled: useSlipWalletSettings().isSportBonusWalletEnabled,
     accumulatorBoostMinOdds: computed(() => slip().accumulatorBoostMinOdds ?? 1),
     accumulatorBoostOnlyPrimaryMarkets: computed(() => slip().accumulatorBoostOnlyPrimaryMarkets ?? false),
     /** By ascending count. */

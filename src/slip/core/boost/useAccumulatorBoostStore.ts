@@ -11,6 +11,7 @@ import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { getMaxPrize } from '@/slip/core/money/prizes'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -32,6 +33,7 @@ export const useAccumulatorBoostStore = defineStore('accumulator-boost', () => {
   const slip = useSlipInfoStore()
   const freebets = useFreebetStore()
   const wallet = useSlipWalletStore()
+  const payer = useSlipPayerStore()
   const stakeInput = useStakeInputStore()
   const siteConfig = useSiteConfigStore()
   const settings = useAccumulatorBoostSettings()
@@ -46,11 +48,7 @@ export const useAccumulatorBoostStore = defineStore('accumulator-boost', () => {
     if (text && isOddsFormatSwitcherEnabled.value) serverMinOdds.value = text
   })
 
-  const isEligible = computed(() => {
-    const isPaidWithBonus = wallet.isUsingBonusWallet || freebets.freeBetSwitchChecked
-    return slip.betMode === SlipTypeId.EXPRESS && !(settings.isSportBonusWalletEnabled.value && isPaidWithBonus)
-  })
-
+  const isEligible = computed(() => slip.betMode === SlipTypeId.EXPRESS && payer.isBoostEarned)
   const qualifyingCount = computed(() =>
     getSatisfyingBoostSettingsEventsCount({
       combinedSlipEntries: slip.combinedEntriesInfo,

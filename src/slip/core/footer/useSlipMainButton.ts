@@ -35,7 +35,7 @@ function useSlipTerms() {
     const stake = slip.isMultiSinglesMode ? slip.multiSinglesTotalPrice : slip.selectedStakeValue
     const payer = freebets.activeFreeBetId ?? wallet.isUsingBonusWallet
     const odds = root.mainButtonMode === BetSlipMainButtonMode.MUST_ACCEPT_CHANGES && slip.allOdds
-    return [odds, slip.betQuestion, slip.slipEventsCount, stake, payer, slip.unaskedMoveCount].join()
+    return [odds, slip.questionText, slip.slipEventsCount, stake, payer, slip.unaskedMoveCount].join()
   })
 }
 

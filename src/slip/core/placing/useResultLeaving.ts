@@ -39,8 +39,9 @@ export function useResultLeaving(state: BetResultState) {
     state.lastBetId.value = null
     state.lastPlacedSingleEntries.value = []
     stakeInput.setStakeInputIsFocused(false)
-    // Those bets are still to be made, at the stakes that the customer gave them.
-    if (!keepsUnaccepted) slip.resetStakeToDefault({ isNewBet: slip.slipEventsCount === 0 })
+    if (slip.slipEventsCount === 0) slip.offerStake()
+    // Unaccepted bets are still to be made, at the stakes that the customer gave them.
+    else if (!keepsUnaccepted) slip.capStake()
     slip.setBookingCode(null)
   }
 

@@ -86,7 +86,7 @@ test.each([SlipTypeId.SINGLE, SlipTypeId.EXPRESS])(
     expect(root.mainButtonMode).toBe(READY_TO_PLACE_BET)
     backend.setBettingRules({ taxPercent: 20 })
     await resync()
-    expect([root.mainButtonMode, slip.betQuestion]).toEqual([MUST_ACCEPT_CHANGES, expect.stringContaining('tax')])
+    expect([root.mainButtonMode, slip.questionText]).toEqual([MUST_ACCEPT_CHANGES, expect.stringContaining('tax')])
     expect(slip.pricesChanged).toBe(false)
     await root.handleMainButtonClick()
     expect(root.mainButtonMode).toBe(READY_TO_PLACE_BET)
@@ -155,9 +155,9 @@ test('a free bet asks nothing about a tax that it does not pay', async () => {
   await resync()
   expect([root.mainButtonMode, slip.taxPercent]).toEqual([READY_TO_PLACE_BET, null])
   useFreebetStore().onChangeFreeBetSwitch(false)
-  expect(slip.betQuestion).toContain('No bonus')
+  expect(slip.questionText).toContain('No bonus')
   await root.handleMainButtonClick()
-  expect(slip.betQuestion).toContain('tax')
+  expect(slip.questionText).toContain('tax')
 })
 
 test('a price that has risen, and falls again while the phone sleeps, is asked about', async () => {
@@ -183,7 +183,7 @@ test.each([
   backend.setBettingRules({ taxPercent: 20 })
   fallSilent(tax.silence)
   await root.handleMainButtonClick()
-  if (tax.silence) expect([slip.betQuestion, backend.betsOf()]).toEqual([expect.stringContaining('tax'), []])
+  if (tax.silence) expect([slip.questionText, backend.betsOf()]).toEqual([expect.stringContaining('tax'), []])
   else expect(placing).toMatchObject({ resultState: BetSlipResultState.SUCCESS, isTaxOther: true, otherOdds: null })
 })
 
@@ -210,7 +210,7 @@ test('a bet that fails amid a long silence does not end it: the next press asks 
   expect(placing.resultState).toBe(BetSlipResultState.ERROR)
   placing.resetResultErrorState()
   await root.handleMainButtonClick()
-  expect([slip.betQuestion, backend.betsOf()]).toEqual([expect.stringContaining('tax'), []])
+  expect([slip.questionText, backend.betsOf()]).toEqual([expect.stringContaining('tax'), []])
 })
 
 test('a boost that has ended since the last poll holds up no bet, and is told of afterwards', async () => {

@@ -22,7 +22,7 @@ export function useMainButtonFlow(summary: SlipSummary, closeSlip: () => void) {
     return !slip.isBetModeMatchesSlipTypes || slip.mustAcceptChanges || summary.stakeIsOutOfRange.value
   }
 
-  /** Takes the corrective step that is due, if any. */
+  /** It also acts: it takes the corrective step that is due, if any. */
   function shouldAbortMainButtonFlow(): boolean {
     if (!isMainButtonFlowAbortable()) return false
     if (!slip.isBetModeMatchesSlipTypes) {

@@ -1,6 +1,5 @@
 import { defineStore } from 'pinia'
 import { watch } from 'vue'
-import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { BetSlipResultState } from '@/slip/core/placing/resultEnums'
 import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
@@ -22,7 +21,6 @@ export const useSlipRootStore = defineStore('slip-root-store', () => {
   const stakeInput = useStakeInputStore()
   const view = useSlipViewSettingsStore()
   const wallet = useSlipWalletStore()
-  const freebets = useFreebetStore()
   const { initNotificationSettings } = useSlipNotificationsSettings()
 
   const summary = useSlipSummary()
@@ -32,7 +30,6 @@ export const useSlipRootStore = defineStore('slip-root-store', () => {
   watch(useIsLoggedIn().isLoggedIn, (isLoggedIn) => isLoggedIn && void initNotificationSettings(), { immediate: true })
   onLogout(() => {
     stakeInput.stakeInputBlur()
-    freebets.clearFreeBet()
     // A placed slip that stays would invite a second bet.
     placing.resetSlipResultState(placing.resultState === BetSlipResultState.SUCCESS)
     view.selectTopTab(TopLevelTabs.SLIP)

@@ -60,7 +60,7 @@ export function useSlipSummary() {
     marketsChanged: slip.marketsChanged,
     pricesChanged: slip.pricesChanged,
     entriesHasChanged: slip.entriesHasChanged,
-    isAsking: !!slip.betQuestion,
+    isAsking: !!slip.questionText,
     stakeBelowMinimum: stakeBelowMinimum.value,
     stakeAboveMaximum: stakeAboveMaximum.value,
     hasFreeBet: !!freebets.currentFreeBet,

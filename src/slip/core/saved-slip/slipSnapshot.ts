@@ -33,16 +33,16 @@ export interface SlipStaking {
   selectedEntriesIds: readonly string[]
   /** With the odds that the customer agreed to. */
   betsInfo: BetsInfo
-  agreedTerms?: readonly PriceTerm[]
-  unconfirmed?: UnconfirmedChanges
+  agreedTerms: readonly PriceTerm[]
+  unconfirmed: UnconfirmedChanges
   /** A bonus paid for the bet. That choice is not kept, and the balance must not pay in its place unasked. */
-  hasBonusStake?: boolean
+  hasBonusStake: boolean
   /** The login of whose decision it was. Empty for a guest. */
-  stakedBy?: string
+  stakedBy: string
   /** The currency of the amounts. */
-  stakedIn?: string
+  stakedIn: string
   /** The daily combo that makes up the slip. It has a boost of its own. */
-  comboId?: number | null
+  comboId: number | null
 }
 
 /** The slip as it is kept on the device. It does not expire: the server judges its entries when it is restored. */
@@ -96,19 +96,16 @@ const isSlipSnapshot = bindIsValidInterface<SlipSnapshot>({
   multiSinglesMetaInfo: areSavedStakes,
   selectedEntriesIds: isArrayOfStrings,
   betsInfo: areSavedItems,
-  agreedTerms: [isUndefined, bindIsArrayOf(isSavedTerm)],
-  unconfirmed: [
-    isUndefined,
-    bindIsValidInterface<UnconfirmedChanges>({
-      lostSelections: [isUndefined, isArrayOfStrings],
-      refusedSlipType: [isUndefined, isString],
-      hasNewCurrency: [isUndefined, isBoolean],
-    }),
-  ],
-  hasBonusStake: [isUndefined, isBoolean],
-  stakedBy: [isUndefined, isString],
-  stakedIn: [isUndefined, isString],
-  comboId: [isUndefined, isNull, isNumber],
+  agreedTerms: bindIsArrayOf(isSavedTerm),
+  unconfirmed: bindIsValidInterface<UnconfirmedChanges>({
+    lostSelections: [isUndefined, isArrayOfStrings],
+    refusedSlipType: [isUndefined, isString],
+    hasNewCurrency: [isUndefined, isBoolean],
+  }),
+  hasBonusStake: isBoolean,
+  stakedBy: isString,
+  stakedIn: isString,
+  comboId: [isNull, isNumber],
 })
 
 /** Freebets and the bonus wallet are one customer's own, and the slip outlives their logout. */

@@ -52,7 +52,7 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
   const answers = useSlipAnswers(state, { prices, stakes, markets })
   const updates = useBackgroundUpdates(state, { requests, answers })
   const failures = useSyncFailures(state, { updates, answers, reports })
-  const rounds = useSyncRounds(state, { requests, answers, questions, updates, failures, reports })
+  const rounds = useSyncRounds(state, { prices, requests, answers, questions, updates, failures, reports })
   const removing = useSlipRemoving(state, { stakes, questions, saving, markets, updates, rounds, reports })
   const restoring = useSlipRestoring(state, { requests, answers, stakes, saving, updates, rounds, reports })
 
@@ -125,7 +125,8 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
     removeBetFromList: removing.removeBetFromList,
     removeBetEvents: removing.removeBetEvents,
     autofixCurrentStakeValue: stakes.autofixCurrentStakeValue,
-    resetStakeToDefault: stakes.resetStakeToDefault,
+    offerStake: stakes.offerStake,
+    capStake: stakes.capStake,
     checkMultiSinglesStakeOverBalance: stakes.checkMultiSinglesStakeOverBalance,
     addGtmDataToSlipEntries: reports.addGtmDataToSlipEntries,
     markStoredGtmDataAsForgottenSlip: reports.markStoredGtmDataAsForgottenSlip,

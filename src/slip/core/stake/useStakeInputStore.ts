@@ -92,7 +92,8 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
   }
 
   /** Sets the stake within the limits. A chosen fast bet stays chosen while it is the stake. */
-  function safeSetStakeValue(stake: StakeLimits & { value?: number | null } = {}) {
+  function safeSetStakeValue(stake: StakeLimits & { value?: number | null; isChosen?: boolean } = {}) {
+    isStakeChosen.value = stake.isChosen ?? isStakeChosen.value
     const text = getSafeStakeValueString(stake)
     // It may be half an amount: after "0.", the next digit must not begin a new one.
     if (isStakeInputFocused.value && Number(text) === safeStakeValue.value) return
@@ -131,7 +132,6 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
     fixStakeRange,
     selectFastBet,
     setStakeInputIsFocused: (isFocused: boolean) => void (isStakeInputFocused.value = isFocused),
-    setIsStakeChosen: (isChosen: boolean) => void (isStakeChosen.value = isChosen),
     setSelectedFastMoneyValue: (amount: number | null) => void (selectedFastMoneyValue.value = amount),
   }
 })

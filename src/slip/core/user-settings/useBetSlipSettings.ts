@@ -1,3 +1,4 @@
+import { storeToRefs } from 'pinia'
 import { computed } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { PriceChangePolicy } from '@/api/enums/bets'
@@ -62,24 +63,17 @@ export function useBetSlipSettings() {
   }
 
   return {
-    activeSettingsTabId: computed(() => settings.activeSettingsTabId),
+    ...storeToRefs(settings),
     priceChangePolicy,
     totalHandicapPriceChangePolicy,
     totalHandicapReplaceEnabled: computed(() => slip.totalHandicapReplaceEnabled),
-    showSlipOnFirstAdded: computed(() => settings.showSlipOnFirstAdded),
     minFastBet: computed(() => fastBets.minAvailableFastBet),
     maxFastBet: computed(() => fastBets.maxAvailableFastBet),
     maxEnabled: computed(() => fastBets.fastBetsShowMax),
     changesIsSaved: computed(() => fastBets.fastBetsSaved),
     fastBets: computed(() => fastBets.fastBetInputItems),
-    useStandardBet: computed(() => settings.useStandardBet),
     minStandardBet: computed(() => settings.standardBetLimitations?.min ?? 0),
     maxStandardBet: computed(() => settings.standardBetLimitations?.max),
-    standardBetAmount: computed(() => settings.standardBetAmount),
-    /** The text in the editor. */
-    standardBetAmountValue: computed(() => settings.standardBetAmountValue),
-    standardBetAmountIsSaved: computed(() => settings.standardBetAmountIsSaved),
-    standardBetInputErrorKind: computed(() => settings.standardBetInputErrorKind),
     selectSettingsTab: settings.selectSettingsTab,
     onSettingsBackClick,
     changePriceChangePolicy,

@@ -1,5 +1,5 @@
 import isEqual from 'lodash-es/isEqual'
-import { defineStore } from 'pinia'
+import { defineStore, storeToRefs } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { doSaveFastBets, doSaveShowMaxFastBet } from '@/api/operations/bets/bettingSettings'
@@ -157,10 +157,6 @@ export const useFastBetsStore = defineStore('fastBets', () => {
 
 /** What the views that offer the fast bets need of them. */
 export function useFastBetsValues() {
-  const store = useFastBetsStore()
-  return {
-    isFastBetsEnabled: computed(() => store.isFastBetsEnabled),
-    fastBetsShowMax: computed(() => store.fastBetsShowMax),
-    fastBetsOptions: computed(() => store.fastBetsOptions),
-  }
+  const { isFastBetsEnabled, fastBetsShowMax, fastBetsOptions } = storeToRefs(useFastBetsStore())
+  return { isFastBetsEnabled, fastBetsShowMax, fastBetsOptions }
 }

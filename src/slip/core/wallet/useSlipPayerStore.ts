@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref, watch } from 'vue'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { useSlipWalletSettings } from './useSlipWalletSettings'
 import { useSlipWalletStore } from './useSlipWalletStore'
 
 const BALANCE = 'balance'
@@ -11,11 +12,13 @@ const EARLIER_BONUS = 'earlier bonus'
 export const useSlipPayerStore = defineStore('slip-payer-store', () => {
   const freebets = useFreebetStore()
   const wallet = useSlipWalletStore()
+  const { isSportBonusWalletEnabled } = useSlipWalletSettings()
 
   const payer = computed(() => {
     if (freebets.freeBetSwitchChecked) return FREEBET
     return wallet.isUsingBonusWallet ? `bonus ${wallet.wagerInfo?.bonusId}` : BALANCE
   })
+  const isPaidByBonus = computed(() => payer.value !== BALANCE)
   const agreedPayer = ref(payer.value)
 
   /** For the customer's own choice, and for a new bet. */
@@ -27,6 +30,9 @@ export const useSlipPayerStore = defineStore('slip-payer-store', () => {
   watch(payer, () => agreedPayer.value === BALANCE && agreeToPayer(), { flush: 'sync' })
 
   return {
+    isPaidByBonus,
+    /** Where there is a bonus wallet, only a stake from the main balance is boosted. */
+    isBoostEarned: computed(() => !isSportBonusWalletEnabled.value || !isPaidByBonus.value),
     hasBonusLapsed: computed(() => agreedPayer.value !== BALANCE && payer.value !== agreedPayer.value),
     isBonusAgreed: computed(() => agreedPayer.value !== BALANCE),
     agreeToPayer,

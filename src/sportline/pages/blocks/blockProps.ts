@@ -89,5 +89,13 @@ export function getEventCardProps(
   const canAddToFavorite = sportEventElement.sportEvent.isOutright
     ? display.canAddOutrightsToFavorite
     : display.canAddToFavorite
-  return { sportEventElement, sport, basisKey, upcomingLabelType, activeEventId, canAddToFavorite }
+  return {
+    sportEventElement,
+    sport,
+    basisKey,
+    upcomingLabelType,
+    activeEventId,
+    canAddToFavorite,
+    todayLabelType: 'inline',
+  }
 }

@@ -39,5 +39,8 @@ export function useColumnsNames(block: {
     return (sign && getNames(sign)) || []
   })
 
-  return { mainMarketColumnNames }
+  /** A price says "1" or "X" itself, but has no room for the word of a long "Over 165.5". */
+  const areColumnNamesDrawn = computed(() => mainMarketColumnNames.value.some((name) => name.length > 1))
+
+  return { mainMarketColumnNames, areColumnNamesDrawn }
 }

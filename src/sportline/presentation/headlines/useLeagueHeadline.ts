@@ -14,8 +14,8 @@ import { useColumnsNames } from './useColumnsNames'
 import { useLeagueHeadlineTitle } from './useLeagueHeadlineTitle'
 import { useToggleFavoriteStateAnalytics } from './useToggleFavoriteStateAnalytics'
 
-/** In pixels, with or without column titles. */
-export const LEAGUE_HEADLINE_HEIGHT = 68
+/** In pixels, without column titles. */
+export const LEAGUE_HEADLINE_HEIGHT = 56
 
 export interface LeagueHeadlineProps extends ExpandableHeadlineProps {
   sport?: Sport

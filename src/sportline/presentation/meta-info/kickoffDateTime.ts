@@ -1,9 +1,10 @@
 import { computed, toValue } from 'vue'
+import { useMinuteClock } from '@/kernel/countdown/useServerClock'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import { useSafeSportlineEventKickoff } from '@/sportline/data/model/accessors/eventAccessors'
 import type { SportEvent } from '@/sportline/data/model/sportEvent'
 import { useDateLocalizers } from '@/stores/i18n/useDateLocalizers'
-import { DAY_AND_MONTH, formatKickoffTime } from './kickoffTexts'
+import { useEventCardPrematchDateTime } from './kickoffTexts'
 
 interface KickoffDateOptions {
   /** With the long month name and the year. */
@@ -12,20 +13,20 @@ interface KickoffDateOptions {
   datePattern?: OptionalSource<string>
 }
 
+/** Written as in the lists, unless the options ask for another date. */
 export function useKickoffLocalization(
   kickoff: OptionalSource<number>,
   { isFullDate, datePattern }: KickoffDateOptions = {},
 ) {
+  const usual = useEventCardPrematchDateTime({ kickoff, now: useMinuteClock() })
   const date = computed(() => {
     const timestamp = toValue(kickoff)
-    if (!timestamp) return ''
-    const { toFullLocaleDate, toShortLocaleDate } = useDateLocalizers()
     const pattern = toValue(datePattern) || undefined
-    return pattern || toValue(isFullDate)
-      ? toFullLocaleDate(timestamp, pattern)
-      : toShortLocaleDate(timestamp, DAY_AND_MONTH)
+    return timestamp && (pattern || toValue(isFullDate))
+      ? useDateLocalizers().toFullLocaleDate(timestamp, pattern)
+      : usual.date.value
   })
-  return { date, time: computed(() => formatKickoffTime(toValue(kickoff))) }
+  return { date, time: usual.time }
 }
 
 export function useSportlineEventDateTime({

@@ -12,7 +12,7 @@ export type UpcomingLabelType = 'static-label' | 'timer' | 'date-time'
 export type TodayLabelType = 'inline' | 'date'
 export type DateLabelType = 'short-month' | 'default'
 
-export const DAY_AND_MONTH = 'dd MMMM'
+const DAY_AND_MONTH = 'dd MMMM'
 
 /** "20:45", or an empty text without a kick-off. */
 export function formatKickoffTime(kickoff?: number | null): string {

@@ -3,7 +3,6 @@ import {
   type CasinoLoyaltyLevelWithStatus,
   CasinoLoyaltyProgramLevelStatus,
   getCurrentPointsToString,
-  getRemainingPoints,
 } from '@/casino/lobby/loyalty/loyaltyLevels'
 import { cutToCents } from '@/casino/lobby/loyalty/useLoyaltyProgress'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -31,12 +30,16 @@ export function useLevelTexts() {
   const { $t } = useI18n()
   const formatMoney = useFormatMoney()
 
-  const getPointsText = (points?: number, total?: number | null) =>
-    `${getCurrentPointsToString(cutToCents(points ?? 0), formatMoney)} / ${getRemainingPoints(total, formatMoney)}`
+  /** Without the points' sign, for their coin stands beside it. */
+  function getPointsText(points?: number, total?: number | null): string {
+    const totalText = formatMoney(total ?? 0, { currency: bonusCurrency, hideCurrency: true })
+    return `${getCurrentPointsToString(cutToCents(points ?? 0), formatMoney)} / ${totalText}`
+  }
+
+  const isAhead = (level?: CasinoLoyaltyLevelWithStatus) => level?.status === PROCESS || level?.status === LOCK
 
   function getBalanceText(level: CasinoLoyaltyLevelWithStatus | undefined, points: number): string {
-    const isAhead = level?.status === PROCESS || level?.status === LOCK
-    return isAhead ? getPointsText(points, level.requiredPoints) : $t('TOVU_LOYALTY_PROGRAM_LEVEL_FINISHED')
+    return isAhead(level) ? getPointsText(points, level?.requiredPoints) : $t('TOVU_LOYALTY_PROGRAM_LEVEL_FINISHED')
   }
 
   function getDescriptionText(level: CasinoLoyaltyLevelWithStatus | undefined, isLast: boolean, currentName: string) {
@@ -90,5 +93,5 @@ export function useLevelTexts() {
     return rows
   }
 
-  return { getPointsText, getBalanceText, getDescriptionText, getRewardRows }
+  return { isAhead, getPointsText, getBalanceText, getDescriptionText, getRewardRows }
 }

@@ -1,22 +1,17 @@
-import { computed } from 'vue'
 import { useDefaultBetValue } from '@/slip/core/stake/stakeSettings'
 import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
-import type { SlipAmounts } from '@/slip/core/slip-info/store/deriveSlipAmounts'
+import type { SlipModules } from '@/slip/core/slip-info/store/slipModules'
 import type { SlipState } from '@/slip/core/slip-info/store/slipState'
-import type { PriceAgreement } from '@/slip/core/slip-info/store/usePriceAgreement'
 import type { BetQuestion } from './betQuestion'
 import { useForcedSingles } from './useForcedSingles'
 import { useLeftOutSingles } from './useLeftOutSingles'
-import type { SlipStakes } from './useSlipStakes'
-
-export type BetQuestions = ReturnType<typeof useBetQuestions>
 
 /** All that the slip may ask before it bets. */
 export function useBetQuestions(
   state: SlipState,
-  { amounts, stakes, prices }: { amounts: SlipAmounts; stakes: SlipStakes; prices: PriceAgreement },
+  { amounts, stakes, prices }: Pick<SlipModules, 'amounts' | 'stakes' | 'prices'>,
 ) {
   const { unconfirmed, noteUnconfirmed } = state
   const payer = useSlipPayerStore()
@@ -48,12 +43,11 @@ export function useBetQuestions(
   const { forcedSingles, ...forced } = useForcedSingles(state, amounts, stakes)
   const { risenTotal, ...leftOut } = useLeftOutSingles(state, amounts, stakes)
 
-  /** One after the other, in this order. */
-  const questions = [lostSelections, lapsedBonus, newCurrency, forcedSingles, risenTotal, newTax]
   return {
     ...forced,
     ...leftOut,
-    openQuestion: computed(() => questions.find(({ isOpen }) => isOpen())),
+    /** One after the other. */
+    inOrder: [lostSelections, lapsedBonus, newCurrency, forcedSingles, risenTotal, newTax],
     /** For a bet that the customer makes again. */
     forgetQuestions() {
       unconfirmed.value = {}

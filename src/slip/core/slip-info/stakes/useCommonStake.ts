@@ -1,29 +1,21 @@
 import { useDefaultBetValue } from '@/slip/core/stake/stakeSettings'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
-import type { SlipAmounts } from '@/slip/core/slip-info/store/deriveSlipAmounts'
+import type { SlipModules } from '@/slip/core/slip-info/store/slipModules'
 
 export type CommonStake = ReturnType<typeof useCommonStake>
 
 /** What is staked on the one bet, or on each single alike. It is an offer until the customer types or chooses it. */
-export function useCommonStake({ minStake, maxStake }: SlipAmounts) {
+export function useCommonStake({ minStake, maxStake }: SlipModules['amounts']) {
   const stakeInput = useStakeInputStore()
   const { defaultBetValue } = useDefaultBetValue()
 
-  /** Takes over an amount that the customer knows. */
-  function keepStake(value: number) {
-    stakeInput.safeSetStakeValue({ value })
-    stakeInput.setIsStakeChosen(true)
+  /** Takes an amount that the customer knows, as if they had typed it. */
+  function setChosenStake(value: number) {
+    stakeInput.safeSetStakeValue({ value, isChosen: true })
   }
 
   function offerStake(value = defaultBetValue.value) {
-    stakeInput.safeSetStakeValue({ value, minStake: minStake.value, maxStake: maxStake.value })
-    stakeInput.setIsStakeChosen(false)
-  }
-
-  /** For an empty slip. */
-  function forgetStake() {
-    stakeInput.safeSetStakeValue()
-    stakeInput.setIsStakeChosen(false)
+    stakeInput.safeSetStakeValue({ value, minStake: minStake.value, maxStake: maxStake.value, isChosen: false })
   }
 
   /** Follows the limits. Below a new minimum a stake stays as it was chosen, and the main button asks. */
@@ -34,11 +26,10 @@ export function useCommonStake({ minStake, maxStake }: SlipAmounts) {
     else offerStake(value || undefined)
   }
 
-  /** For the next bet. On selections that are still there it costs no more than the last one. */
-  function resetStakeToDefault({ isNewBet = true } = {}) {
-    if (isNewBet) offerStake()
-    else stakeInput.safeSetStakeValue({ value: Math.min(stakeInput.safeStakeValue, defaultBetValue.value) })
+  /** For another bet on the same selections, which costs no more than the last one. */
+  function capStake() {
+    stakeInput.safeSetStakeValue({ value: Math.min(stakeInput.safeStakeValue, defaultBetValue.value) })
   }
 
-  return { keepStake, offerStake, forgetStake, autofixCurrentStakeValue, resetStakeToDefault }
+  return { setChosenStake, offerStake, autofixCurrentStakeValue, capStake }
 }

@@ -1,16 +1,19 @@
 import { SlipTypeId } from '@/api/enums/bets'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { getSafeSlipType } from '@/slip/core/slip-info/slipTypeRules'
-import type { SlipAmounts } from '@/slip/core/slip-info/store/deriveSlipAmounts'
+import type { SlipModules } from '@/slip/core/slip-info/store/slipModules'
 import type { SlipState } from '@/slip/core/slip-info/store/slipState'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import type { BetQuestion } from './betQuestion'
-import type { SlipStakes } from './useSlipStakes'
 
 /** The server can refuse a combination. Its selections then cost a stake each, until they can be combined again. */
-export function useForcedSingles(state: SlipState, amounts: SlipAmounts, { startSingles }: SlipStakes) {
+export function useForcedSingles(
+  state: SlipState,
+  amounts: SlipModules['amounts'],
+  { startSingles }: SlipModules['stakes'],
+) {
   const { unconfirmed, noteUnconfirmed, isMultiSinglesMode } = state
   const stakeInput = useStakeInputStore()
   const multiSingles = useMultiSinglesStore()

@@ -1,15 +1,18 @@
 import { computed, watch } from 'vue'
-import type { SlipAmounts } from '@/slip/core/slip-info/store/deriveSlipAmounts'
+import type { SlipModules } from '@/slip/core/slip-info/store/slipModules'
 import type { SlipState } from '@/slip/core/slip-info/store/slipState'
 import { useI18n } from '@/stores/i18n/useI18n'
 import type { BetQuestion } from './betQuestion'
-import type { SlipStakes } from './useSlipStakes'
 
 /**
  * The total leaves out a single that cannot be bet on for the moment. Whoever changes a stake or presses meanwhile has
  * agreed to a total without it, so it may not return unasked.
  */
-export function useLeftOutSingles(state: SlipState, amounts: SlipAmounts, { changeStakes, getStake }: SlipStakes) {
+export function useLeftOutSingles(
+  state: SlipState,
+  amounts: SlipModules['amounts'],
+  { changeStakes, getStake }: SlipModules['stakes'],
+) {
   const { combinedEntriesInfo, isMultiSinglesMode } = state
   const { multiSinglesAvailableForBet: counted } = amounts
   const { $t } = useI18n()

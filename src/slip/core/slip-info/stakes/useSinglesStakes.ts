@@ -18,14 +18,14 @@ import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
-import type { SlipAmounts } from '@/slip/core/slip-info/store/deriveSlipAmounts'
+import type { SlipModules } from '@/slip/core/slip-info/store/slipModules'
 import type { SlipState } from '@/slip/core/slip-info/store/slipState'
 import type { CommonStake } from './useCommonStake'
 
 export type SinglesStakes = ReturnType<typeof useSinglesStakes>
 
 /** What is staked on each of several singles. Typed stakes wait while the selections are bet on as a combination. */
-export function useSinglesStakes(state: SlipState, amounts: SlipAmounts, { keepStake }: CommonStake) {
+export function useSinglesStakes(state: SlipState, amounts: SlipModules['amounts'], { setChosenStake }: CommonStake) {
   const stakeInput = useStakeInputStore()
   const multiSingles = useMultiSinglesStore()
   const wallet = useSlipWalletStore()
@@ -86,7 +86,7 @@ export function useSinglesStakes(state: SlipState, amounts: SlipAmounts, { keepS
 
   /** The common stake is for the last single from now on. */
   function keepLastStake() {
-    for (const id of state.selectedIds.value) keepStake(getStake(id))
+    for (const id of state.selectedIds.value) setChosenStake(getStake(id))
   }
 
   /** With one stake for all, each single carries it as well. So a change of that setting changes no stake. */
@@ -99,7 +99,7 @@ export function useSinglesStakes(state: SlipState, amounts: SlipAmounts, { keepS
   function shareLowestStake() {
     const stakes = Object.keys(multiSingles.multiSinglesMetaInfo).map(getStake)
     if (multiSingles.sameStakeForSingles && state.isMultiSinglesMode.value && stakes.length > 0)
-      keepStake(Math.min(...stakes))
+      setChosenStake(Math.min(...stakes))
   }
 
   watch(() => stakeInput.stakeInputValue, spreadCommonStake, { flush: 'sync' })

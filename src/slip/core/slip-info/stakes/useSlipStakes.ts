@@ -1,10 +1,8 @@
-import type { SlipAmounts } from '@/slip/core/slip-info/store/deriveSlipAmounts'
+import type { SlipModules } from '@/slip/core/slip-info/store/slipModules'
 import type { SlipState } from '@/slip/core/slip-info/store/slipState'
 import { useCommonStake } from './useCommonStake'
 import { useSinglesStakes } from './useSinglesStakes'
 import { useStakeOwner } from './useStakeOwner'
-
-export type SlipStakes = ReturnType<typeof useSlipStakes>
 
 /**
  * Decides what stands staked. Only the customer raises a stake: whatever else changes takes it along as it is, lowers
@@ -13,7 +11,7 @@ export type SlipStakes = ReturnType<typeof useSlipStakes>
  * `useCommonStake` says what one bet costs, `useSinglesStakes` what each of several singles does, and `useStakeOwner`
  * who gets which stakes back. When the bet has become another by itself, `useBetQuestions` asks before it is placed.
  */
-export function useSlipStakes(state: SlipState, amounts: SlipAmounts) {
+export function useSlipStakes(state: SlipState, amounts: SlipModules['amounts']) {
   const common = useCommonStake(amounts)
   const singles = useSinglesStakes(state, amounts, common)
   return { ...common, ...singles, ...useStakeOwner(state, common, singles) }

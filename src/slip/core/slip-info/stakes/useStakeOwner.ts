@@ -54,8 +54,7 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
     payer.forgetPayer()
     multiSingles.setMultiSinglesMetaInfo({})
     singles.refreshSinglesStakes()
-    if (state.allEntries.value.length > 0) common.offerStake()
-    else common.forgetStake()
+    common.offerStake(state.allEntries.value.length > 0 ? undefined : 0)
   }
 
   function noteCustomer() {
@@ -86,14 +85,14 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
   /** For a slip that has come back. */
   function resumeStaking(earlier: SlipStaking) {
     const wereSingles = earlier.betMode === SlipTypeId.SINGLE && earlier.selectedEntriesIds.length > 1
-    common.keepStake(getSafeStakeValue(earlier.stakeInputValue))
+    common.setChosenStake(getSafeStakeValue(earlier.stakeInputValue))
     multiSingles.setMultiSinglesMetaInfo(earlier.multiSinglesMetaInfo)
     if (wereSingles && !state.isMultiSinglesMode.value) singles.keepLastStake()
     singles.shareLowestStake()
-    state.noteUnconfirmed(earlier.unconfirmed ?? {})
+    state.noteUnconfirmed(earlier.unconfirmed)
     if (earlier.hasBonusStake) payer.missBonus()
-    stakedBy.value = earlier.stakedBy ?? ''
-    stakedIn.value = earlier.stakedIn ?? stakedIn.value
+    stakedBy.value = earlier.stakedBy
+    stakedIn.value = earlier.stakedIn
     noteCustomer()
   }
 
@@ -101,6 +100,7 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
     const isSlipUnchanged = state.noteLocalChanges()
     const isSlipAsLeft = () => state.allEntries.value.length > 0 && isSlipUnchanged() && !isStakeTyped()
     left = { staking: staking.value, freeBetId: freebets.selectedFreeBetId, isSlipAsLeft }
+    freebets.clearFreeBet()
     stakedBy.value = ''
     offerAnew()
   })

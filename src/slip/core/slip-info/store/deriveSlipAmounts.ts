@@ -15,29 +15,20 @@ import {
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { getOddsText } from '@/slip/core/slip-info/answerReaders'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
-import { useSlipWalletSettings } from '@/slip/core/wallet/useSlipWalletSettings'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import type { SlipState } from './slipState'
-
-export type SlipAmounts = ReturnType<typeof deriveSlipAmounts>
 
 const GUEST_STAKE_CEILING = 100
 const NO_ODDS = '-'
 
 function deriveTotalOdds(state: SlipState) {
   const record = state.combiOrFirstSlip
-  const wallet = useSlipWalletStore()
-  const freebets = useFreebetStore()
-  const { isSportBonusWalletEnabled } = useSlipWalletSettings()
+  const payer = useSlipPayerStore()
 
-  /** Only a stake from the main balance is boosted. */
-  const unboosted = computed(() =>
-    isSportBonusWalletEnabled.value && (freebets.freeBetSwitchChecked || wallet.isUsingBonusWallet)
-      ? record.value
-      : null,
-  )
+  const unboosted = computed(() => (payer.isBoostEarned ? null : record.value))
   const totalOdds = computed(() => unboosted.value?.totalOddsWithoutAccumulatorBoost || record.value?.totalOdds || null)
   const formattedTotalOdds = computed(() => {
     if (!totalOdds.value || state.awaitingMatchingAnswer.value) return NO_ODDS

@@ -6,21 +6,15 @@ import {
   isLiveEventSlipEntry,
 } from '@/slip/core/entries/entryLists'
 import { entryIsTotalHandicap } from '@/slip/core/entries/entryRules'
-import type { BetQuestions } from '@/slip/core/slip-info/stakes/useBetQuestions'
 import { useI18n } from '@/stores/i18n/useI18n'
+import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
-import type { PriceAgreement } from './usePriceAgreement'
-
-export type SlipChanges = ReturnType<typeof deriveSlipChanges>
 
 /**
  * What has changed under the customer's hands: first the markets, then the prices and lines, then the rest of the bet.
  * Several singles are accepted one by one, so of these only the rest raises a flag.
  */
-export function deriveSlipChanges(
-  state: SlipState,
-  { prices, questions }: { prices: PriceAgreement; questions: BetQuestions },
-) {
+export function deriveSlipChanges(state: SlipState, { prices, questions }: Pick<SlipModules, 'prices' | 'questions'>) {
   const { isMultiSinglesMode, isPaused, slipEntries, allEntries } = state
   const { $t } = useI18n()
 
@@ -38,7 +32,7 @@ export function deriveSlipChanges(
   )
   const openQuestion = computed(() => {
     const isEarlier = marketsChanged.value || isPaused.value || pricesChanged.value || entriesHasChanged.value
-    return isEarlier ? undefined : questions.openQuestion.value
+    return isEarlier ? undefined : questions.inOrder.find(({ isOpen }) => isOpen())
   })
   /** Why the other kinds of bet are off. */
   const isEventRepeated = computed(
@@ -46,12 +40,12 @@ export function deriveSlipChanges(
       state.batchedSlipInfo.value?.combiAvailable === false &&
       new Set(slipEntries.value.map(({ event }) => event)).size < slipEntries.value.length,
   )
-  const betQuestion = computed(() => openQuestion.value?.getText() ?? '')
+  const questionText = computed(() => openQuestion.value?.getText() ?? '')
   const mustAcceptChanges = computed(
     () => marketsChanged.value || pricesChanged.value || entriesHasChanged.value || !!openQuestion.value,
   )
   const warningMessage = computed(() => {
-    if (betQuestion.value) return betQuestion.value
+    if (questionText.value) return questionText.value
     if (isMultiSinglesMode.value) return isEventRepeated.value ? $t('TOVU_SLIP_EVENT_REPEATED') : ''
     if (isPaused.value && !marketsChanged.value) return $t('TOVU_SLIP_PAUSED')
     return state.customWarningMessage.value || (mustAcceptChanges.value && state.combiOrFirstSlip.value?.message) || ''
@@ -63,7 +57,7 @@ export function deriveSlipChanges(
     entriesHasChanged,
     mustAcceptChanges,
     openQuestion,
-    betQuestion,
+    questionText,
     warningMessage,
     isHandicapInSelection: computed(
       () =>

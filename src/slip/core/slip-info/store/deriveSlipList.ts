@@ -17,12 +17,8 @@ import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfi
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
-import type { SlipAmounts } from './deriveSlipAmounts'
-import type { SlipChanges } from './deriveSlipChanges'
-import type { SlipModes } from './deriveSlipModes'
+import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
-import type { BackgroundUpdates } from './useBackgroundUpdates'
-import type { PriceAgreement } from './usePriceAgreement'
 
 type SlipListRow = SlipListBettingItem | SlipListGroup
 
@@ -39,20 +35,9 @@ function getGroupedBetEvents(items: readonly SlipListBettingItem[], brokenTerms:
 /** The rows of the coupon. A row that did not change keeps its identity, and so is not drawn again. */
 export function deriveSlipList(
   state: SlipState,
-  {
-    changes,
-    prices,
-    modes,
-    amounts,
-    updates,
-  }: {
-    changes: SlipChanges
-    prices: PriceAgreement
-    modes: SlipModes
-    amounts: SlipAmounts
-    updates: BackgroundUpdates
-  },
+  modules: Pick<SlipModules, 'changes' | 'prices' | 'modes' | 'amounts' | 'updates'>,
 ) {
+  const { changes, prices, modes, amounts, updates } = modules
   const multiSingles = useMultiSinglesStore()
   const wallet = useSlipWalletStore()
   const stream = useSlipStreamModeStore()

@@ -4,8 +4,6 @@ import { useIsMultiSinglesEnabled } from '@/slip/core/multi-singles/useIsMultiSi
 import { MIN_SYSTEM_SIZE } from '@/slip/core/slip-info/slipTypeRules'
 import type { SlipState } from './slipState'
 
-export type SlipModes = ReturnType<typeof deriveSlipModes>
-
 /** Which kinds of bet the entries allow. */
 export function deriveSlipModes(state: SlipState) {
   const { betMode, slipEntries, slipEventsCount, combiOrFirstSlip: record } = state

@@ -6,11 +6,8 @@ import { Timer } from '@/kernel/time/Timer'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
 import { useListFreshness } from '@/sportline/data/freshness/lineFreshness'
 import { useModulesSyncStore } from '@/stores/sync/useModulesSyncStore'
+import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
-import type { SlipAnswers } from './useSlipAnswers'
-import type { SlipRequests } from './useSlipRequests'
-
-export type BackgroundUpdates = ReturnType<typeof useBackgroundUpdates>
 
 /** The phone has slept, or answers get lost. */
 const LONG_SILENCE_MS = 10 * SECOND_MS
@@ -18,7 +15,7 @@ const LONG_SILENCE_MS = 10 * SECOND_MS
 /** Re-syncs the slip while it is idle. */
 export function useBackgroundUpdates(
   state: SlipState,
-  { requests, answers }: { requests: SlipRequests; answers: SlipAnswers },
+  { requests, answers }: Pick<SlipModules, 'requests' | 'answers'>,
 ) {
   const { slipEventsUpdateInterval } = useSlipSiteConfigSettings()
   const unlessOvertaken = createOvertakingGuard()

@@ -11,21 +11,13 @@ import {
   getMatchedSlipType,
   SINGLE_SLIP_TYPE,
 } from '@/slip/core/slip-info/slipTypeRules'
-import type { SlipStakes } from '@/slip/core/slip-info/stakes/useSlipStakes'
-import type { SlipModes } from './deriveSlipModes'
+import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
-import type { BackgroundUpdates } from './useBackgroundUpdates'
-import type { SyncRounds } from './useSyncRounds'
 
 /** The customer's choice of singles, an accumulator or a system. */
 export function useBetModeChoice(
   state: SlipState,
-  {
-    modes,
-    stakes,
-    updates,
-    rounds,
-  }: { modes: SlipModes; stakes: SlipStakes; updates: BackgroundUpdates; rounds: SyncRounds },
+  { modes, stakes, updates, rounds }: Pick<SlipModules, 'modes' | 'stakes' | 'updates' | 'rounds'>,
 ) {
   const { betMode, batchedSlipInfo, selectedSystemValue } = state
   const freebets = useFreebetStore()

@@ -9,36 +9,22 @@ import { getLastingSlipEntries, withoutPriceStatus } from '@/slip/core/entries/e
 import { findSlipEntryById, getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { clearStatusOnBatchedSlipInfo } from '@/slip/core/slip-info/answerReaders'
 import { clearOldRunnerInfo, replaceOriginalOddsValues } from '@/slip/core/slip-info/betsInfoUpdates'
-import type { BetQuestions } from '@/slip/core/slip-info/stakes/useBetQuestions'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { usePriceChangePolicy } from '@/stores/customer/usePriceChangePolicy'
-import type { SlipAmounts } from './deriveSlipAmounts'
-import type { SlipChanges } from './deriveSlipChanges'
+import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
-import type { BackgroundUpdates } from './useBackgroundUpdates'
-import type { PriceAgreement } from './usePriceAgreement'
-import type { SlipAnswers } from './useSlipAnswers'
-import type { SlipRemoving } from './useSlipRemoving'
-import type { SlipReports } from './useSlipReports'
-import type { SyncRounds } from './useSyncRounds'
-
-interface Modules {
-  changes: SlipChanges
-  amounts: SlipAmounts
-  prices: PriceAgreement
-  answers: SlipAnswers
-  questions: BetQuestions
-  updates: BackgroundUpdates
-  rounds: SyncRounds
-  removing: SlipRemoving
-  reports: SlipReports
-}
 
 /** A slower answer would keep the bet itself waiting. */
 const PRICE_CHECK_TIMEOUT_MS = 10 * SECOND_MS
 
 /** Accepting covers what the customer sees. A price that moves again meanwhile has to be accepted again. */
-export function useChangeAcceptance(state: SlipState, modules: Modules) {
+export function useChangeAcceptance(
+  state: SlipState,
+  modules: Pick<
+    SlipModules,
+    'changes' | 'amounts' | 'prices' | 'answers' | 'questions' | 'updates' | 'rounds' | 'removing' | 'reports'
+  >,
+) {
   const { changes, amounts, prices, answers, questions, updates, rounds, removing, reports } = modules
   const { betsInfo, slipEntries, customWarningMessage } = state
   const { isLoggedIn } = useIsLoggedIn()
@@ -99,8 +85,7 @@ export function useChangeAcceptance(state: SlipState, modules: Modules) {
 
   /** A price can have risen since it was agreed, and whoever presses has seen the higher one. */
   function agreeToShownPrices() {
-    const allowed = state.combinedEntriesInfo.value.filter(({ matchedPriceChangePolicy }) => matchedPriceChangePolicy)
-    betsInfo.value = replaceOriginalOddsValues(betsInfo.value, allowed)
+    prices.acceptAllowedOdds()
     prices.acceptTerms()
     prices.acceptTerms({ isTax: true })
   }

@@ -15,8 +15,6 @@ import { updateSlipInfoFromSportlineData } from '@/slip/core/slip-info/slipRecor
 import type { RunnerChanges, RunnerPriceChange, RunnerStatusChange } from '@/sportline/data/broadcast/runnerChanges'
 import type { SlipState } from './slipState'
 
-export type MarketWatch = ReturnType<typeof useMarketWatch>
-
 /** Trades news of prices and markets with the line, and notices a market that stays closed. */
 export function useMarketWatch(
   state: SlipState,

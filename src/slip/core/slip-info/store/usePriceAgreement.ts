@@ -1,7 +1,6 @@
 import { computed } from 'vue'
 import type { SlipInfo } from '@/api/types/bets/slip'
 import { useAccumulatorBoostSettings } from '@/slip/core/boost/useAccumulatorBoostSettings'
-import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import {
   acceptShownTerms,
   addShownTerms,
@@ -14,12 +13,11 @@ import {
   SELECTION,
   TAX,
 } from '@/slip/core/prices/agreedTerms'
-import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
+import { replaceOriginalOddsValues } from '@/slip/core/slip-info/betsInfoUpdates'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import type { SlipState } from './slipState'
-
-export type PriceAgreement = ReturnType<typeof usePriceAgreement>
 
 /**
  * Judges the price that would be paid against the one that the customer agreed to: the odds of each selection, those of
@@ -28,22 +26,19 @@ export type PriceAgreement = ReturnType<typeof usePriceAgreement>
 export function usePriceAgreement(state: SlipState) {
   const { agreedTerms } = state
   const customer = useCustomerDataStore()
-  const freebets = useFreebetStore()
-  const wallet = useSlipWalletStore()
+  const payer = useSlipPayerStore()
   const { isLoggedIn } = useIsLoggedIn()
-  const { isWinBoost, isSportBonusWalletEnabled } = useAccumulatorBoostSettings()
+  const { isWinBoost } = useAccumulatorBoostSettings()
 
   const isJudged = computed(() => isLoggedIn.value && !state.isMultiSinglesMode.value)
-  /** Its win is not taxed. */
-  const isPaidByBonus = computed(() => freebets.freeBetSwitchChecked || wallet.isUsingBonusWallet)
-  const isBoostEarned = computed(() => !isSportBonusWalletEnabled.value || !isPaidByBonus.value)
   const presentTerms = computed(() => state.records.value.flatMap((each) => getPriceTerms(each, isWinBoost.value)))
 
   /** The terms that have changed otherwise than the customer's policy allows. */
   function findMoves(earlier: readonly PriceTerm[], present: readonly PriceTerm[]): readonly BrokenTerm[] {
     return findBrokenTerms(earlier, present, customer.priceChangePolicy).filter(({ kind }) => {
-      if (kind === TAX) return !isPaidByBonus.value
-      return kind === BET_BUILDER || kind === SELECTION || isBoostEarned.value
+      // The win of a bonus is not taxed.
+      if (kind === TAX) return !payer.isPaidByBonus
+      return kind === BET_BUILDER || kind === SELECTION || payer.isBoostEarned
     })
   }
 
@@ -89,6 +84,11 @@ export function usePriceAgreement(state: SlipState) {
     acceptTerms({ isTax = false } = {}) {
       const accepted = presentTerms.value.filter(({ kind }) => (kind === TAX) === isTax)
       agreedTerms.value = acceptShownTerms(agreedTerms.value, accepted)
+    },
+    /** Takes the present odds as the agreed ones, except those that the customer has to accept. */
+    acceptAllowedOdds() {
+      const allowed = state.combinedEntriesInfo.value.filter(({ matchedPriceChangePolicy }) => matchedPriceChangePolicy)
+      state.betsInfo.value = replaceOriginalOddsValues(state.betsInfo.value, allowed)
     },
     /** For selections that the server has moved to another line. Both lists are in the same order. */
     handOverTerms(fromIds: readonly string[], toIds: readonly string[]) {

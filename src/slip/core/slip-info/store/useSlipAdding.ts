@@ -11,17 +11,13 @@ import type { SlipListItem } from '@/slip/core/entries/slipListItem'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
 import { convertSlipListItemToBetsInfoObject } from '@/slip/core/slip-info/betsInfo'
-import type { SlipStakes } from '@/slip/core/slip-info/stakes/useSlipStakes'
 import { getExpressSlipType, getPairsSlipType } from '@/slip/core/slip-info/slipTypeRules'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
 import { useMatchOfTheDaySlipContext } from '@/sportline/data/match-of-the-day/useMatchOfTheDayStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
-import type { SlipModes } from './deriveSlipModes'
+import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
-import type { BackgroundUpdates } from './useBackgroundUpdates'
-import type { SlipReports } from './useSlipReports'
-import type { SyncRounds } from './useSyncRounds'
 
 export interface DailyComboAdding {
   items: readonly SlipListItem[]
@@ -30,16 +26,11 @@ export interface DailyComboAdding {
   slipAddGtmData: readonly SlipAddGtmData[]
 }
 
-interface Modules {
-  modes: SlipModes
-  stakes: SlipStakes
-  updates: BackgroundUpdates
-  rounds: SyncRounds
-  reports: SlipReports
-}
-
 /** How selections enter the slip. They show at once; the server confirms them in the round that follows. */
-export function useSlipAdding(state: SlipState, { modes, stakes, updates, rounds, reports }: Modules) {
+export function useSlipAdding(
+  state: SlipState,
+  { modes, stakes, updates, rounds, reports }: Pick<SlipModules, 'modes' | 'stakes' | 'updates' | 'rounds' | 'reports'>,
+) {
   const { betMode, slipEntryCache, currentComboDaysId } = state
   const view = useSlipViewSettingsStore()
   const stream = useSlipStreamModeStore()

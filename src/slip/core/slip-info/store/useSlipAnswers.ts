@@ -16,22 +16,15 @@ import {
   checkTotalHandicapReplacement,
   type TotalHandicapReplacement,
 } from '@/slip/core/slip-info/totalHandicapReplacement'
-import type { SlipStakes } from '@/slip/core/slip-info/stakes/useSlipStakes'
 import { onLogout } from '@/stores/auth/logoutHooks'
+import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
-import type { MarketWatch } from './useMarketWatch'
-import type { PriceAgreement } from './usePriceAgreement'
-
-export type SlipAnswers = ReturnType<typeof useSlipAnswers>
-
-interface Modules {
-  prices: PriceAgreement
-  stakes: SlipStakes
-  markets: MarketWatch
-}
 
 /** How an answer of the server becomes the state of the slip. */
-export function useSlipAnswers(state: SlipState, { prices, stakes, markets }: Modules) {
+export function useSlipAnswers(
+  state: SlipState,
+  { prices, stakes, markets }: Pick<SlipModules, 'prices' | 'stakes' | 'markets'>,
+) {
   const { batchedSlipInfo, betsInfo, slipEntryCache, awaitingMatchingAnswer, isRepricing } = state
   const stakeInput = useStakeInputStore()
   const freebets = useFreebetStore()

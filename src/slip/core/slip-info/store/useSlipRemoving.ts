@@ -8,19 +8,11 @@ import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesS
 import { LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
 import { getSlipInfoArrayClearedByIds } from '@/slip/core/slip-info/slipRecords'
 import { getMatchedBetMode, SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
-import type { BetQuestions } from '@/slip/core/slip-info/stakes/useBetQuestions'
-import type { SlipStakes } from '@/slip/core/slip-info/stakes/useSlipStakes'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
+import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
-import type { BackgroundUpdates } from './useBackgroundUpdates'
-import type { MarketWatch } from './useMarketWatch'
-import type { SlipReports } from './useSlipReports'
-import type { SlipSaving } from './useSlipSaving'
-import type { SyncRounds } from './useSyncRounds'
-
-export type SlipRemoving = ReturnType<typeof useSlipRemoving>
 
 /** What stays in the slip when it is left after a bet. */
 export interface SlipLeaving {
@@ -29,21 +21,12 @@ export interface SlipLeaving {
   slipUnsettledSingles?: readonly string[] | null
 }
 
-interface Modules {
-  stakes: SlipStakes
-  questions: BetQuestions
-  saving: SlipSaving
-  markets: MarketWatch
-  updates: BackgroundUpdates
-  rounds: SyncRounds
-  reports: SlipReports
-}
-
 /** How selections leave the slip. */
 export function useSlipRemoving(
   state: SlipState,
-  { stakes, questions, saving, markets, updates, rounds, reports }: Modules,
+  modules: Pick<SlipModules, 'stakes' | 'questions' | 'saving' | 'markets' | 'updates' | 'rounds' | 'reports'>,
 ) {
+  const { stakes, questions, saving, markets, updates, rounds, reports } = modules
   const { batchedSlipInfo, lastBetTimeStamp, currentComboDaysId } = state
   const bus = useEventsBus()
   const multiSingles = useMultiSinglesStore()
@@ -77,7 +60,7 @@ export function useSlipRemoving(
     betBuilder.setSuitableBetBuilderInfo([])
     freebets.clearFreeBet()
     wallet.setIsBonusWalletSelected(false)
-    stakes.forgetStake()
+    stakes.offerStake(0)
     state.unconfirmed.value = {}
     payer.agreeToPayer()
     if (!stream.isStreamMode) saving.deleteSavedSlip()

@@ -10,15 +10,13 @@ import { useSlipEventLogging } from '@/slip/core/analytics/useSlipEventLogging'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
-import type { SlipAmounts } from './deriveSlipAmounts'
+import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
-
-export type SlipReports = ReturnType<typeof useSlipReports>
 
 type ReportedEntry = SlipEntry & SlipAddGtmData
 
 /** What analytics and the log hear of the slip's selections. */
-export function useSlipReports(state: SlipState, amounts: SlipAmounts) {
+export function useSlipReports(state: SlipState, amounts: SlipModules['amounts']) {
   const { storedSlipAddGtmData, allSelectedComboDays, allEntries } = state
   const stakeInput = useStakeInputStore()
   const multiSingles = useMultiSinglesStore()

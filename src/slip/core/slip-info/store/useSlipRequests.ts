@@ -5,11 +5,8 @@ import { buildSlipInfoRequest, requestBatchedSlipInfo } from '@/slip/core/slip-i
 import { getSafeSlipType } from '@/slip/core/slip-info/slipTypeRules'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
+import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
-import type { SlipSaving } from './useSlipSaving'
-import type { useSlipWager } from './useSlipWager'
-
-export type SlipRequests = ReturnType<typeof useSlipRequests>
 
 interface Question {
   entries: readonly SlipEntry[]
@@ -25,10 +22,7 @@ export function requireAnswer(answer: BatchedSlipInfo | null): BatchedSlipInfo {
 }
 
 /** Asks the server what it makes of some entries. */
-export function useSlipRequests(
-  state: SlipState,
-  { saving, wager }: { saving: SlipSaving; wager: ReturnType<typeof useSlipWager> },
-) {
+export function useSlipRequests(state: SlipState, { saving, wager }: Pick<SlipModules, 'saving' | 'wager'>) {
   const freebets = useFreebetStore()
   const stream = useSlipStreamModeStore()
   const { currentOddsType } = useOddsSettings()

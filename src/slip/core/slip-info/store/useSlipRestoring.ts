@@ -24,31 +24,15 @@ import {
 import type { BetsInfo } from '@/slip/core/slip-info/betsInfo'
 import { syncAdditionalInfoAfterSlipRestore } from '@/slip/core/slip-info/betsInfoUpdates'
 import { getAllBatchedEntries, getCombiSlipInfo } from '@/slip/core/slip-info/slipRecords'
-import type { SlipStakes } from '@/slip/core/slip-info/stakes/useSlipStakes'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
+import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
-import type { BackgroundUpdates } from './useBackgroundUpdates'
-import type { SlipAnswers } from './useSlipAnswers'
-import type { SlipReports } from './useSlipReports'
-import type { SlipRequests } from './useSlipRequests'
-import type { SlipSaving } from './useSlipSaving'
-import type { SyncRounds } from './useSyncRounds'
 
 const LOST_SLIP_SNACKBAR_ID = 'lost-slip'
 
-type KeptSlip = Omit<SharedSlipData, 'selectedEntriesIds'> & Pick<SlipStaking, 'agreedTerms'>
-
-interface Modules {
-  requests: SlipRequests
-  answers: SlipAnswers
-  stakes: SlipStakes
-  saving: SlipSaving
-  updates: BackgroundUpdates
-  rounds: SyncRounds
-  reports: SlipReports
-}
+type KeptSlip = Omit<SharedSlipData, 'selectedEntriesIds'> & Partial<Pick<SlipStaking, 'agreedTerms'>>
 
 function withLastingEntriesOnly(answer: BatchedSlipInfo): BatchedSlipInfo {
   const slipEntries = answer.slipEntries
@@ -66,7 +50,10 @@ function isSameSlip({ selectedEntriesIds }: SlipSnapshot, { betsInfo }: SharedSl
 }
 
 /** Fills the slip from the device's snapshot, from the slip that the server has saved, or from a shared one. */
-export function useSlipRestoring(state: SlipState, modules: Modules) {
+export function useSlipRestoring(
+  state: SlipState,
+  modules: Pick<SlipModules, 'requests' | 'answers' | 'stakes' | 'saving' | 'updates' | 'rounds' | 'reports'>,
+) {
   const { requests, answers, stakes, saving, updates, rounds, reports } = modules
   const multiSingles = useMultiSinglesStore()
   const stream = useSlipStreamModeStore()
@@ -176,7 +163,7 @@ export function useSlipRestoring(state: SlipState, modules: Modules) {
     state.lastBetTimeStamp.value = null
     takeSlip(answer, slip)
     answers.matchSlipType()
-    stakes.resetStakeToDefault()
+    stakes.offerStake()
 
     reports.reportAdding(getLogPayloadOnSlipSharedData(answer, state.betsInfo.value), slip.comboDaySettingId)
     if (state.haveBetBuilderItems.value) reports.reportBuilderFormed()

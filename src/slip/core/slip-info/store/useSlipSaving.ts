@@ -4,16 +4,14 @@ import { deleteForgottenBetSlip } from '@/api/operations/bets/betSlip'
 import { logger } from '@/kernel/logging/logger'
 import { SERVER_SLIP_STORAGE_KEY, useSlipLocalStorage } from '@/slip/core/saved-slip/slipSnapshot'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
-import type { SlipStakes } from '@/slip/core/slip-info/stakes/useSlipStakes'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
 
-export type SlipSaving = ReturnType<typeof useSlipSaving>
-
 /** A slip is kept on the device or, but for its stakes and the agreed prices, on the server. A quick one over a stream is not. */
-export function useSlipSaving(state: SlipState, { staking }: SlipStakes) {
+export function useSlipSaving(state: SlipState, { staking }: SlipModules['stakes']) {
   const { batchedSlipInfo, lastBetTimeStamp, bookingCode, isUnderPlacement } = state
   const stream = useSlipStreamModeStore()
   const customer = useCustomerDataStore()

@@ -8,12 +8,8 @@ import { AddSlipEntriesError } from '@/slip/core/entries/AddSlipEntriesError'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { BetSlipWarningTypes } from '@/slip/core/root/slipWarning'
 import type { AddingError } from '@/slip/core/slip-info/answerReaders'
+import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
-import type { BackgroundUpdates } from './useBackgroundUpdates'
-import type { SlipAnswers } from './useSlipAnswers'
-import type { SlipReports } from './useSlipReports'
-
-export type SyncFailures = ReturnType<typeof useSyncFailures>
 
 const ADDING_WARNINGS: Record<AddSlipEntriesError, BetSlipWarningTypes> = {
   [AddSlipEntriesError.LIMIT]: BetSlipWarningTypes.MARKET_STATUS_LIMIT,
@@ -23,7 +19,7 @@ const ADDING_WARNINGS: Record<AddSlipEntriesError, BetSlipWarningTypes> = {
 /** What happens when the server refuses an adding, or cannot be asked. */
 export function useSyncFailures(
   state: SlipState,
-  { updates, answers, reports }: { updates: BackgroundUpdates; answers: SlipAnswers; reports: SlipReports },
+  { updates, answers, reports }: Pick<SlipModules, 'updates' | 'answers' | 'reports'>,
 ) {
   const bus = useEventsBus()
 

@@ -5,20 +5,13 @@ import { sleep } from '@/kernel/async/sleep'
 import { BuilderDestroyedReason } from '@/slip/core/analytics/slipEventEnums'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { checkIfNotAllSuitableBBSelectionsLoaded, checkSlipSyncErrors } from '@/slip/core/slip-info/answerReaders'
-import { replaceOriginalOddsValues } from '@/slip/core/slip-info/betsInfoUpdates'
 import { getSafeSlipType, shouldForceSingleMode, SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
-import type { BetQuestions } from '@/slip/core/slip-info/stakes/useBetQuestions'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
 import { useOddsSettings } from '@/sportline/data/settings/useOddsSettings'
 import { useModuleTimeout } from '@/stores/sync/useModuleTimeout'
+import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
-import type { BackgroundUpdates } from './useBackgroundUpdates'
-import type { SlipAnswers } from './useSlipAnswers'
-import type { SlipReports } from './useSlipReports'
-import { requireAnswer, type SlipRequests } from './useSlipRequests'
-import type { SyncFailures } from './useSyncFailures'
-
-export type SyncRounds = ReturnType<typeof useSyncRounds>
+import { requireAnswer } from './useSlipRequests'
 
 export interface SyncOptions {
   isAdding?: boolean
@@ -30,22 +23,17 @@ export interface SyncOptions {
   bbRetryCount?: number
 }
 
-interface Modules {
-  requests: SlipRequests
-  answers: SlipAnswers
-  questions: BetQuestions
-  updates: BackgroundUpdates
-  failures: SyncFailures
-  reports: SlipReports
-}
-
 /** Rows that change under the opening sheet make it stutter. */
 const ANIMATION_PAUSE_MS = 100
 const BET_BUILDER_PAUSE_MS = 200
 const MAX_BET_BUILDER_RE_REQUESTS = 5
 
 /** The round that follows each local change: all entries go to the server, and its answer comes back into the slip. */
-export function useSyncRounds(state: SlipState, { requests, answers, questions, updates, failures, reports }: Modules) {
+export function useSyncRounds(
+  state: SlipState,
+  modules: Pick<SlipModules, 'prices' | 'requests' | 'answers' | 'questions' | 'updates' | 'failures' | 'reports'>,
+) {
+  const { prices, requests, answers, questions, updates, failures, reports } = modules
   const view = useSlipViewSettingsStore()
   const freebets = useFreebetStore()
   const { timeout: betBuilderPause } = useModuleTimeout('bet-builder-selections-re-request', BET_BUILDER_PAUSE_MS)
@@ -58,10 +46,7 @@ export function useSyncRounds(state: SlipState, { requests, answers, questions, 
   function finishRound(answer: BatchedSlipInfo, { refreshOriginalOdds, updateReason }: SyncOptions) {
     const hadBetBuilder = state.hasConfirmedBetBuilder.value
     answers.applyBatchedSlipInfoUpdate({ updatedSlipInfo: answer })
-    if (refreshOriginalOdds) {
-      const allowed = state.combinedEntriesInfo.value.filter(({ matchedPriceChangePolicy }) => matchedPriceChangePolicy)
-      state.betsInfo.value = replaceOriginalOddsValues(state.betsInfo.value, allowed)
-    }
+    if (refreshOriginalOdds) prices.acceptAllowedOdds()
     state.wantedSlipType.value = null
     answers.matchSlipType()
     freebets.checkIfNeedToCancelFreebet(state.betMode.value)

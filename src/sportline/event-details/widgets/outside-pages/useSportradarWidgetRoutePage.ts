@@ -7,6 +7,7 @@ import {
 import { useFrameKey } from '@/ui-kit/frames/useFrameKey'
 import { useFrameLoadState } from '@/ui-kit/frames/useFrameLoadState'
 import { useSportlineWidgetsStore } from '@/sportline/event-details/widgets/useSportlineWidgetsStore'
+import { useI18n } from '@/stores/i18n/useI18n'
 import { useTheme } from '@/stores/theme/useTheme'
 import type { VIframeOperations } from '@/ui-kit/frames/iframeProps'
 import { useFramedWidgetUrl } from '@/ui-kit/frames/useFramedWidgetUrl'
@@ -22,6 +23,7 @@ function getWidget(type: SportradarWidgetType) {
     case 'livescore':
       return {
         frameName: 'sportradarLiveScore',
+        title: 'TOVU_LIVE_SCORES',
         initiator: 'SportradarLiveScoreFramedWidget',
         config: store.sportradarLiveScoreFrameConfigFinal,
         fetchConfig: store.fetchSportradarLiveScoreConfig,
@@ -29,6 +31,7 @@ function getWidget(type: SportradarWidgetType) {
     case 'statistics':
       return {
         frameName: 'sportradarStatistics',
+        title: 'TOVU_MATCH_STATISTIC',
         initiator: 'SportradarStatisticFramedWidget',
         config: store.sportradarStatisticsConfigFinal,
         fetchConfig: store.fetchSportradarStatisticsConfig,
@@ -39,6 +42,7 @@ function getWidget(type: SportradarWidgetType) {
 }
 
 export function useSportradarWidgetRoutePage({ type }: { type: MaybeRefOrGetter<SportradarWidgetType> }) {
+  const { $t } = useI18n()
   const { isLight } = useTheme()
   const { openMessageBus } = useFrameMessageBus()
   const load = useFrameLoadState()
@@ -91,6 +95,7 @@ export function useSportradarWidgetRoutePage({ type }: { type: MaybeRefOrGetter<
     frameKey,
     iframeWidgetSrc: useFramedWidgetUrl(iframeName),
     iframeName,
+    title: computed(() => $t(widget.value.title)),
     additionalQueryStringParameters,
     initPostMessageBus,
   }
