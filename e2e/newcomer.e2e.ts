@@ -204,10 +204,14 @@ test('a newcomer walks the whole app by taps; balance, history and ledger agree'
     await profileRow('History').tap()
     await expect(main.getByRole('listitem')).toHaveText([
       /Withdrawal.*Lantern Wallet.*-\$\s50/,
+      /Bonus.*Wheel of fortune/,
+      /Bonus.*Kick-off bonus.*\+\$\s20/,
       /Casino.*Moonlit Reels.*\$\s1/,
       /Accumulator.*\$\s5/,
       /Cashed out.*\$\s19/,
+      /Bonus.*Casino welcome bonus.*\+\$\s25/,
       /Deposit.*Bank card.*\+\$\s50/,
+      /Bonus.*Play money.*\+\$\s100/,
     ])
     const payments = backend.paymentLedger(PHONE).map(({ kind, amount }) => `${kind} ${amount}`)
     expect(payments).toEqual(['deposit 50', 'withdrawal -49', 'fee -1'])

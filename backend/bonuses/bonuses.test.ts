@@ -1,11 +1,13 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { BonusCampaignType, CashbackConfirmationState, WagerSourceWalletType } from '@/api/enums/bonuses'
+import { CustomerHistoryFilterType as HistoryTime, HistoryFilter } from '@/api/enums/history'
 import { doRefuseBonus } from '@/api/operations/bonuses/customerBonuses'
 import { doEncashBonus } from '@/api/operations/bonuses/loyalty'
 import { doChangeWagerSourceWallet, doWithdrawSportBonus, withdrawBonusCBC } from '@/api/operations/bonuses/wagers'
 import { doRegisterCustomerOrder } from '@/api/operations/bonuses/zeraDuro'
 import { getBalance } from '@/api/operations/finance/balance'
+import { getCustomerHistoryList } from '@/api/operations/finance/history'
 import { customerNamed } from '@backend/accounts/customers'
 import { useSportBonuses } from '@backend/bets/bonuses'
 import { defineSubject } from '@backend/core/defineSubject'
@@ -105,6 +107,34 @@ test.each<{ reward: Reward; cost: object }>([
 ])('the preview of refusing $reward.kind names its cost and changes nothing', async ({ reward, cost }) => {
   expect(await refuse(backend.grantBonus('Gift', reward), { preview: true })).toMatchObject(cost)
   expect(find('Gift')).toBeDefined()
+})
+
+test('the history names each bonus once, and what of it was refused', async () => {
+  const options = {
+    filter: HistoryFilter.ALL_BONUS,
+    dateType: HistoryTime.HOUR,
+    dateRange: 1,
+    page: 0,
+    rows: 25,
+    splitEventName: false,
+  }
+  const read = async () =>
+    (await getCustomerHistoryList(useGraphqlClient(), { options }))?.items?.map((row) => [
+      row?.txTypeName,
+      (row?.credit ?? 0) - (row?.debit ?? 0),
+    ])
+  backend.grantBonus('Spins', { kind: 'free-spins', count: 1, amount: 1 })
+  backend.settleSpin({ payout: 3 })
+  expect(await read()).toEqual([['Spins', 0]])
+
+  // It waits for the wallet that the spins' winnings hold.
+  const bonusId = backend.grantBonus('Gift', { kind: 'casino-money', amount: 30 })
+  await refuse(bonusId)
+  expect((await read())?.sort()).toEqual([
+    ['Gift', -30],
+    ['Gift', 30],
+    ['Spins', 0],
+  ])
 })
 
 test('a deposit that is large enough starts its campaign once, with the dearest choice that it pays for', async () => {

@@ -57,6 +57,15 @@ export function freeBetsLeftOf(customer: Customer, bonus: HeldBonus): number {
   return useSportBonuses(customer).freeBets.filter(({ freeBetId }) => bonus.freeBetIds.includes(freeBetId)).length
 }
 
+/** What the customer has of it. Spins are worth what they have won. */
+export function worthOf(customer: Customer, bonus: HeldBonus): number {
+  const { availableBalance, isTaken, reward, step } = bonus
+  if (!isTaken) return 0
+  const isWaiting = step === BonusStep.REQUIREMENTS
+  if (reward.kind === 'free-bets') return reward.amount * (isWaiting ? reward.count : freeBetsLeftOf(customer, bonus))
+  return isWaiting && isMoney(reward) ? reward.amount : availableBalance
+}
+
 /** The open bets that it has paid for. */
 export function betsInPlayOf(customer: Customer, bonus: HeldBonus): number {
   return openBetsOf(customer).filter(({ bonusId, freeBet }) =>

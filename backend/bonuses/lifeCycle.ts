@@ -8,8 +8,17 @@ import type { Deposit } from '@backend/core/events'
 import { defineState, type World } from '@backend/core/world'
 import { publishAbout, publishClose, syncCasinoBalance } from './bonusEvents'
 import { type Campaign, isMoney, type MoneyReward, type Reward, sideOf, TERMS_KEY } from './campaigns'
-import { findBonus, findWallet, type HeldBonus, isCasino, isEmptied, releasableOf, useBonuses } from './heldBonuses'
-import { payOut } from './payOut'
+import {
+  findBonus,
+  findWallet,
+  type HeldBonus,
+  isCasino,
+  isEmptied,
+  releasableOf,
+  useBonuses,
+  worthOf,
+} from './heldBonuses'
+import { bookBonus, payOut } from './payOut'
 
 const USUAL_WAGER_TIMES = 10
 
@@ -72,8 +81,10 @@ function openWallet(world: World, customer: Customer, bonus: HeldBonus, reward: 
 /** Hands the reward over. Money waits while its side's wallet holds another bonus. */
 export function startBonus(world: World, customer: Customer, bonus: HeldBonus, reward: Reward = bonus.reward): void {
   const { expiredAt } = usualTerms(world)
+  const isNew = !bonus.isTaken
   Object.assign(bonus, { reward, expiredAt, isTaken: true, step: BonusStep.REQUIREMENTS, availableBalance: 0 })
   useBonuses(customer).joined.add(bonus.campaign.campaignId)
+  if (isNew) bookBonus(world, customer, bonus.campaign.name, worthOf(customer, bonus))
 
   if (isMoney(reward)) {
     if (findWallet(customer, sideOf(reward))) return
@@ -120,6 +131,8 @@ export function startDepositBonus(world: World, { customer, amount, campaignId }
 export function closeBonus(world: World, customer: Customer, bonus: HeldBonus, reason: BonusCloseReason, paid = 0) {
   const bonuses = useBonuses(customer)
   const forBets = useSportBonuses(customer)
+  const lost = worthOf(customer, bonus)
+  if (lost) bookBonus(world, customer, bonus.campaign.name, -lost)
   bonuses.held = bonuses.held.filter((other) => other !== bonus)
   forBets.freeBets = forBets.freeBets.filter(({ freeBetId }) => !bonus.freeBetIds.includes(freeBetId))
   if (forBets.wager === bonus) forBets.wager = undefined

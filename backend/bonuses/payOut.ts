@@ -7,14 +7,19 @@ import { addTransaction } from '@backend/history/transactions'
 
 export const COMPLETED = { statusName: 'Completed', itemStatusColor: StatusColor.POSITIVE }
 
-/** Pays real money, with a row among the history's bonuses. */
-export function payOut(world: World, customer: Customer, name: string, amount: number): void {
-  changeBalance(world, customer, amount)
+/** A row among the history's bonuses: what the customer was given, or with a negative amount has lost. It moves no money. */
+export function bookBonus(world: World, customer: Customer, name: string, amount: number): void {
   addTransaction(world, customer, {
     ...COMPLETED,
     objectType: TransactionGroup.MARKETING,
-    txTypeKind: historyTexts.TOVU_TX_KIND_BONUSES,
+    txTypeKind: amount < 0 ? historyTexts.TOVU_TX_KIND_BONUS_CORRECTIONS : historyTexts.TOVU_TX_KIND_BONUSES,
     txTypeName: name,
-    credit: amount,
+    ...(amount < 0 ? { debit: -amount } : { credit: amount }),
   })
+}
+
+/** Pays real money, and books it. */
+export function payOut(world: World, customer: Customer, name: string, amount: number): void {
+  changeBalance(world, customer, amount)
+  bookBonus(world, customer, name, amount)
 }

@@ -301,6 +301,7 @@ export const GERMAN_CAPTIONS: Record<string, string> = {
 export const GERMAN_STATEMENT: Record<string, string> = {
   'Bank card': 'Bankkarte',
   'Bank transfer': 'Überweisung',
+  'Bonus correction': 'Bonuskorrektur',
   Cancelled: 'Abgebrochen',
   'Cashed out': 'Ausgezahlt',
   Completed: 'Abgeschlossen',
@@ -310,6 +311,7 @@ export const GERMAN_STATEMENT: Record<string, string> = {
   Lottery: 'Lotterie',
   'Match result': 'Spielausgang',
   Open: 'Offen',
+  'Play money': 'Spielgeld',
   Processing: 'In Bearbeitung',
   Requested: 'Beantragt',
   Returned: 'Erstattet',

@@ -14,6 +14,7 @@ import { COUNTRIES } from '@backend/system/countries'
 import { checkCaptcha } from '@backend/auth/captcha/captcha'
 import { openAccount, passFurtherCodes } from '@backend/auth/login/login'
 import { redeemSecret, sendCode } from '@backend/auth/codes/outbox'
+import { payOut } from '@backend/bonuses/payOut'
 import { describeForm, FORM_FIELDS, type FormValues, type ShortRegistrationType } from './registrationForms'
 
 const { BONUS_CODE, COUNTRY_SELECT, CURRENCY_SELECT, EMAIL, PASSWORD, PHONE_INPUT } = CustomerFieldType
@@ -82,7 +83,7 @@ function createAccount(
     ...contact,
     password,
     currency: String(values[CURRENCY_SELECT]),
-    balance: PLAY_MONEY,
+    balance: 0,
   })
   const country = COUNTRIES.find(({ code }) => code === values[COUNTRY_SELECT])
   Object.assign(customer.data, {
@@ -94,6 +95,7 @@ function createAccount(
     city: '',
     address: '',
   })
+  payOut(call, customer, 'Play money', PLAY_MONEY)
   openAccount(call, customer)
   announce(call, 'customerRegistered', { customer, call })
   return { result: 'SUCCESS', customerData: getUserData({}, call).customerData }

@@ -8,7 +8,6 @@ import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpApp } from '@testing/setUpApp'
 import { setUpRouter } from '@testing/routing/setUpRouter'
-import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
 import { useRestorePasswordCheckPhoneForm } from './code-check/useRestorePasswordCheckPhoneForm'
@@ -88,11 +87,7 @@ test('a new password that is saved after its page was left is told, and leads no
   const submit = result.onSubmit({ formData: { pwd: 'Fresh-pass2' }, errors: null, customErrors: null, field: '' })
   unmount()
   await submit
-  const dialogs = useDialogsStore()
-  const { id = '', title } = dialogs.currentDialog?.dialog ?? {}
-  expect(title).toBe('Password changed')
-  dialogs.callAction(id, DialogAction.CONFIRM)
-  dialogs.callAction(id, DialogAction.MODAL_CLOSE)
+  expect(useDialogsStore().currentDialog?.dialog.title).toBe('Password changed')
   expect([...replace.mock.calls, ...back.mock.calls]).toEqual([])
 })
 

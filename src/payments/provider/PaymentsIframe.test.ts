@@ -11,6 +11,7 @@ import { logIn } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { createFakeInAppBrowser } from '@testing/installFakeShell'
 import { setUpPayments } from '@testing/payments/setUpPayments'
+import { settled } from '@testing/settled'
 import PaymentsIframe from './PaymentsIframe.vue'
 import { templateUrl } from './redirectDocument'
 import type { PaymentsIframeProps } from './usePaymentsIframe'
@@ -100,6 +101,8 @@ test.each<{ left: string; openIn?: OpenIn; happens(page: Page): unknown; mayHave
   await happens(page)
   vi.useRealTimers()
   expect(page.noteAtProvider.mock.calls.at(-1)).toEqual([mayHavePaid])
+  // Some of them lead to another page.
+  await settled()
 })
 
 test('a bank app that does not start brings the form back, with an alert', async () => {

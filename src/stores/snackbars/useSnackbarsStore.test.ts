@@ -71,10 +71,10 @@ test('with backup domains on, a retry opens the page that was loading', async ()
 })
 
 test.each([
-  { isMutation: false, isKept: false, reloads: true },
-  { isMutation: true, isKept: false, reloads: false },
-  { isMutation: false, isKept: true, reloads: false },
-])('with backup domains on, a retry reloads only when no outcome is awaited: %j', async (given) => {
+  { isMutation: false, isKept: false, mayReload: true },
+  { isMutation: true, isKept: false, mayReload: false },
+  { isMutation: false, isKept: true, mayReload: false },
+])('a retry reloads nothing, and lets lost code do so only when no outcome is awaited: %j', async (given) => {
   const { snackbars } = await setUp(true)
   const reload = vi.spyOn(window.location, 'reload').mockReset().mockReturnValue()
   snackbars.keepPageWhile(() => given.isKept)
@@ -83,8 +83,8 @@ test.each([
   void snackbars.showConnectionError(new ApiConnectionError())
   snackbars.respond(CONNECTION_LOST_SNACKBAR_ID, 'accept')
 
-  expect(await retry).toEqual({ mayReload: given.reloads })
-  expect(reload).toHaveBeenCalledTimes(Number(given.reloads))
+  expect(await retry).toEqual({ mayReload: given.mayReload })
+  expect(reload).not.toHaveBeenCalled()
 })
 
 test("a logout drops the customer's snack bars, and a guest gets no new one", async () => {

@@ -4,7 +4,6 @@ import type { ApiError } from '@/api/errors/ApiError'
 import { Deferred } from '@/kernel/async/Deferred'
 import { getBootstrapTranslations } from '@/kernel/bootstrap-texts/getBootstrapTranslations'
 import { isDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
-import { reloadLocation } from '@/kernel/dom/pageNavigation'
 import { SnackBarType } from '@/kernel/enums/SnackBarType'
 import { AppIgnoredError } from '@/kernel/errors/app/AppError'
 import { openInApp } from '@/native/links/openAddress'
@@ -81,11 +80,7 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
     // Retry sends a waiting mutation again. A reload would lose its answer, and invite the customer to make it anew.
     const mayReload = !isMutationWaiting.value && ![...pageKeepers].some((isKeeping) => isKeeping())
     endConnectionWaits({ mayReload })
-
-    // With backup domains on, the origin itself may be gone, and a fresh start looks for another.
-    if (!isDomainBackupEnabled()) return
-    if (connectionLostRoute) openInApp(connectionLostRoute)
-    else if (mayReload) reloadLocation()
+    if (isDomainBackupEnabled() && connectionLostRoute) openInApp(connectionLostRoute)
   }
 
   /** The customer's answer to a snack bar. */

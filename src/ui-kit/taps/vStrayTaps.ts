@@ -24,3 +24,13 @@ export const vStrayTaps: ObjectDirective<HTMLElement> = {
     takesTapsFrom = (await whenSeen(view.firstElementChild ?? view)) + REACTION_MS
   },
 }
+
+/** For what lies over the page and may go by itself, just before it does: its place takes the tap that was meant for it. */
+export function leaveStrayTaps(cover: Element): void {
+  const { left, top, width, height } = cover.getBoundingClientRect()
+  const shield = document.createElement('div')
+  shield.className = 'stray-taps keeps-moving'
+  shield.style.cssText = `position: fixed; inset: auto; top: ${top}px; left: ${left}px; width: ${width}px; height: ${height}px; z-index: calc(var(--ZSnackbar) + 1)`
+  shield.addEventListener('animationend', () => shield.remove())
+  cover.parentElement?.append(shield)
+}

@@ -14,7 +14,6 @@ import type { FormUiSchema } from '@/forms/schema/FormUiSchema'
 import { addCustomFieldError } from '@/forms/server/customErrors'
 import { isPasswordRuleBroken } from '@/forms/server/passwordRefusal'
 import { getPhoneString, useFormDefaultPhoneValue } from '@/forms/server/useFormDefaultPhoneValue'
-import { Timer } from '@/kernel/time/Timer'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useStillHere } from '@/routing/useStillHere'
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
@@ -23,14 +22,12 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
-const LOGIN_DELAY_MS = 5000
-
 export function useRestorePasswordLastRoutePage() {
   const router = useAppRouter()
   const store = useRestorePasswordStore()
   const forms = useFormsStore()
   const analytics = useRestorePasswordAnalytics()
-  const { showDialog, closeAllDialogs } = useDialogs()
+  const { showDialog } = useDialogs()
   const { handleError } = useErrorHandler()
   const { $t } = useI18n()
   const isStillHere = useStillHere()
@@ -62,40 +59,24 @@ export function useRestorePasswordLastRoutePage() {
   }
 
   /** A restore by code began on the login page, which is still in the history; a link may have opened the app. */
-  function goToLogin(type: RestoreType, prefill: LoginPrefill) {
-    setPendingLoginPrefill(prefill)
+  function goToLogin(type: RestoreType) {
+    setPendingLoginPrefill(getLoginPrefill(type))
     if (type === LoginType.PHONE) router.back({ name: RouteName.LOGIN })
     else void router.replace({ name: RouteName.LOGIN })
   }
 
   async function showSuccess(type: RestoreType) {
-    const presetName = PresetName.ALERT_SUCCESS
-    const texts = {
-      title: $t('TOVU_RESTORE_PASSWORD_SUCCESS'),
-      confirmMessage: $t('TOVU_RESTORE_PASSWORD_SUCCESS_DESCRIPTION'),
-    }
-    // Elsewhere it only tells, and leads nowhere.
-    if (!(await isStillHere())) return void showDialog({ presetName, options: texts })
-
-    const prefill = getLoginPrefill(type)
-    const timer = Timer.setTimeout(() => {
-      closeAllDialogs()
-      goToLogin(type, prefill)
-    }, LOGIN_DELAY_MS)
-    const dialog = showDialog({
-      presetName,
-      options: { ...texts, buttons: [{ action: DialogAction.CONFIRM, label: $t('TOVU_DO_LOGIN') }] },
-    })
-    dialog.subscribe({
-      [DialogAction.CONFIRM]() {
-        Timer.clearTimeout(timer)
-        goToLogin(type, prefill)
-      },
-      [DialogAction.MODAL_CLOSE]() {
-        Timer.clearTimeout(timer)
-        void router.replace({ name: RouteName.HOME })
+    const isHere = await isStillHere()
+    showDialog({
+      presetName: PresetName.ALERT_SUCCESS,
+      options: {
+        title: $t('TOVU_RESTORE_PASSWORD_SUCCESS'),
+        confirmMessage: $t('TOVU_RESTORE_PASSWORD_SUCCESS_DESCRIPTION'),
+        ...(isHere && { buttons: [{ action: DialogAction.CONFIRM, label: $t('TOVU_DO_LOGIN') }] }),
       },
     })
+    // The login lies ready under the message. Elsewhere the message only tells, and leads nowhere.
+    if (isHere) goToLogin(type)
   }
 
   async function onSubmit(output: FormOutput) {

@@ -6,7 +6,7 @@ import { mount } from '@vue/test-utils'
 import CasinoGameBonusContainer from './CasinoGameBonusContainer.vue'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 
-test('a refused withdrawal shows no amount, and leaves the bonus to be grabbed', async () => {
+test('a refused withdrawal shows no amount, and leaves the bonus to be collected', async () => {
   const { backend, refuse } = await setUpGamePage()
   backend.grantBonus('Lantern bonus', { kind: 'casino-money', amount: 10, wagerTimes: 1, releaseLimit: 30 })
   backend.settleSpin({ stake: 10, payout: 50 })
@@ -24,7 +24,7 @@ test('a refused withdrawal shows no amount, and leaves the bonus to be grabbed',
   }
 
   refuse('withdrawBonusCBC')
-  await press('Grab')
+  await press('Collect')
   await press('Confirm')
   await eventually(() => expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toBe('REFUSED'))
   expect(document.querySelector('.bonus-modal-money')).toBeNull()

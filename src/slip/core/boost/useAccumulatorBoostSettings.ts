@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { useSlipWalletSettings } from '@/slip/core/wallet/useSlipWalletSettings'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { getAccumulatorBoostValues, getSortedBoostSettings } from './boostSteps'
 
@@ -18,6 +19,7 @@ export function useAccumulatorBoostSettings() {
     accumulatorBoostEnabled,
     isWinBoost,
     isWinBoostOffered: computed(() => accumulatorBoostEnabled.value && isWinBoost.value),
+    isSportBonusWalletEnabled: useSlipWalletSettings().isSportBonusWalletEnabled,
     accumulatorBoostMinOdds: computed(() => slip().accumulatorBoostMinOdds ?? 1),
     accumulatorBoostOnlyPrimaryMarkets: computed(() => slip().accumulatorBoostOnlyPrimaryMarkets ?? false),
     /** By ascending count. */

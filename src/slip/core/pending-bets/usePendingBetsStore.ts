@@ -62,6 +62,8 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
   const bets = computed(() => list.data.value?.bets ?? [])
   const pendingBetsCount = computed(() => list.data.value?.totalCount ?? 0)
   const isLoaded = ref(false)
+  /** An empty list then says nothing: a bet may have been placed since the last answer. */
+  const hasLoadFailed = computed(() => isLoaded.value && !!list.error.value && bets.value.length === 0)
   let refreshTimer: number | undefined
 
   const myBets = computed(() =>
@@ -148,7 +150,10 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
   }
 
   /** Waits until the balance rests: a casino game moves it every few seconds. */
-  const refreshSettled = debounce(() => pendingBetsCount.value > 0 && void loadPendingBets(true), SETTLING_MS)
+  const refreshSettled = debounce(
+    () => (pendingBetsCount.value > 0 || hasLoadFailed.value) && void loadPendingBets(true),
+    SETTLING_MS,
+  )
 
   onLogout(clearPendingBets)
   // A bet that was settled or sold elsewhere has paid. The first balance of all tells of no such thing.
@@ -170,8 +175,7 @@ export const usePendingBetsStore = defineStore('pending-bets', () => {
     myBetsPaginationCount,
     pendingBetsCount,
     isLoaded,
-    /** An empty list then says nothing: a bet may have been placed since the last answer. */
-    hasLoadFailed: computed(() => isLoaded.value && !!list.error.value && bets.value.length === 0),
+    hasLoadFailed,
     hasMorePendingBets: list.hasNext,
     isLoadingMore: list.isPageLoading,
     setIsLoaded: (value: boolean) => void (isLoaded.value = value),

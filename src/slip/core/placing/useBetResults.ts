@@ -111,7 +111,11 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
   function announceNewBets() {
     // Until the new list has come, the old one would say that the bet was not made.
     pendingBets.setIsLoaded(false)
-    pendingBets.loadPendingBets().catch((error: unknown) => logger.warn('Unable to reload the pending bets', error))
+    // Silent: nobody has asked for the list, and a connection notice would cast doubt on the accepted bet.
+    pendingBets.loadPendingBets(true).catch((error: unknown) => {
+      pendingBets.setIsLoaded(false)
+      logger.warn('Unable to reload the pending bets', error)
+    })
     updateSlip(() => bus.emit(BusEvent.NEW_BET_HAS_BEEN_PLACED, {}))
   }
 

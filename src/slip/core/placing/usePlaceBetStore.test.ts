@@ -3,6 +3,7 @@ import { SlipDepositReturnErrorKind } from '@/slip/core/deposit/SlipDepositRetur
 import { useOddsStore } from '@/sportline/data/settings/useOddsStore'
 import { afterEach, describe, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
 import { BetErrorCode, PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import type { BetResult } from '@/api/types/bets/placeBet'
@@ -21,6 +22,7 @@ import { useModuleTimersStore } from '@/stores/sync/useModuleTimersStore'
 import type { Fault } from '@backend/core/faults'
 import { SELECTIONS } from '@backend/line/fixtures'
 import type { Backend } from '@backend/startBackend'
+import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { eventually } from '@testing/eventually'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { idsOf, setUpSlip } from '@testing/slip/setUpSlip'
@@ -278,6 +280,20 @@ describe("the result is the server's", () => {
     expect(pendingBets.isLoaded).toBe(false)
     await release()
     await eventually(() => expect(pendingBets).toMatchObject({ isLoaded: true, myBets: { length: 1 } }))
+  })
+
+  test('a line that drops after the acceptance raises no connection notice over it', async () => {
+    // The batch is lost with all its other refreshes.
+    collectUnhandledFailures()
+    const { placing, press, backend } = await setUpBet()
+    const pendingBets = usePendingBetsStore()
+    await eventually(() => expect(pendingBets.isLoaded).toBe(true))
+    const notice = vi.fn(() => Promise.reject(new Error('Closed')))
+    useGraphqlClient()?.setConnectionErrorResolver(notice)
+    backend.addFault({ operation: 'getPendingBets', drop: 'before' })
+    await press()
+    await eventually(() => expect(pendingBets.hasLoadFailed).toBe(true))
+    expect([placing.resultState, notice.mock.calls]).toEqual([SUCCESS, []])
   })
 
   test('a full storage stops no bet', async () => {

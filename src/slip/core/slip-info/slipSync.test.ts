@@ -2,6 +2,7 @@ import { CustomerConfig } from '@/api/enums/customer'
 import { useOddsStore } from '@/sportline/data/settings/useOddsStore'
 import { describe, expect, test, vi } from 'vitest'
 import { watch } from 'vue'
+import { useGraphqlClient } from '@/api/connection/apiClients'
 import { MarketStatus, PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
@@ -267,6 +268,19 @@ describe('failed rounds', () => {
     await failToAdd(prematchHome)
     await slip.syncAddedSlipItems()
     expect(slip).toMatchObject({ isSyncInProgress: false, slipType: 'e-2' })
+  })
+
+  test('closing the connection notice takes back the adding, and no second question follows', async () => {
+    const { add, tap, backend, warnings, resync, selected } = await setUpSlip()
+    await add(liveHome)
+    const notice = vi.fn(() => Promise.reject(new Error('Closed')))
+    useGraphqlClient()?.setConnectionErrorResolver(notice)
+    backend.addFault({ operation: INFO, drop: 'before' })
+    await tap(prematchHome)
+    await eventually(() => expect(notice).toHaveBeenCalled())
+    backend.clearFaults()
+    await eventually(() => expect(selected()).toEqual(idsOf(liveHome)))
+    expect([warnings, await resync()]).toEqual([[], true])
   })
 
   test('a selection at its limit is refused, and the empty slip closes', async () => {

@@ -54,7 +54,10 @@ export function useDefaultSportEventDetailsPageNavigationGuard({ onInitBehaviour
     store.createOnInitBehaviour(eventId, {
       ...onInitBehaviours,
       [Action.ShowError]() {
-        snackbars.showConnectionError(new ApiConnectionError()).catch(noop)
+        const retry = async () => {
+          if (store.pageIdentifier.sportEventId === eventId) await store.initialRequests()
+        }
+        snackbars.showConnectionError(new ApiConnectionError()).then(retry, noop)
         return onInitBehaviours[Action.ShowError]?.()
       },
       async [Action.Redirect]() {

@@ -4,9 +4,16 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import type { SlipModules } from '@/slip/core/slip-info/store/slipModules'
 import type { SlipState } from '@/slip/core/slip-info/store/slipState'
-import type { BetQuestion } from './betQuestion'
 import { useForcedSingles } from './useForcedSingles'
 import { useLeftOutSingles } from './useLeftOutSingles'
+
+/** What the slip asks before it bets, when the bet has become another by itself. */
+export interface BetQuestion {
+  isOpen: () => boolean
+  getText: () => string
+  /** The customer's yes. It is none to another question, which they have not read. */
+  agree: () => void
+}
 
 /** All that the slip may ask before it bets. */
 export function useBetQuestions(

@@ -6,7 +6,7 @@ import type { SlipState } from '@/slip/core/slip-info/store/slipState'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
-import type { BetQuestion } from './betQuestion'
+import type { BetQuestion } from './useBetQuestions'
 
 /** The server can refuse a combination. Its selections then cost a stake each, until they can be combined again. */
 export function useForcedSingles(

@@ -2,7 +2,7 @@ import { computed, watch } from 'vue'
 import type { SlipModules } from '@/slip/core/slip-info/store/slipModules'
 import type { SlipState } from '@/slip/core/slip-info/store/slipState'
 import { useI18n } from '@/stores/i18n/useI18n'
-import type { BetQuestion } from './betQuestion'
+import type { BetQuestion } from './useBetQuestions'
 
 /**
  * The total leaves out a single that cannot be bet on for the moment. Whoever changes a stake or presses meanwhile has

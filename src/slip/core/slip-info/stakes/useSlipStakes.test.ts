@@ -125,6 +125,21 @@ describe.each<{ door: string; enter(bed: Bed): Promise<unknown> }>([
     await root.handleMainButtonClick()
     expect(root.mainButtonMode).toBe('ready_to_place_bet')
   })
+
+  test.each([
+    { typed: '10', asks: false },
+    { typed: '2', asks: true },
+  ])('offers 10 other dollars for $typed, and asks: $asks', async ({ typed, asks }) => {
+    const prepare = (backend: Bed['backend']) => backend.patchRootSettings({ defaultUICurrency: 'CAD' })
+    const bed = await setUpSlip({ isGuest: true, prepare })
+    await bed.add(prematchHome)
+    bed.stake.handleStakeInput(typed)
+    await nextTick()
+    await enter(bed)
+    await bed.settle()
+    const { selectedStakeValue, warningMessage } = useSlipInfoStore()
+    expect([selectedStakeValue, /another currency/.test(warningMessage ?? '')]).toEqual([10, asks])
+  })
 })
 
 test('what a guest has typed stands after a login elsewhere, though the server brings the slip back', async () => {

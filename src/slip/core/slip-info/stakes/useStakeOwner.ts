@@ -9,6 +9,7 @@ import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useCurrencyStore } from '@/stores/money/useCurrencyStore'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import type { SlipState } from '@/slip/core/slip-info/store/slipState'
 import type { CommonStake } from './useCommonStake'
 import type { SinglesStakes } from './useSinglesStakes'
@@ -21,6 +22,7 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
   const payer = useSlipPayerStore()
   const customer = useCustomerDataStore()
   const currency = useCurrencyStore()
+  const formatMoney = useFormatMoney()
 
   const stakedBy = ref('')
   const stakedIn = ref('')
@@ -46,6 +48,11 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
   const isStakeTyped = () =>
     stakeInput.isStakeChosen ||
     Object.values(multiSingles.multiSinglesMetaInfo).some(({ stakeWasEdited }) => stakeWasEdited)
+
+  const writeStakes = (inCurrency: string) =>
+    [stakeInput.safeStakeValue, ...Object.keys(multiSingles.multiSinglesMetaInfo).map(singles.getStake)]
+      .map((stake) => formatMoney(stake, { currency: inCurrency }))
+      .join()
 
   function offerAnew() {
     state.unconfirmed.value = {}
@@ -75,8 +82,11 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
     const { knownCurrency } = currency
     if (!knownCurrency || knownCurrency === stakedIn.value) return
     if (stakedIn.value) {
-      const hasNewCurrency = isStakeTyped()
+      const wasTyped = isStakeTyped()
+      const before = writeStakes(stakedIn.value)
       offerAnew()
+      // Dollars of another country read alike.
+      const hasNewCurrency = wasTyped && writeStakes(knownCurrency) !== before
       if (hasNewCurrency) state.noteUnconfirmed({ hasNewCurrency })
     }
     stakedIn.value = knownCurrency

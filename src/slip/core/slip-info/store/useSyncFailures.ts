@@ -1,3 +1,4 @@
+import { ApiError } from '@/api/errors/ApiError'
 import { GqlApiServiceSuspendedError } from '@/api/errors/subRequestErrors'
 import { ApiTechnicalError } from '@/api/errors/transportErrors'
 import { BusEvent } from '@/kernel/bus/BusEvent'
@@ -50,6 +51,8 @@ export function useSyncFailures(
   function handleRoundFailure(error: unknown) {
     if (error instanceof GqlApiServiceSuspendedError) return onAddingToSlipError({ message: error.message })
     logger.error('Unable to sync the slip', error)
+    // The connection notice has asked already, and was closed.
+    if (error instanceof ApiError && error.isRetryDeclined) return cancelSlipAdding()
     const isTechnical = error instanceof ApiTechnicalError || error instanceof UnreadableAnswerError
     const type = isTechnical ? BetSlipWarningTypes.TECHNICAL_ERROR : BetSlipWarningTypes.CONNECTION_ERROR
     bus.emit(BusEvent.SHOW_SLIP_MODAL_WARNING, { type })
