@@ -134,6 +134,10 @@ describe('one decision makes at most one bet', () => {
     ['an answer that is no JSON', { status: 200, body: '{"cut', isHandled: true }],
     ['an answer without the result', { status: 200, body: '{}', isHandled: true }],
     ['a broken connection', { drop: 'after' }],
+    [
+      'a result that does not say whether the bet was accepted',
+      { rewrite: (answer) => JSON.parse(JSON.stringify(answer).replace('"accepted":true', '"accepted":null')) },
+    ],
   ])('a press after %s repeats the accepted bet', async (_name, fault) => {
     const { placing, press, backend, stamps, expectOneBet } = await setUpBet()
     backend.addFault({ operation: PLACE, ...fault })

@@ -13,7 +13,7 @@ import { Timer } from '@/kernel/time/Timer'
 import type { DepositReturnOptions } from '@/slip/core/deposit/useDepositReturn'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
-import { canBeResultOf, isAtLeastOneBetWasAccepted } from '@/slip/core/results/betResults'
+import { areBetsDecided, canBeResultOf, isAtLeastOneBetWasAccepted } from '@/slip/core/results/betResults'
 import { useBetResultReports } from '@/slip/core/results/useBetResultReports'
 import { getSafeSlipType, SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
@@ -174,7 +174,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
     const duration = answer?.duration ?? 0
     if (duration <= 0) {
       const results = answer?.results ?? []
-      if (results.length === 0) return state.markPlaceBetError({ keepsTimeStamp: true })
+      if (!areBetsDecided(results)) return state.markPlaceBetError({ keepsTimeStamp: true })
       const isAccepted = isAtLeastOneBetWasAccepted(results)
       openPlacements.forget(placement.requestPayload)
       const answered = { ...placement, results }

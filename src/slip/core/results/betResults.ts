@@ -1,6 +1,7 @@
 import { BetErrorCode } from '@/api/enums/bets'
 import type { BatchMakeBetRequest, BetResult } from '@/api/types/bets/placeBet'
 import type { BatchedSlipInfo, SlipEntry, SlipInfo } from '@/api/types/bets/slip'
+import { isBoolean } from '@/kernel/guards/guards'
 import { entryIsTotalHandicap } from '@/slip/core/entries/entryRules'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { BetSlipWarningTypes, type SlipWarning } from '@/slip/core/root/slipWarning'
@@ -33,6 +34,13 @@ export function hasSlipRecord(result: BetResult): result is DescribedBetResult {
 /** The server may put a prefix before a code. */
 export function hasErrorCode({ errorCode }: Pick<BetResult, 'errorCode'>, code: string): boolean {
   return !!errorCode?.includes(code)
+}
+
+/** Whether the server says of each bet that it stands or does not, or at least why not. Silence may hide one that stands. */
+export function areBetsDecided(results: readonly BetResult[]): boolean {
+  const isDecided = ({ accepted, errorCode, errorMessage, slipInfo }: BetResult) =>
+    isBoolean(accepted) || !!(errorCode || errorMessage || slipInfo?.message)
+  return results.length > 0 && results.every(isDecided)
 }
 
 export function isAtLeastOneBetWasAccepted(results: readonly BetResult[]): boolean {
