@@ -47,7 +47,12 @@ function describeProfile(call: Call, token?: string, errors: Errors = {}): Regis
       { id: Field.PHONE_INPUT, widget: 'Phone', title: 'Phone number', options: confirmation(data.isPhoneConfirmed) },
       fieldSchemas.phone,
     ),
-    fixed({ id: Field.COUNTRY_SELECT, widget: 'Text', title: 'Country' }),
+    fixed({
+      id: Field.COUNTRY_SELECT,
+      widget: 'Text',
+      title: 'Country',
+      hintMessage: translate(call, 'Set when you registered. It cannot be changed.'),
+    }),
     ...OWN_FIELDS.map(({ id, title, widget }): FormField => ({
       id,
       title,

@@ -329,6 +329,7 @@ export const GERMAN_PROFILE_FORM: Record<string, string> = {
   Nickname: 'Spitzname',
   'Phone number': 'Telefonnummer',
   'Press Edit before you save': 'Tippen Sie auf „Bearbeiten“, bevor Sie speichern',
+  'Set when you registered. It cannot be changed.': 'Bei der Registrierung festgelegt, nicht änderbar.',
   'Street and number': 'Straße und Hausnummer',
   'This address belongs to another account': 'Diese Adresse gehört zu einem anderen Konto',
   'This needs at least one letter': 'Hier fehlt mindestens ein Buchstabe',

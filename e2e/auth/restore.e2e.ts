@@ -65,9 +65,10 @@ test('a password is restored by a code: wrong ones reach the limit, and a call c
   backend,
   loginPage,
 }) => {
-  async function askForCode() {
+  const number = page.locator('input[type="tel"][name="phone"]')
+  async function askForCode(digits = phone.slice(2)) {
     await expect(page.getByText('we will send you a code')).toBeVisible()
-    await page.locator('input[type="tel"]').fill(phone.slice(2))
+    await number.fill(digits)
     await buttonOf(page, 'Continue').click()
   }
 
@@ -76,6 +77,14 @@ test('a password is restored by a code: wrong ones reach the limit, and a call c
   await loginPage.open()
   await loginPage.tab('PHONE').click()
   await page.getByRole('link', { name: 'Forgot your password?' }).click()
+  await askForCode('4165550111')
+  await buttonOf(page, 'change').click()
+  await expect(number).toHaveValue('4165550111')
+  await askForCode('4165550112')
+  await expect(buttonOf(page, 'change')).toBeVisible()
+  await page.goBack()
+  await expect(number).toHaveValue('4165550112')
+
   await askForCode()
   for (const wrong of ['0001', '0002']) {
     await enterCode(page, wrong, 'Continue')

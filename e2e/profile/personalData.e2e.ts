@@ -99,7 +99,8 @@ test('the PIN leads back into the e-mail step, and an abandoned check leaves not
   await page.getByRole('banner').getByRole('button').first().click()
   await expect(city(page)).toHaveValue('Halifax')
 
-  await button(page, 'Change: E-mail').click()
+  // A tap anywhere on the locked field means its pencil.
+  await field(page, 'EMAIL').click({ force: true })
   await loginPage.enterPin(PIN_CUSTOMER.pinCode)
   await expectTitle(page, 'Change your e-mail')
   await page.getByRole('banner').getByRole('button', { name: 'Back' }).click()

@@ -67,6 +67,7 @@ export async function setUpRegistrationPage({ path = '/registration', prepare }:
     store,
     field,
     escaped,
+    getFormData,
     waitForCurrency,
     dialogs: useDialogsStore(),
     /** Ends when the form is free again. */

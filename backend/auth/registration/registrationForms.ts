@@ -21,6 +21,7 @@ const COMMON_FIELDS: FormField[] = [
     id: COUNTRY_SELECT,
     widget: 'SelectWithSearch',
     title: 'Country',
+    hintMessage: 'Cannot be changed later',
     labels: COUNTRIES.map(({ code, name }) => ({ key: code, value: name })),
     options: [
       { key: 'label', value: 'Country' },

@@ -20,12 +20,13 @@ interface TwoFactor {
   secret?: string
   /** Lets a seeded account in without an authenticator app. */
   fixedCode?: string
-  reservedCodes: Set<string>
+  /** Each with whether it can still be used. */
+  reservedCodes: Map<string, boolean>
   /** The operator does not let the customer switch it off. */
   isCompulsory?: boolean
 }
 
-const useTwoFactor = defineCustomerState((): TwoFactor => ({ reservedCodes: new Set() }))
+const useTwoFactor = defineCustomerState((): TwoFactor => ({ reservedCodes: new Map() }))
 
 const wrongCode = () => new OperationError('WRONG_CODE', 'Wrong code. Check it and try again.')
 
@@ -36,7 +37,7 @@ function isCurrentCode(world: World, secret: string | undefined, code: string): 
 
 function issueReservedCodes(customer: Customer): ReservedKeysResult {
   const codes = Array.from({ length: RESERVED_CODE_COUNT }, () => randomInt(10_000_000, 100_000_000))
-  useTwoFactor(customer).reservedCodes = new Set(codes.map(String))
+  useTwoFactor(customer).reservedCodes = new Map(codes.map((code) => [String(code), true]))
   return { disposableKeys: codes }
 }
 
@@ -49,8 +50,10 @@ export function setFixedTwoFactorCode(customer: Customer, code: string): void {
 /** Refuses a wrong code. A reserved code is used up. */
 export function checkTwoFactorCode(world: World, customer: Customer, code: string): void {
   const { secret, fixedCode, reservedCodes } = useTwoFactor(customer)
-  const isRight = code === fixedCode || isCurrentCode(world, secret, code) || reservedCodes.delete(code)
-  if (!customer.data.g2svCustomerStatus || !isRight) throw wrongCode()
+  const isRight = code === fixedCode || isCurrentCode(world, secret, code) || reservedCodes.get(code)
+  if (!customer.data.g2svCustomerStatus || isRight === undefined) throw wrongCode()
+  if (!isRight) throw new OperationError('WRONG_CODE', 'This backup code has been used. Take another one.')
+  if (reservedCodes.has(code)) reservedCodes.set(code, false)
 }
 
 function refuseWhenOn(customer: Customer) {
@@ -90,7 +93,7 @@ export const twoFactor = defineSubject({
       const customer = requireCustomer(call)
       checkTwoFactorCode(call, customer, code)
       if (useTwoFactor(customer).isCompulsory) return { result: false }
-      Object.assign(useTwoFactor(customer), { secret: undefined, fixedCode: undefined, reservedCodes: new Set() })
+      Object.assign(useTwoFactor(customer), { secret: undefined, fixedCode: undefined, reservedCodes: new Map() })
       customer.data.g2svCustomerStatus = false
       return { result: true }
     },

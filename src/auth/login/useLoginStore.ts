@@ -2,7 +2,7 @@ import { defineStore, storeToRefs } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
 import { LoginType } from '@/api/enums/auth'
 import type { PendingOAuthTfa } from '@/auth/oauth/OAuthStorage'
-import type { FormPhoneValue } from '@/forms/schema/phoneValue'
+import { type FormPhoneValue, isPartialFormPhoneValue } from '@/forms/schema/phoneValue'
 import { getPhoneString, useFormDefaultPhoneValue } from '@/forms/server/useFormDefaultPhoneValue'
 import { isBoolean, isString } from '@/kernel/guards/guards'
 import { createSlot } from '@/kernel/values/createSlot'
@@ -72,6 +72,11 @@ export const useLoginStore = defineStore('login', () => {
     setUiSchemaLoginDefault({ activeTab: LoginType.PHONE, value: phone })
   }
 
+  function rememberLogin(activeTab: LoginType, value: unknown) {
+    if (isString(value)) setUiSchemaLoginDefault({ activeTab, value })
+    else if (isPartialFormPhoneValue(value)) rememberPhone(value)
+  }
+
   function clearFields() {
     resetUiSchemaLoginDefault()
     phoneNumber.value = null
@@ -139,6 +144,7 @@ export const useLoginStore = defineStore('login', () => {
     setUiSchemaLoginDefault,
     resetUiSchemaLoginDefault,
     rememberPhone,
+    rememberLogin,
     resetForm,
     clearSavedLogins,
     prefillLoginForm,

@@ -1,6 +1,7 @@
 import { computed, onBeforeMount } from 'vue'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
+import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
@@ -37,8 +38,10 @@ export function useRestorePasswordTopBarRoute(props: RestoreTopBarProps) {
     return props.caption ?? $t('RESTORE_PASSWORD_TITLE')
   })
 
+  const isCodeOrLinkSent = computed(() => !props.isPinCode && Boolean(restore.currentEmail ?? restore.currentPhone))
+
   const backIcon = computed(() => {
-    const leadsBack = [RestorePasswordStep.SELECT_TYPE, RestorePasswordStep.CONFIRM_PHONE].includes(step.value)
+    const leadsBack = isCodeOrLinkSent.value || step.value === RestorePasswordStep.SELECT_TYPE
     return leadsBack && !pin.isRestoreByEmailSent ? CommonIconName.ARROW_LEFT : CommonIconName.CROSS
   })
 
@@ -51,7 +54,8 @@ export function useRestorePasswordTopBarRoute(props: RestoreTopBarProps) {
   })
 
   function leavePasswordStep() {
-    if (step.value === RestorePasswordStep.CONFIRM_PHONE) return restore.clearCurrentRestoreData()
+    // To the form, where a mistyped number or address can be corrected.
+    if (isCodeOrLinkSent.value) return restore.clearCurrentRestoreData()
     closeAllDialogs()
     router.back()
   }
@@ -71,6 +75,7 @@ export function useRestorePasswordTopBarRoute(props: RestoreTopBarProps) {
     return router.replace({ name: isOutsideProfile ? RouteName.PIN_CODE : RouteName.PIN_CODE_PROFILE })
   }
 
+  useCloseOnBack(leavePasswordStep, isCodeOrLinkSent)
   onBeforeMount(() => pin.processInit())
 
   return { title, backIcon, isBackShown, onBack: () => (props.isPinCode ? leavePinStep() : leavePasswordStep()) }

@@ -1,4 +1,4 @@
-import { effectScope, readonly, ref, watch } from 'vue'
+import { effectScope, readonly, ref } from 'vue'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { BusEvent } from '@/kernel/bus/BusEvent'
@@ -6,7 +6,7 @@ import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
-import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { onLogout } from '@/stores/auth/logoutHooks'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { showOutcomeUnknown } from './showOutcomeUnknown'
 
@@ -39,7 +39,6 @@ export function usePress<Args extends unknown[], Result>(
   send: (...args: Args) => Promise<Result>,
   handlers: PressHandlers<Given<Args>, NoInfer<Result>> = {},
 ) {
-  const { isLoggedIn } = useIsLoggedIn()
   const isPending = ref(false)
   const latest = createLatestGuard()
 
@@ -71,7 +70,7 @@ export function usePress<Args extends unknown[], Result>(
   /** In a scope of its own: a press outlives the screen on which it was made. */
   function dropAtLogout() {
     const scope = effectScope(true)
-    scope.run(() => watch(isLoggedIn, (isIn) => isIn || drop(), { flush: 'sync' }))
+    scope.run(() => onLogout(drop))
     return scope
   }
 

@@ -5,6 +5,7 @@ import { SecuredKeyStoreManager } from '@/native/identity/SecuredKeyStoreManager
 import { isNameOf, isOwnerOfPhone } from '@/native/sessions/owner'
 import { getLoginType } from '@/stores/user/getLoginType'
 import { forgetBiometricLogin } from './biometricToken'
+import { DeviceCustomerLoginStorage } from './DeviceCustomerLoginStorage'
 
 /** Survives a logout: biometric login needs it. */
 const CREDENTIALS_KEY = '[m-key]'
@@ -55,11 +56,13 @@ export async function updateAuthPassword(password: string): Promise<void> {
   if (login) setAuthData({ login, password }).catch((error) => logger.error('Failed to store the new password', error))
 }
 
-/** For a new e-mail address or phone number: replaces the stored login if it is of that kind. Never fails. */
+/** For a new e-mail address or phone number: replaces what the login page offers, if it is of that kind. Never fails. */
 export async function updateAuthLogin(login: string): Promise<void> {
+  const isReplaced = (held: string | null) => !!held && getLoginType(held) === getLoginType(login)
+  if (isReplaced(DeviceCustomerLoginStorage.getLogin())) DeviceCustomerLoginStorage.setLogin(login)
   try {
     const held = await getAuthData()
-    if (held.login && getLoginType(held.login) === getLoginType(login)) await setAuthData({ ...held, login })
+    if (isReplaced(held.login)) await setAuthData({ ...held, login })
   } catch (error) {
     logger.warn('Unable to store the new login', error)
   }

@@ -37,7 +37,7 @@ function sendLogin({ loginMethod, payload }: LoginRequest, travel: RequestOption
     case LoginMethod.FINGERPRINT:
       return doLoginFingerprint(client, { options: payload }, options)
     default:
-      throw new Error(`Unknown loginMethod=${loginMethod}`)
+      throw new Error(`Unknown loginMethod=${loginMethod satisfies never}`)
   }
 }
 

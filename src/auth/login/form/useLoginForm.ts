@@ -13,6 +13,7 @@ import { isString } from '@/kernel/guards/guards'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { isLoginOf } from '@/stores/storage/authData'
+import { DeviceCustomerLoginStorage } from '@/stores/storage/DeviceCustomerLoginStorage'
 import { LOCAL_STORAGE_LOGIN_TAB_KEY } from '@/stores/storage/storageKeys'
 import { getLoginType } from '@/stores/user/getLoginType'
 import { CAS_FAKE_PASSWORD, LOGIN_LABEL_KEYS, LoginFieldName } from './loginFields'
@@ -40,7 +41,7 @@ export function useLoginForm(form: Readonly<Ref<VFormRef | null>>, native: Nativ
   const getLastLogin = () => native.usernameFromNative.value || getLastDeviceCasUsername(sso.savedLogins.value)
 
   function prefill(type: LoginType, login: string, password: string) {
-    isPasswordSaved.value = store.prefillLoginForm(type, login, password)
+    isPasswordSaved.value = store.prefillLoginForm(type, login, password) && password !== ''
   }
 
   function clearPassword() {
@@ -49,8 +50,7 @@ export function useLoginForm(form: Readonly<Ref<VFormRef | null>>, native: Nativ
   }
 
   function rememberLogin(value: unknown = form.value?.getCurrentOutput().formData[LoginFieldName.LOGIN]) {
-    if (isString(value)) store.setUiSchemaLoginDefault({ activeTab: store.loginType, value })
-    else if (isPartialFormPhoneValue(value)) store.rememberPhone(value)
+    store.rememberLogin(store.loginType, value)
   }
 
   function resetTab() {
@@ -90,10 +90,12 @@ export function useLoginForm(form: Readonly<Ref<VFormRef | null>>, native: Nativ
     if (!store.hasEnteredData) chooseTab()
     if (sso.isOn.value) await cas.getSavedLogins()
 
-    const lastLogin = getLastLogin()
+    const savedLogin = getLastLogin()
+    // The phone keeps no password of customers whose login needs a further code.
+    const lastLogin = savedLogin || (DeviceCustomerLoginStorage.getLogin() ?? '')
     const type = getLoginType(lastLogin)
     if (lastLogin && !store.hasEnteredData && loginTypes.value.includes(type)) {
-      prefill(type, lastLogin, CAS_FAKE_PASSWORD)
+      prefill(type, lastLogin, savedLogin && CAS_FAKE_PASSWORD)
     }
     // The phone may keep the password of somebody else, into whose account one tap would then lead.
     const account = pending?.hasEnteredData && (pending.email ?? (pending.phone && getPhoneString(pending.phone)))

@@ -66,6 +66,14 @@ describe('the form', () => {
     expect(store.uiSchema.fields?.password).toMatchObject({ default: '', options: { hideVisibilityToggle: false } })
   })
 
+  test('offers the last login also where a further code is needed, so that no password is stored', async () => {
+    const { field, store } = await setUpLoginPage({
+      prepare: () => localStorage.setItem('deviceCustomerLogin', '+447700900123'),
+    })
+    expect([store.phoneNumber?.prefix, field('login').element.value]).toEqual(['44', '7700900123'])
+    expect(field('password').element.value).toBe('')
+  })
+
   test('drops a stored password with the login that it belongs to', async () => {
     const { field } = await setUpLoginPage({ prepare: storeAda })
     expect(field('password').element.value).toBe(ADA.password)

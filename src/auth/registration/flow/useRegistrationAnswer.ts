@@ -68,13 +68,16 @@ export function useRegistrationAnswer(current: CurrentRegistrationForm, state: S
     if (customerData.currency) useCurrencyStore().setCurrency(customerData.currency)
     DeviceCustomerLoginStorage.setLogin(login)
 
-    await recogniseCustomer(customerData)
+    const type = current.registrationType.value
+    const contact = getRegistrationLogin(formData, type) ?? getRegistrationLogin(state.prevFormData.value, type)
+    await recogniseCustomer(customerData, contact)
     // Without the one that the server has made, the first change of origin would log a new customer out.
     const password =
       useRegistrationGeneratedPassword().value ||
       getPasswordFromFormData(formData) ||
       getPasswordFromFormData(state.prevFormData.value)
-    await saveNativeRegData({ login, password })
+    // The login page offers it again, and newcomers know their number or address, not their account number.
+    await saveNativeRegData({ login: contact ?? login, password })
   }
 
   function rememberFormData(formData: FormDataObject, isRefused: boolean) {

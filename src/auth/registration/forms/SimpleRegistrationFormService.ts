@@ -32,15 +32,18 @@ export class SimpleRegistrationFormService extends CoreRegistrationFormService {
     options: FormSchemaOptions = {},
   ): { schema: FormSchema; uiSchema: FormUiSchema } {
     const { bonusCode, formFilledFields = {} } = options
+    const { [CustomerFieldType.COUNTRY_SELECT]: chosenCountry, ...filledFields } = formFilledFields
+    const phone = getFilledPhoneValue(formFilledFields)
+    const countryCode = chosenCountry ?? (phone.countryCode || useCountryStore().geoIpCountryCode)
     const { parsePhoneNumberByUIField } = useFormDefaultPhoneValue()
     const schema = parseFormSchema(form.formValidationSchema ?? '')
 
     const adapter = new JsonSchemaAdapter(form.uiFormSchema ?? {}, schema)
       .addPropertiesById(CustomerFieldType.COUNTRY_SELECT, {
-        default: getFormSelectorCountryCode(useCountryStore().geoIpCountryCode, form.uiFormSchema),
+        default: getFormSelectorCountryCode(String(countryCode), form.uiFormSchema),
       })
       .addPropertiesById(CustomerFieldType.PHONE_INPUT, (field) => ({
-        default: { ...parsePhoneNumberByUIField(field), ...getFilledPhoneValue(formFilledFields) },
+        default: { ...parsePhoneNumberByUIField(field), ...phone },
         ...(form.isPhoneVerificationRequired === false && { hintMessage: '' }),
       }))
       .addOptionsByWidget(FormControlType.CurrencySelect, ({ id }) => ({ chosenCurrency: formFilledFields[id] }))
@@ -61,7 +64,7 @@ export class SimpleRegistrationFormService extends CoreRegistrationFormService {
     this.applyPasswordFocus(adapter, options.focusPasswordField)
 
     for (const { id } of form.uiFormSchema?.fields ?? []) {
-      const value = formFilledFields[id]
+      const value = filledFields[id]
       if (isString(value) || isBoolean(value)) adapter.addPropertiesById(id, { default: value })
     }
     return { schema, uiSchema: adapter.getFormUiSchema() }

@@ -2,12 +2,14 @@ import { computed, onBeforeUnmount, onMounted, useTemplateRef } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { CustomerFieldType, CustomerRegistrationType } from '@/api/enums/auth'
 import { saveActiveTabForLogin } from '@/auth/login/saveActiveTabForLogin'
+import { CustomCustomerFieldType } from '@/auth/registration/forms/registrationFieldNames'
 import { RegistrationRouterParametersHolder } from '@/auth/registration/RegistrationRouterParametersHolder'
 import { getTypedLoginPrefill } from '@/auth/registration/store/loginPrefills'
 import { useSimplifiedRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
 import { useRegistrationIdleRedirectStore } from '@/auth/registration/useRegistrationIdleRedirectStore'
 import type { VFormRef } from '@/forms/engine/formContract'
 import type { FormOutput } from '@/forms/schema/FormOutput'
+import { isPartialFormPhoneValue } from '@/forms/schema/phoneValue'
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -18,6 +20,7 @@ import { useFilledFields, useWhenRegistrationFormPartiallyFilled } from './useFi
 import { useMainUiSchema } from './useMainUiSchema'
 import { useRegistrationHook } from './useRegistrationHook'
 
+const { COUNTRY_SELECT, PHONE_INPUT } = CustomerFieldType
 const { SIMPLE_EMAIL, SIMPLE_PHONE } = CustomerRegistrationType
 
 export function useMainStage(submit: (output: FormOutput) => void) {
@@ -45,6 +48,12 @@ export function useMainStage(submit: (output: FormOutput) => void) {
     if (store.isFormPending) return
     saveFilledFields()
     store.setCurrentRegistrationType(type)
+  }
+
+  /** The account keeps its country for good, so that follows the phone number until the visitor has chosen another. */
+  function onChange({ field, formData: { [PHONE_INPUT]: phone } }: FormOutput) {
+    if (field !== CustomCustomerFieldType.PHONE_INPUT_COUNTRY || !isPartialFormPhoneValue(phone)) return
+    store.saveFormFilledFields({ [COUNTRY_SELECT]: phone.countryCode })
   }
 
   function onSubmit(output: FormOutput) {
@@ -101,6 +110,7 @@ export function useMainStage(submit: (output: FormOutput) => void) {
     isRegistrationHintMessageEnabled: computed(() => siteConfig.isRegistrationHintMessageEnabled),
     registrationHintMessageLink: computed(() => siteConfig.registrationHintMessageLink),
     onTabClick,
+    onChange,
     onSubmit,
     onLoginLinkClick,
     restoreFromSnapshot,

@@ -52,7 +52,7 @@ describe('by e-mail', () => {
 
     await eventually(() => expect(router.getName()).toBe(RouteName.HOME))
     await eventually(() => expect(useSnackbarsStore().currentSnackbar?.title).toBe('Your account is open'))
-    expect(await getAuthData()).toEqual({ login: expect.stringMatching(/^\d+$/), password: NEW_ACCOUNT.PASSWORD })
+    expect(await getAuthData()).toEqual({ login: NEW_ACCOUNT.EMAIL, password: NEW_ACCOUNT.PASSWORD })
     for (const event of ['customerRegistrationStart', 'customerRegistrationProcess', 'customerRegistered']) {
       expect(dataLayerEntries(event)).toMatchObject([{ method: 'Email', reg_form_name: 'short-email' }])
     }
@@ -185,6 +185,24 @@ describe('the main form', () => {
     await eventually(() => expect(currency().props('selectedValue')).toBe('KZT'))
   })
 
+  test.each([
+    { chosen: undefined, country: 'GB', currency: 'GBP' },
+    { chosen: 'KZ', country: 'KZ', currency: 'KZT' },
+  ])('a number from abroad, after the choice of $chosen, opens an account in $country', async (given) => {
+    const { page, field, getFormData } = await setUpRegistrationPage()
+    const select = page.getComponent({ name: 'SelectWithSearch' })
+    if (given.chosen) select.vm.$emit('change', { target: { name: 'COUNTRY_SELECT', value: given.chosen } })
+    field('PHONE_INPUT').element.value = '+44 7700 900123'
+    await field('PHONE_INPUT').trigger('input')
+    await eventually(() =>
+      expect(getFormData()).toMatchObject({
+        PHONE_INPUT: { prefix: '44', suffix: '7700900123' },
+        COUNTRY_SELECT: given.country,
+        CURRENCY_SELECT: given.currency,
+      }),
+    )
+  })
+
   test.each(['TOO_MANY_ATTEMPTS', 'UNDERAGE_USER'])(
     '%s, with no field to stand on, is shown in a dialog and leaves no phone check to resume',
     async (code) => {
@@ -216,7 +234,7 @@ describe('the code', () => {
 
     await enterCode()
     await eventually(() => expect(store.stage).toBe(RegistrationStage.Success))
-    expect(await getAuthData()).toEqual({ login: expect.stringMatching(/^\d+$/), password: store.generatedPassword })
+    expect(await getAuthData()).toEqual({ login: `+1${PHONE.PHONE_INPUT}`, password: store.generatedPassword })
     expect(sessionStorage.getItem(REGISTRATION_PERSISTED_STATE_KEY)).toBeNull()
   })
 

@@ -1,4 +1,6 @@
 import { computed } from 'vue'
+import { LoginType } from '@/api/enums/auth'
+import { useLoginStore } from '@/auth/login/useLoginStore'
 import { EMPTY_SCHEMA, RestorePasswordFieldName as Field } from '@/auth/restore/restoreFields'
 import { useFormsStore } from '@/forms/engine/useFormsStore'
 import { FormControlType } from '@/forms/schema/FormControlType'
@@ -11,6 +13,7 @@ export const hiddenCaptchaField = { [Field.CAPTCHA_TOKEN]: { widget: FormControl
 
 export function useRestorePasswordByEmailForm() {
   const forms = useFormsStore()
+  const login = useLoginStore()
   const { $t } = useI18n()
 
   const uiSchema = computed((): FormUiSchema => ({
@@ -19,7 +22,7 @@ export function useRestorePasswordByEmailForm() {
       [Field.EMAIL]: {
         widget: FormControlType.Email,
         title: $t('RESTORE_PASSWORD_INPUT_EMAIL'),
-        default: '',
+        default: login.defaultFieldLogin[LoginType.EMAIL],
         autofocus: true,
         options: { placeholder: $t('TOVU_EMAIL_INPUT_PLACEHOLDER') },
       },
@@ -36,6 +39,7 @@ export function useRestorePasswordByEmailForm() {
 
 export function useRestorePasswordByPhoneForm() {
   const forms = useFormsStore()
+  const login = useLoginStore()
   const { $t } = useI18n()
   const { getDefaultPhoneValueForForm } = useFormDefaultPhoneValue()
   const { phoneErrorPatterns } = useFormPhoneErrorPatterns()
@@ -47,7 +51,7 @@ export function useRestorePasswordByPhoneForm() {
       [Field.PHONE]: {
         widget: FormControlType.Phone,
         title: $t('RESTORE_PASSWORD_INPUT_PHONE_NUMBER'),
-        default: getDefaultPhoneValueForForm(),
+        default: getDefaultPhoneValueForForm(login.phoneNumber ?? {}),
         autofocus: true,
         options: { placeholder: $t('TOVU_PHONE_INPUT_PLACEHOLDER') },
       },

@@ -7,6 +7,7 @@ import { getDemandedCaptchaType } from '@/auth/captcha/getDemandedCaptchaType'
 import { useRecaptchaV3 } from '@/auth/captcha/recaptcha/useRecaptchaV3'
 import { useCaptcha } from '@/auth/captcha/useCaptcha'
 import { useTurnstileCaptcha } from '@/auth/captcha/useTurnstileCaptcha'
+import { useLoginStore } from '@/auth/login/useLoginStore'
 import { hasBlockingErrors, RestorePasswordFieldName as Field, type RestoreType } from '@/auth/restore/restoreFields'
 import { useRestorePasswordAnalytics } from '@/auth/restore/useRestorePasswordAnalytics'
 import { useRestorePasswordStore } from '@/auth/restore/useRestorePasswordStore'
@@ -18,6 +19,7 @@ type Send = (formData: FormDataObject) => Promise<void>
 
 export function useRestorePasswordMainRoutePage() {
   const store = useRestorePasswordStore()
+  const login = useLoginStore()
   const analytics = useRestorePasswordAnalytics()
   const { isPasswordRecoveryCaptchaEnforced, startVerification } = useCaptcha()
   const { isPasswordRecoveryEnabledV3Enabled, addRecaptchaV3TokenToFormData } = useRecaptchaV3()
@@ -53,6 +55,8 @@ export function useRestorePasswordMainRoutePage() {
     analytics.continueClick(type)
     if (isPending.value || hasBlockingErrors(output)) return
     const formData = { ...output.formData }
+    // For the way back to this form, and to the login.
+    login.rememberLogin(type, formData[type === LoginType.PHONE ? Field.PHONE : Field.EMAIL])
     isPending.value = true
     try {
       if (isPasswordRecoveryCaptchaEnforced.value && !(await solveCaptcha(formData))) return

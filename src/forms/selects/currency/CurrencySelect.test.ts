@@ -53,6 +53,8 @@ test('a country without currencies is logged, and does not keep the currency of 
   const { select, values, labels, loaded } = await mountSelect({ countryCode: 'DE' })
   await loaded()
   await select.setProps({ countryCode: 'jp', selectedValue: 'EUR' })
+  // Not even until the answer comes: the form may be sent meanwhile.
+  expect(values).toEqual(['EUR', ''])
   await loaded()
   expect([values, labels()]).toEqual([['EUR', ''], []])
   expect(log).toHaveBeenCalledWith('No valid currency provided via getCurrenciesByCountry for JP, edit regcountries!')

@@ -60,7 +60,9 @@ export function useCurrencySelect(props: CurrencySelectProps, emit: EmitFn<Selec
       options.value = []
       hasFailed.value = false
       isLoading.value = !!countryCode
-      if (!countryCode) return previousCode && select('')
+      // The form must not keep, unseen, the currency of the country before.
+      if (previousCode) select('')
+      if (!countryCode) return
 
       try {
         const answer = await getCurrenciesByCountry(useGraphqlClient(), { options: { countryCode } }, { silent: false })
@@ -72,8 +74,6 @@ export function useCurrencySelect(props: CurrencySelectProps, emit: EmitFn<Selec
         throw error
       } finally {
         if (isWanted) isLoading.value = false
-        // The form must not keep, unseen, the currency of the country before.
-        if (isWanted && previousCode && props.selectedValue && options.value.length === 0) select('')
       }
     },
     { immediate: true },
