@@ -32,7 +32,8 @@ export default {
   TOVU_SLIP_BONUS_WALLET: 'Bonus wallet',
   TOVU_SLIP_BONUS_WALLET_PROGRESS: '{percent}% wagered',
   TOVU_SLIP_BONUS_WALLET_ABOUT: 'About the bonus wallet',
-  TOVU_SLIP_BONUS_WALLET_INFO: 'The stake comes from your bonus, and winnings go back to it until it is fully wagered.',
+  TOVU_SLIP_BONUS_WALLET_INFO:
+    'Only bets from this wallet count towards wagering your bonus. Until that is done, they pay back into it.',
   TOVU_SLIP_BOOST_TITLE: 'Accumulator boost',
   TOVU_SLIP_BOOST_EARNED: '+{percent} boost',
   TOVU_SLIP_BOOST_NEXT: 'Add {count} more at {odds} or higher for +{percent}',
@@ -44,6 +45,7 @@ export default {
 
   TOVU_SLIP_STAKE: 'Stake',
   TOVU_SLIP_STAKE_PER_BET: 'Stake per bet',
+  TOVU_SLIP_STAKE_FOR_ALL: 'Stake for all {count} bets',
   TOVU_SLIP_STAKE_ON: 'Stake on {name}',
   TOVU_SLIP_STAKE_RANGE: 'Allowed stake: {range}',
   TOVU_SLIP_BALANCE: 'Balance {amount}',

@@ -1,10 +1,7 @@
-import type { PriceChangePolicy } from '@/api/enums/bets'
 import type { BatchedSlipInfo, SlipEntry } from '@/api/types/bets/slip'
 import { sumAmounts } from '@/kernel/values/decimals'
 import { mapRecord } from '@/kernel/values/reshapeRecord'
-import { isEntryAvailableForBetting } from '@/slip/core/entries/entryRules'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
-import type { BetsInfo } from '@/slip/core/slip-info/betsInfo'
 import { getMultiSinglesSlipEntry } from '@/slip/core/slip-info/slipRecords'
 import { getEffectiveStakeLimits, getSafeStakeValue, type StakeLimits, toStakeText } from '@/slip/core/stake/stakeValue'
 import type { MoneyFormatter } from '@/stores/money/useFormatMoney'
@@ -14,20 +11,12 @@ import {
   validateMultiSinglesMetaStake,
 } from './multiSinglesMetaInfo'
 
-interface BalanceContext {
-  /** Null for a guest. */
-  balance: number | null
-  /** The stakes will be paid by a deposit, so the balance does not limit them. */
-  isDepositFlow?: boolean
-}
-
-export interface MetaInfoSources extends BalanceContext {
+export interface MetaInfoSources {
   previousValue: MultiSinglesMetaInfo
   batchedSlipInfo: BatchedSlipInfo | null
   defaultBetAmount?: number | null
-  betsInfo: BetsInfo
-  priceChangePolicy: PriceChangePolicy
   formatMoney: MoneyFormatter
+  isDepositFlow?: boolean
   /** Of the payment system; they count only in the deposit flow. */
   paymentLimits?: StakeLimits | null
 }
@@ -37,74 +26,60 @@ export function resolveEntryStakeLimits(slip: StakeLimits, paymentLimits: StakeL
   return { minStake: minStake ?? null, maxStake: maxStake ?? null }
 }
 
-function exceedsBalance(stakes: readonly number[], { balance, isDepositFlow }: BalanceContext): boolean {
-  return !isDepositFlow && balance !== null && sumAmounts(stakes) > balance
-}
+/** A stake that is only on offer. */
+const offerRecord = (amount: number): MultiSinglesMetaRecord => ({
+  stakeValue: toStakeText(amount),
+  minStake: null,
+  maxStake: null,
+  selectedFastBetValue: null,
+  stakeWasEdited: false,
+  clearValueOnFocus: true,
+  error: '',
+})
 
-function markOverBalance(metaInfo: MultiSinglesMetaInfo, id: string): MultiSinglesMetaInfo {
-  const record = metaInfo[id]
-  return record ? { ...metaInfo, [id]: { ...record, stakeOverBalance: true } } : metaInfo
-}
-
-function createRecord(slip: StakeLimits, previous: MultiSinglesMetaRecord | undefined, sources: MetaInfoSources) {
+/** An offer follows neither the default nor the minimum, once the customer has seen it. */
+function updateRecord(slip: StakeLimits, previous: MultiSinglesMetaRecord | undefined, sources: MetaInfoSources) {
   const { defaultBetAmount, isDepositFlow, paymentLimits = null, formatMoney } = sources
-  const selectedFastBetValue = previous?.selectedFastBetValue ?? null
-  const stakeWasEdited = previous?.stakeWasEdited ?? false
-  const record: MultiSinglesMetaRecord = {
-    stakeValue: previous?.stakeWasEdited ? previous.stakeValue : toStakeText(defaultBetAmount || slip.minStake || 0),
-    ...resolveEntryStakeLimits(slip, isDepositFlow ? paymentLimits : null),
-    selectedFastBetValue,
-    stakeWasEdited,
-    clearValueOnFocus: Boolean(selectedFastBetValue) || !stakeWasEdited,
-    error: '',
-    isLeftOut: previous?.isLeftOut,
-  }
-  return validateMultiSinglesMetaStake({ record, formatMoney })
+  const isKept = previous?.stakeWasEdited || getSafeStakeValue(previous?.stakeValue) > 0
+  const record = (isKept && previous) || offerRecord(defaultBetAmount || slip.minStake || 0)
+  const limits = resolveEntryStakeLimits(slip, isDepositFlow ? paymentLimits : null)
+  return validateMultiSinglesMetaStake({ record: { ...record, ...limits }, formatMoney })
 }
 
 /** The stakes of the singles under the limits of a fresh answer. Empty unless there are several singles. */
 export function getMultiSinglesMetaInfo(sources: MetaInfoSources): MultiSinglesMetaInfo {
-  const { previousValue, batchedSlipInfo, betsInfo, priceChangePolicy } = sources
-  if (!batchedSlipInfo || batchedSlipInfo.slipEntries.length < 2) return {}
-
-  const metaInfo: Record<string, MultiSinglesMetaRecord> = {}
-  const availableStakes: number[] = []
-  let markedId: string | undefined
-
-  for (const slip of batchedSlipInfo.slipEntries) {
-    const entry = getMultiSinglesSlipEntry(slip)
-    const id = getSlipEntryId(entry)
-    const record = createRecord(slip, previousValue[id], sources)
-    metaInfo[id] = record
-    if (previousValue[id]?.stakeOverBalance) markedId = id
-
-    const price = { originalOdds: betsInfo[id]?.originalOdds, currentOdds: entry.odds, priceChangePolicy }
-    if (isEntryAvailableForBetting({ ...price, marketStatus: entry.marketStatus })) {
-      availableStakes.push(getSafeStakeValue(record.stakeValue))
-    }
-  }
-  return markedId && exceedsBalance(availableStakes, sources) ? markOverBalance(metaInfo, markedId) : metaInfo
+  const records = sources.batchedSlipInfo?.slipEntries ?? []
+  if (records.length < 2) return {}
+  return Object.fromEntries(
+    records.map((slip) => {
+      const id = getSlipEntryId(getMultiSinglesSlipEntry(slip))
+      return [id, updateRecord(slip, sources.previousValue[id], sources)]
+    }),
+  )
 }
 
 /** When the singles cost more than the balance, blames the one that was changed last, or else the dearest. */
 export function getMetaInfoWithBalanceCheck({
-  multiSinglesAvailableForBet,
+  multiSinglesAvailableForBet: singles,
   currentMetaInfo,
+  balance,
   lastModifiedId,
-  ...context
-}: BalanceContext & {
+  isDepositFlow,
+}: {
   multiSinglesAvailableForBet: readonly { id: string }[]
   currentMetaInfo: MultiSinglesMetaInfo
+  /** Null for a guest. */
+  balance: number | null
   lastModifiedId?: string | null
+  /** The stakes will be paid by a deposit, so the balance does not limit them. */
+  isDepositFlow?: boolean
 }): MultiSinglesMetaInfo {
-  const unmarked = mapRecord(currentMetaInfo, (record) => ({ ...record, stakeOverBalance: false }))
-  const stakes = multiSinglesAvailableForBet.map(({ id }) => getSafeStakeValue(unmarked[id]?.stakeValue))
-  if (!exceedsBalance(stakes, context)) return unmarked
-
-  const dearest = multiSinglesAvailableForBet[stakes.lastIndexOf(Math.max(...stakes))]
+  const stakes = singles.map(({ id }) => getSafeStakeValue(currentMetaInfo[id]?.stakeValue))
+  const isOver = !isDepositFlow && balance !== null && sumAmounts(stakes) > balance
   // The single that was changed last may have left the slip since.
-  const blamedId = lastModifiedId && lastModifiedId in unmarked ? lastModifiedId : dearest?.id
-  return blamedId ? markOverBalance(unmarked, blamedId) : unmarked
+  const isBlameKnown = !!lastModifiedId && lastModifiedId in currentMetaInfo
+  const blamedId = isBlameKnown ? lastModifiedId : singles[stakes.lastIndexOf(Math.max(...stakes))]?.id
+  return mapRecord(currentMetaInfo, (record, id) => ({ ...record, stakeOverBalance: isOver && id === blamedId }))
 }
 
 /** Gives each single that the server has not confirmed yet the default stake, so far without limits. */
@@ -117,14 +92,6 @@ export function getMultiSinglesMetaInfoForCache({
   currentMetaInfo: MultiSinglesMetaInfo
   defaultBetAmount?: number | null
 }): MultiSinglesMetaInfo {
-  const record: MultiSinglesMetaRecord = {
-    stakeValue: toStakeText(defaultBetAmount ?? 0),
-    minStake: null,
-    maxStake: null,
-    selectedFastBetValue: null,
-    stakeWasEdited: false,
-    clearValueOnFocus: true,
-    error: '',
-  }
+  const record = offerRecord(defaultBetAmount ?? 0)
   return { ...Object.fromEntries(slipEntryCache.map((entry) => [getSlipEntryId(entry), record])), ...currentMetaInfo }
 }

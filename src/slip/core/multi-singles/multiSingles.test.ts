@@ -1,12 +1,14 @@
 import { afterEach, describe, expect, test, vi } from 'vitest'
-import { MarketStatus, PriceChangePolicy } from '@/api/enums/bets'
+import { MarketStatus } from '@/api/enums/bets'
+import { RunnerTag } from '@/api/enums/sportline'
 import { KeyboardInputType } from '@/slip/core/stake/stakeEditing'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
 import type { MoneyFormatter } from '@/stores/money/useFormatMoney'
 import { setUpApp } from '@testing/setUpApp'
-import { betsInfoOf, idOf, singlesAnswer, slipEntry, stakeRecord } from '@testing/slip/slipRecords'
+import { idOf, singlesAnswer, slipEntry, stakeRecord } from '@testing/slip/slipRecords'
 import { getMetaInfoWithBalanceCheck, getMultiSinglesMetaInfo, type MetaInfoSources } from './getMultiSinglesMetaInfo'
 import { type MultiSinglesMetaInfo, validateMultiSinglesMetaStake } from './multiSinglesMetaInfo'
+import { getJointWinners } from './multiSinglesTotals'
 import { useMultiSinglesStore } from './useMultiSinglesStore'
 
 const formatMoney: MoneyFormatter = (value, options) => (options?.hideCurrency ? `${value}` : `$${value}`)
@@ -18,9 +20,6 @@ function recompute(sources: Partial<MetaInfoSources> = {}) {
     previousValue: {},
     batchedSlipInfo: singlesAnswer(entries),
     defaultBetAmount: 10,
-    betsInfo: betsInfoOf(entries),
-    balance: 50,
-    priceChangePolicy: PriceChangePolicy.DENY_CHANGES,
     formatMoney,
     ...sources,
   })
@@ -43,19 +42,11 @@ test.each([
 })
 
 describe('after an answer', () => {
-  test('an edited stake stays and the others get the default, or else their minimum', () => {
-    const previousValue = { [first]: stakeRecord('7.5'), [second]: stakeRecord('3', { stakeWasEdited: false }) }
-    expect(stakesOf(recompute({ previousValue }))).toEqual(['7.5', '10'])
+  test('what has been offered stays, and a new single gets the default, or else its minimum', () => {
+    const previousValue = { [first]: stakeRecord('3', { stakeWasEdited: false }) }
+    expect(stakesOf(recompute({ previousValue }))).toEqual(['3', '10'])
     expect(stakesOf(recompute({ defaultBetAmount: 0 }))).toEqual(['1', '1'])
     expect(recompute({ batchedSlipInfo: singlesAnswer([slipEntry(1)]) })).toEqual({})
-  })
-
-  test('the mark stays only while the singles that can be placed cost more than the balance', () => {
-    const previousValue = { [first]: stakeRecord('30', { stakeOverBalance: true }), [second]: stakeRecord('30') }
-    const oneSuspended = singlesAnswer([slipEntry(1), slipEntry(2, { marketStatus: MarketStatus.SUSPENDED })])
-    expect(markedIn(recompute({ previousValue }))).toEqual([first])
-    expect(markedIn(recompute({ previousValue, batchedSlipInfo: oneSuspended }))).toEqual([])
-    expect(markedIn(recompute({ previousValue, balance: null }))).toEqual([])
   })
 
   test('payment limits count only in the deposit flow', () => {
@@ -78,6 +69,26 @@ test.each([
   expect(markedIn(getMetaInfoWithBalanceCheck({ ...rest, currentMetaInfo, multiSinglesAvailableForBet }))).toEqual(
     marked,
   )
+})
+
+test.each([
+  { rival: 'the draw', fields: {}, wins: [30] },
+  { rival: 'the draw of another line', fields: { currentSpecifiers: { handicap: '0:1' } }, wins: [20, 30] },
+  { rival: 'home or draw', fields: { runnerTags: [RunnerTag.HOMEDRAW] }, wins: [20, 30] },
+  { rival: 'the draw of another match', fields: { event: 2 }, wins: [20, 30] },
+])('a win of 20 on the home side and one of 30 on $rival can pay $wins', ({ fields, wins }) => {
+  const home = { entry: slipEntry(1, { runnerTags: [RunnerTag.HOME] }), win: 20 }
+  const rival = { entry: slipEntry(1, { runnerTags: [RunnerTag.DRAW], ...fields }), win: 30 }
+  for (const bets of [
+    [home, rival],
+    [rival, home],
+  ]) {
+    expect(
+      getJointWinners(bets)
+        .map(({ win }) => win)
+        .sort(),
+    ).toEqual(wins)
+  }
 })
 
 describe('the store', () => {

@@ -1,3 +1,4 @@
+import type { SlipEntry } from '@/api/types/bets/slip'
 import { decimal, floorToPlaces, sumAmounts } from '@/kernel/values/decimals'
 import type { CombinedSlipEntry } from '@/slip/core/list/combinedSlipEntry'
 import { getMaxPrize, getShownWin } from '@/slip/core/money/prizes'
@@ -11,11 +12,28 @@ export interface StakedSingles {
   taxPercent?: number | null
 }
 
+/** With one of these, every other outcome of its line has lost. */
+const SOLE_WINNERS: readonly string[] = ['HOME', 'DRAW', 'AWAY', 'OVER', 'UNDER', 'ODD', 'EVEN', 'YES', 'NO']
+
+/** The bets that can win together, and pay most. */
+export function getJointWinners<Bet extends { entry?: SlipEntry; win: number }>(bets: readonly Bet[]): Bet[] {
+  const winners = new Map<unknown, Bet>()
+  for (const bet of bets) {
+    const { event, market, currentSpecifiers, runnerTags } = bet.entry ?? {}
+    const line = SOLE_WINNERS.includes(runnerTags?.join() ?? '')
+      ? JSON.stringify([event, market, currentSpecifiers])
+      : bet
+    if (bet.win >= (winners.get(line)?.win ?? 0)) winners.set(line, bet)
+  }
+  return [...winners.values()]
+}
+
 function getBets({ singles, commonStake, taxPercent }: StakedSingles) {
-  return singles.map(({ odds, metaInfo }) => {
+  return singles.map((entry) => {
+    const { odds, metaInfo } = entry
     const stake = commonStake ?? getSafeStakeValue(metaInfo?.stakeValue)
     const maxPrize = getMaxPrize({ totalOdds: odds, selectedStakeValue: stake })
-    return { stake, ...getShownWin({ maxPrize, stake, taxPercent }) }
+    return { entry, stake, ...getShownWin({ maxPrize, stake, taxPercent }) }
   })
 }
 
@@ -23,13 +41,13 @@ export function getMultiSinglesTotalPrice(staked: StakedSingles): number {
   return sumAmounts(getBets(staked).map(({ stake }) => stake))
 }
 
-/** What is paid out when all win, after tax. */
+/** The most that can be paid out, after tax. */
 export function getMultiSinglesTotalWin(staked: StakedSingles): number {
-  return sumAmounts(getBets(staked).map(({ win }) => win))
+  return sumAmounts(getJointWinners(getBets(staked)).map(({ win }) => win))
 }
 
 export function getMultiSinglesTotalTax(staked: StakedSingles): number {
-  return sumAmounts(getBets(staked).map(({ tax }) => tax))
+  return sumAmounts(getJointWinners(getBets(staked)).map(({ tax }) => tax))
 }
 
 export function getMultiSinglesCommonMinStake(singles: readonly CombinedSlipEntry[]): number | null {

@@ -20,6 +20,8 @@ export function createBetResultState() {
   const totalBetsAccepted = ref(0)
   /** The ids of the entries that were sent and not accepted. */
   const slipUnsettledSingles = shallowRef<readonly string[] | null>(null)
+  /** Why some of several singles are no bets, beside their names. */
+  const missingBets = shallowRef<readonly { label: string; value: string }[]>([])
   const leaveBetResultChoice = ref(LeaveSlipResultChoice.CLEAR_ALL)
   /** Set when exactly one bet was accepted. */
   const lastBetId = ref<number | null>(null)
@@ -65,6 +67,7 @@ export function createBetResultState() {
 
   function returnToCoupon() {
     resultState.value = BetSlipResultState.INITIAL
+    missingBets.value = []
     limitsExceeded.value = false
     isSelfExcluded.value = false
     isTotalHandicapReplacedInResult.value = false
@@ -82,6 +85,7 @@ export function createBetResultState() {
     totalEntriesInSlip,
     totalBetsAccepted,
     slipUnsettledSingles,
+    missingBets,
     leaveBetResultChoice,
     lastBetId,
     placedTerms,

@@ -29,6 +29,7 @@ import { getPlacedTerms } from '@/slip/core/results/placedTerms'
 import { useBetResultReports } from '@/slip/core/results/useBetResultReports'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
+import { useI18n } from '@/stores/i18n/useI18n'
 import type { BetResultState } from './betResultState'
 import { BetSlipResultState } from './resultEnums'
 import type { ResultLeaving } from './useResultLeaving'
@@ -43,8 +44,9 @@ export interface PlacementResults {
   prePlaceSlipEntries?: readonly SlipEntry[] | null
 }
 
-const isOpenWithoutStake = ({ marketStatus, metaInfo }: CombinedSlipEntry) =>
-  !isUnavailableEntryStatus(marketStatus) && getSafeStakeValue(metaInfo?.stakeValue) === 0
+/** One that was left at 0 was not. */
+const isMeantAsBet = ({ marketStatus, metaInfo }: CombinedSlipEntry) =>
+  !isUnavailableEntryStatus(marketStatus) && getSafeStakeValue(metaInfo?.stakeValue) > 0
 
 /** Turns the server's verdict on a placement into the result that is shown. */
 export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
@@ -55,6 +57,7 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
   const boost = useAccumulatorBoostStore()
   const reports = useBetResultReports()
   const bus = useEventsBus()
+  const { $t } = useI18n()
 
   /** The verdict stands even when the slip cannot take what came with it. */
   function updateSlip(update: () => void) {
@@ -70,6 +73,20 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     updateSlip(() => slip.applyBatchedSlipInfoUpdate({ updatedSlipInfo, isBackgroundUpdate }))
   }
 
+  /** Why singles are no bets that the customer may take for some. One whose odds have changed was never sent. */
+  function explainMissing({ results, requestPayload }: PlacementResults, unsettledIds: readonly string[]) {
+    const sentIds = getSentEntryIdsFromRequest(requestPayload)
+    const singles = slip.isMultiSinglesMode ? slip.combinedEntriesInfo.filter(isMeantAsBet) : []
+    const missing = singles.filter(({ id }) => unsettledIds.includes(id))
+    return missing.map(({ id, runnerName, metaInfo }) => {
+      const index = sentIds.indexOf(id)
+      const refusal = results[index]?.errorMessage || results[index]?.slipInfo?.message
+      const range = metaInfo?.error && $t('TOVU_SLIP_STAKE_RANGE', { range: metaInfo.error })
+      const whyUnsent = range || $t('TOVU_SLIP_WARNING_PRICES_CHANGED')
+      return { label: runnerName ?? '', value: index < 0 ? whyUnsent : refusal || $t('TOVU_SLIP_RESULT_REFUSED') }
+    })
+  }
+
   function takeResults(placement: PlacementResults) {
     const { results, requestPayload } = placement
     // A single without a stake is not sent, but it is unsettled too: else keeping "the others" would keep the placed ones.
@@ -81,7 +98,9 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     )
     // The records of an earlier attempt may be of other selections than the slip now holds.
     const mayBeOtherBet = state.mayBeEarlierAttempt.value && parsed.acceptedBets.length > 0
+    if (!mayBeOtherBet) state.missingBets.value = explainMissing(placement, parsed.unsettledBetsIds)
     if (parsed.updatedSlipEntries && !mayBeOtherBet) applyRecords(parsed.updatedSlipEntries, true)
+    if (parsed.haveLimitsError) state.limitsExceeded.value = true
     state.slipUnsettledSingles.value = parsed.unsettledBetsIds.length > 0 ? parsed.unsettledBetsIds : null
     return parsed
   }
@@ -129,20 +148,17 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
   /** For an answer in which at least one bet was accepted. */
   function handlePlaceBetResults(placement: PlacementResults) {
     const waitingSingles = state.countSinglesAfterDeposit(placement.requestPayload, placement.depositReturn)
-    // A single that was left at 0 was not meant to be a bet.
-    const unstaked = slip.isMultiSinglesMode ? slip.combinedEntriesInfo.filter(isOpenWithoutStake) : []
-    state.totalEntriesInSlip.value = waitingSingles ?? slip.multiSinglesUiCount - unstaked.length
     const accepted = placement.results.filter((result) => result.accepted)
     noteOtherTerms(accepted)
     state.placedTerms.value = getPlacedTerms(placement.results, placement.requestPayload, {
       currentFreeBet: freebets.currentFreeBet,
       boostPercent: boost.winBoostPercent,
     })
-    const { acceptedBets, acceptedSingleEntries, haveLimitsError } = takeResults(placement)
+    const { acceptedBets, acceptedSingleEntries } = takeResults(placement)
+    state.totalEntriesInSlip.value = waitingSingles ?? accepted.length + state.missingBets.value.length
     state.totalBetsAccepted.value = accepted.length
     if (accepted.length === 1) state.lastBetId.value = accepted[0]?.betId ?? null
     else state.lastPlacedSingleEntries.value = acceptedSingleEntries
-    if (haveLimitsError) state.limitsExceeded.value = true
     if (slip.isMultiSinglesMode) updateSlip(() => syncPartialPlaceTotal(placement.prePlaceSlipEntries ?? null))
 
     reports.logAcceptedBets(acceptedBets, placement.requestPayload)
@@ -209,11 +225,7 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     const [first, ...others] = placement.results
     if (first && others.length === 0) return handleSingleBetError(first, placement.depositReturn)
 
-    const overLimit = placement.results.find(betResultHasLimitExceedError)
-    if (overLimit) {
-      state.limitsExceeded.value = true
-      state.placeBetErrorText.value = overLimit.errorMessage ?? ''
-    }
+    state.placeBetErrorText.value = placement.results.find(betResultHasLimitExceedError)?.errorMessage ?? ''
     const waitingSingles = state.countSinglesAfterDeposit(placement.requestPayload, placement.depositReturn)
     takeResults(placement)
     if (!state.failSinglesAfterDeposit(waitingSingles, 0)) state.markPlaceBetError()

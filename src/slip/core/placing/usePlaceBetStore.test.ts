@@ -445,6 +445,7 @@ describe('several singles', () => {
       totalBetsAccepted: 2,
       totalEntriesInSlip: 3,
       lastBetId: null,
+      missingBets: [{ label: 'Valmora', value: 'This bet was not accepted' }],
     })
     expect(placing.lastPlacedSingleEntries).toMatchObject([liveOver, secondLiveHome])
     expect([dataLayerEntries('betSubmit').length, dataLayerEntries('betSubmitError').length]).toEqual([2, 1])

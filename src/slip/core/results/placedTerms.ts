@@ -2,9 +2,10 @@ import type { BatchMakeBetRequest, BetResult } from '@/api/types/bets/placeBet'
 import type { FreeBet } from '@/api/types/bets/slip'
 import { sumAmounts } from '@/kernel/values/decimals'
 import { getMaxPrize, getShownWin } from '@/slip/core/money/prizes'
+import { getJointWinners } from '@/slip/core/multi-singles/multiSinglesTotals'
 import { hasSlipRecord } from './betResults'
 
-/** What the accepted bets cost, and what they pay together if all win. */
+/** What the accepted bets cost, and the most that they pay together. */
 export interface PlacedTerms {
   stake: number
   /** Of the only bet. */
@@ -21,15 +22,15 @@ export function getPlacedTerms(
     const item = request.entries[index]
     if (!result.accepted || !item || !hasSlipRecord(result)) return []
     const { stake, freeBetId, bonusId } = item
-    const { totalOdds, totalOddsStr, taxPercent } = result.slipInfo
+    const { entries, totalOdds, totalOddsStr, taxPercent } = result.slipInfo
     const maxPrize = getMaxPrize({ totalOdds, selectedStakeValue: stake, currentFreeBet: payer.currentFreeBet })
     const isPaidByBonus = !!(freeBetId || bonusId)
     const terms = { maxPrize, stake, boostPercent: payer.boostPercent, taxPercent: isPaidByBonus ? null : taxPercent }
-    return { stake, odds: totalOddsStr, win: getShownWin(terms).win }
+    return { entry: entries[0], stake, odds: totalOddsStr, win: getShownWin(terms).win }
   })
   return {
     stake: sumAmounts(bets.map(({ stake }) => stake)),
     odds: bets.length === 1 ? bets[0]?.odds : undefined,
-    win: sumAmounts(bets.map(({ win }) => win)),
+    win: sumAmounts(getJointWinners(bets).map(({ win }) => win)),
   }
 }

@@ -77,9 +77,10 @@ export function useSlipSummary() {
   const summaryStatus = computed(() => getSummaryStatus(facts.value))
 
   const stakeInputErrorText = computed(() => {
-    if (!stakeInput.isReadyToDisplayErrors) return ''
     const status = summaryStatus.value
+    // No further digit mends this one, and the main button leads away from the bet.
     if (status === Status.NOT_ENOUGH_BALANCE) return $t('TOVU_STAKE_ABOVE_BALANCE')
+    if (!stakeInput.isReadyToDisplayErrors) return ''
     return status === Status.BELOW_MINIMUM || status === Status.ABOVE_MAXIMUM ? limitsText.value : ''
   })
 

@@ -13,7 +13,7 @@ import {
   updateSlipInfoBySlipEntries,
   updateSlipInfoFromSportlineData,
 } from './slipRecords'
-import { getMatchedSlipType, shouldForceSingleMode } from './slipTypeRules'
+import { getMatchedSlipType, getSystemBetCount, shouldForceSingleMode } from './slipTypeRules'
 import { checkTotalHandicapReplacement } from './totalHandicapReplacement'
 
 const [a, b, c] = [slipEntry(1), slipEntry(2), slipEntry(3)]
@@ -95,6 +95,14 @@ test.each([
   const systems = ['0_2/4', '0_3/4'].map((system) => ({ code: system, typeId: SlipTypeId.SYSTEM }))
   const slipTypes = [{ code: 'e-4', typeId: SlipTypeId.EXPRESS }, ...systems]
   expect(getMatchedSlipType({ slipTypes, ...choice })).toBe(code)
+})
+
+test.each([
+  { system: '0_2/3', bets: 3 },
+  { system: '1_2/4', bets: 3 },
+  { system: '0_4/8', bets: 70 },
+])('the system $system makes $bets bets', ({ system, bets }) => {
+  expect(getSystemBetCount(system)).toBe(bets)
 })
 
 test.each([

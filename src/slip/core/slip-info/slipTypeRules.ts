@@ -72,6 +72,14 @@ export function getMatchedBetMode(slipType?: string | null): SlipTypeId {
   return /^\d/.test(slipType ?? '') ? SlipTypeId.SYSTEM : SlipTypeId.SINGLE
 }
 
+/** How many combinations a system bets on: each holds all bankers, and so many of the others. */
+export function getSystemBetCount(slipType: string): number {
+  const [bankers = 0, size = 0, slipSize = 0] = SYSTEM_CODE.exec(slipType)?.slice(1).map(Number) ?? []
+  let count = 1
+  for (let chosen = 0; chosen < size; chosen++) count = (count * (slipSize - bankers - chosen)) / (chosen + 1)
+  return count
+}
+
 function resizeSystem(slipType: string, slipSize: number): string {
   const [bankers = 0, size = 0, oldSlipSize] = SYSTEM_CODE.exec(slipType)?.slice(1).map(Number) ?? []
   if (oldSlipSize === slipSize) return slipType

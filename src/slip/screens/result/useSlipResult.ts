@@ -68,7 +68,6 @@ export function useSlipResult() {
   }
 
   function describeSuccess(): ResultView {
-    const { isMultiSinglesMode, totalBetsAccepted } = root.resultViewProps
     const actions = [
       logged($t('TOVU_SLIP_RESULT_DONE'), ActionEventId.BET_DONE, leave(LeaveSlipResultChoice.CLEAR_ALL)),
       logged($t('TOVU_SLIP_RESULT_KEEP'), ActionEventId.KEEP_IN_SLIP, leave(LeaveSlipResultChoice.SAVE_ALL)),
@@ -79,9 +78,7 @@ export function useSlipResult() {
       if (isCustomerBetShareEnabled.value) actions.push({ label: $t('TOVU_SLIP_SHARE'), run: shareLastBet })
     }
     const title =
-      isMultiSinglesMode && totalBetsAccepted > 1
-        ? $t('TOVU_SLIP_RESULT_ACCEPTED_ALL')
-        : $t('TOVU_SLIP_RESULT_ACCEPTED')
+      root.resultViewProps.totalBetsAccepted > 1 ? $t('TOVU_SLIP_RESULT_ACCEPTED_ALL') : $t('TOVU_SLIP_RESULT_ACCEPTED')
     return {
       iconName: CommonIconName.CHECK,
       tone: 'success',
@@ -147,10 +144,9 @@ export function useSlipResult() {
   }
 
   return computed((): ResultView => {
-    const { mode, isMultiSinglesMode, totalBetsAccepted, totalBetsPlaced } = root.resultViewProps
+    const { mode, totalBetsAccepted, totalBetsPlaced } = root.resultViewProps
     if (mode === BetSlipResultState.ERROR) return describeError()
     if (placing.mayBeEarlierAttempt) return describeRepeatedSuccess()
-    // An accepted accumulator also counts as one bet of several entries.
-    return isMultiSinglesMode && totalBetsAccepted < totalBetsPlaced ? describePartialSuccess() : describeSuccess()
+    return totalBetsAccepted < totalBetsPlaced ? describePartialSuccess() : describeSuccess()
   })
 }

@@ -4,8 +4,7 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import type { SlipModules } from '@/slip/core/slip-info/store/slipModules'
 import type { SlipState } from '@/slip/core/slip-info/store/slipState'
-import { useForcedSingles } from './useForcedSingles'
-import { useLeftOutSingles } from './useLeftOutSingles'
+import { useSinglesQuestions } from './useSinglesQuestions'
 
 /** What the slip asks before it bets, when the bet has become another by itself. */
 export interface BetQuestion {
@@ -47,12 +46,10 @@ export function useBetQuestions(
     agree: () => prices.acceptTerms({ isTax: true }),
   }
 
-  const { forcedSingles, ...forced } = useForcedSingles(state, amounts, stakes)
-  const { risenTotal, ...leftOut } = useLeftOutSingles(state, amounts, stakes)
+  const { forcedSingles, risenTotal, ...singles } = useSinglesQuestions(state, amounts, stakes)
 
   return {
-    ...forced,
-    ...leftOut,
+    ...singles,
     /** One after the other. */
     inOrder: [lostSelections, lapsedBonus, newCurrency, forcedSingles, risenTotal, newTax],
     /** For a bet that the customer makes again. */

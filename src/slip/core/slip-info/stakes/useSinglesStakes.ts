@@ -16,7 +16,6 @@ import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
-import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import type { SlipModules } from '@/slip/core/slip-info/store/slipModules'
 import type { SlipState } from '@/slip/core/slip-info/store/slipState'
@@ -29,7 +28,6 @@ export function useSinglesStakes(state: SlipState, amounts: SlipModules['amounts
   const stakeInput = useStakeInputStore()
   const multiSingles = useMultiSinglesStore()
   const wallet = useSlipWalletStore()
-  const customer = useCustomerDataStore()
   const formatMoney = useFormatMoney()
   const { isLoggedIn } = useIsLoggedIn()
   const { defaultBetValue } = useDefaultBetValue()
@@ -41,9 +39,6 @@ export function useSinglesStakes(state: SlipState, amounts: SlipModules['amounts
     multiSingles.setMultiSinglesMetaInfo(mapRecord(multiSingles.multiSinglesMetaInfo, change))
   }
 
-  const withStake = (record: MultiSinglesMetaRecord, stakeValue: string) =>
-    validateMultiSinglesMetaStake({ record: { ...record, stakeValue }, formatMoney })
-
   function offerStakes(slipEntryCache: readonly SlipEntry[], defaultBetAmount: number) {
     const currentMetaInfo = multiSingles.multiSinglesMetaInfo
     multiSingles.setMultiSinglesMetaInfo(
@@ -51,11 +46,16 @@ export function useSinglesStakes(state: SlipState, amounts: SlipModules['amounts
     )
   }
 
+  /** For the only selection, before others join it. What was typed for it stays its own, however they are bet on. */
+  function keepFirstStake() {
+    offerStakes(state.allEntries.value, stakeInput.safeStakeValue)
+    const { isStakeChosen: isTyped } = stakeInput
+    changeStakes((record) => ({ ...record, stakeWasEdited: isTyped, clearValueOnFocus: !isTyped }))
+  }
+
   /** At once, since the customer may type before the server has answered. What was one bet makes no dearer singles. */
   function startSingles() {
-    const { safeStakeValue: stake } = stakeInput
-    const together = state.slipEntries.value
-    offerStakes(together, together.length > 1 ? Math.min(stake, defaultBetValue.value) : stake)
+    offerStakes(state.slipEntries.value, Math.min(stakeInput.safeStakeValue, defaultBetValue.value))
     offerStakes(state.slipEntryCache.value, defaultBetValue.value)
     spreadCommonStake()
   }
@@ -66,16 +66,11 @@ export function useSinglesStakes(state: SlipState, amounts: SlipModules['amounts
     const metaInfo = getMultiSinglesMetaInfo({
       previousValue,
       batchedSlipInfo: state.batchedSlipInfo.value,
-      betsInfo: state.betsInfo.value,
       defaultBetAmount: defaultBetValue.value,
-      priceChangePolicy: customer.priceChangePolicy,
-      balance: getBalance(),
       formatMoney,
     })
     if (Object.keys(metaInfo).length > 0) {
-      const keep = (record: MultiSinglesMetaRecord, id: string) =>
-        withStake(record, (getStake(id) > 0 && previousValue[id]?.stakeValue) || record.stakeValue)
-      multiSingles.setMultiSinglesMetaInfo(mapRecord(metaInfo, keep))
+      multiSingles.setMultiSinglesMetaInfo(metaInfo)
       spreadCommonStake()
     } else if (!state.isMultiSinglesMode.value) {
       const isWaiting = ({ stakeWasEdited }: MultiSinglesMetaRecord) =>
@@ -92,7 +87,8 @@ export function useSinglesStakes(state: SlipState, amounts: SlipModules['amounts
   /** With one stake for all, each single carries it as well. So a change of that setting changes no stake. */
   function spreadCommonStake() {
     if (!multiSingles.sameStakeForSingles || !state.isMultiSinglesMode.value) return
-    changeStakes((record) => withStake(record, stakeInput.stakeInputValue))
+    const { stakeInputValue: stakeValue } = stakeInput
+    changeStakes((record) => validateMultiSinglesMetaStake({ record: { ...record, stakeValue }, formatMoney }))
   }
 
   /** One stake for all must make none of them dearer. */
@@ -134,6 +130,7 @@ export function useSinglesStakes(state: SlipState, amounts: SlipModules['amounts
   return {
     getStake,
     changeStakes,
+    keepFirstStake,
     startSingles,
     refreshSinglesStakes,
     keepLastStake,

@@ -408,8 +408,8 @@ describe('the question about a total that has risen', () => {
   })
 })
 
-test('a single is no longer called dearer than the balance once the money has come', async () => {
-  const { slip, backend } = await setUpSingles()
+test('a single is no longer called dearer than the balance once the money has come, or another is paused', async () => {
+  const { slip, backend, resync } = await setUpSingles()
   const areOverBalance = () => slip.combinedEntriesInfo.map(({ metaInfo }) => !!metaInfo?.stakeOverBalance)
   for (const [balance, marks] of [
     [8, [false, true]],
@@ -420,6 +420,42 @@ test('a single is no longer called dearer than the balance once the money has co
     await nextTick()
     expect(areOverBalance()).toEqual(marks)
   }
+  backend.setBalance(8)
+  await useCustomerBalanceUpdateStore().loadData()
+  backend.suspendMarket(liveHome)
+  await resync()
+  expect(areOverBalance()).toEqual([false, false])
+})
+
+test('what was typed for the only selection stays its own while an accumulator is looked at', async () => {
+  const { slip, stake, add } = await setUpSlip()
+  await add(liveHome)
+  stake.handleStakeInput('35')
+  await add(prematchHome)
+  expect([slip.betMode, slip.selectedStakeValue]).toEqual([SlipTypeId.EXPRESS, 35])
+  await slip.selectBetMode(SlipTypeId.SINGLE)
+  expect(slip.allFlatEvents.map(({ stakeValue }) => stakeValue)).toEqual(['35', '10'])
+  const id = getSlipEntryId(liveHome)
+  useMultiSinglesStore().onMultiSinglesInputFocus(id)
+  useMultiSinglesStore().onMultiSinglesInputBlur(id)
+  expect(slip.allFlatEvents.map(({ stakeValue }) => stakeValue)).toEqual(['35', '10'])
+})
+
+test('a yes to a question about several singles accepts their changed odds too', async () => {
+  const { slip, root, backend, resync } = await setUpSingles({
+    prepare: (it) => it.patchCustomerData({ priceChangePolicy: PriceChangePolicy.DENY_CHANGES }),
+  })
+  backend.suspendMarket(liveHome)
+  await resync()
+  useMultiSinglesStore().updateStakeValueInMultiSingles({ id: getSlipEntryId(prematchHome), value: '7' })
+  await nextTick()
+  backend.suspendMarket(liveHome, false)
+  backend.setPrice(prematchHome, 1.5)
+  await resync()
+  expect([root.mainButtonMode, slip.multiSinglesTotalPrice]).toEqual(['must_accept_changes', 5])
+  await root.handleMainButtonClick()
+  await resync()
+  expect([root.mainButtonMode, slip.multiSinglesTotalPrice]).toEqual(['ready_to_place_bet', 12])
 })
 
 test.each([
@@ -496,6 +532,15 @@ describe('an accumulator that the server takes apart', () => {
     const { betMode, isMultiSinglesMode, multiSinglesTotalPrice, selectedStakeValue } = bed.slip
     expect([betMode, isMultiSinglesMode ? multiSinglesTotalPrice : selectedStakeValue]).toEqual([mode, total])
   })
+})
+
+test('a selection that joins right after the end of a conflict forms an accumulator', async () => {
+  const { slip, add, tap, settle } = await setUpSlip()
+  await add(liveHome, liveDraw)
+  await tap(liveDraw)
+  await add(prematchHome)
+  await settle()
+  expect(slip.betMode).toBe(SlipTypeId.EXPRESS)
 })
 
 test('a stake that is typed before the server has answered to "Single" stays', async () => {

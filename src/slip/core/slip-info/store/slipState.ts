@@ -48,10 +48,8 @@ export function createSlipState() {
   const agreedTerms = shallowRef<readonly PriceTerm[]>([])
   /** Added here, and not yet part of an answer. */
   const slipEntryCache = shallowRef<readonly SlipEntry[]>([])
-  /** The last answer was about other entries than the selected ones. */
+  /** The records are still those of an earlier combination, and so are its odds and limits. */
   const awaitingMatchingAnswer = ref(false)
-  /** The combination has changed, and its odds and limits are still those of the earlier one. */
-  const isRepricing = ref(false)
   const betMode = ref(SlipTypeId.SINGLE)
   /** The customer chose the mode, so several singles stay singles. */
   const isBetModeChosen = ref(false)
@@ -144,7 +142,6 @@ export function createSlipState() {
     agreedTerms,
     slipEntryCache,
     awaitingMatchingAnswer,
-    isRepricing,
     betMode,
     isBetModeChosen,
     wantedSlipType,
@@ -172,8 +169,7 @@ export function createSlipState() {
     haveBetBuilderItems: computed(() => hasConfirmedBetBuilder.value || hasBetBuilderOdds(cachedEntriesInfo.value)),
     /** The records do not yet describe the entries, or the kind of bet, that the customer has chosen. */
     isSyncInProgress: computed(
-      () =>
-        awaitingMatchingAnswer.value || isRepricing.value || slipEntryCache.value.length > 0 || !!wantedSlipType.value,
+      () => awaitingMatchingAnswer.value || slipEntryCache.value.length > 0 || !!wantedSlipType.value,
     ),
     slipType: computed(() => combiOrFirstSlip.value?.slipType ?? null),
     slipEventsCount: computed(() => allEntries.value.length),

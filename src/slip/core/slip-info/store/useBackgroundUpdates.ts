@@ -42,7 +42,6 @@ export function useBackgroundUpdates(
     const answer = await unlessOvertaken(requests.askAboutOwnSlip(question, { silent: true }))
     if (!answer || isLocked() || !isUnchanged()) return
     noteAnswer()
-    answers.passOnBetBuilderInfo(answer)
     answers.applyBatchedSlipInfoUpdate({ updatedSlipInfo: answer, isBackgroundUpdate: true })
   }
 

@@ -57,7 +57,7 @@ export function useBetModeChoice(
     const entries = getSlipEntriesWithToggledBanker(state.slipEntries.value, id)
     if (!entries) return
     state.setRecords(updateSlipInfoBySlipEntries({ entries, currentSlipInfo: batchedSlipInfo.value }))
-    state.isRepricing.value = true
+    state.awaitingMatchingAnswer.value = true
     await syncLayout()
   }
 

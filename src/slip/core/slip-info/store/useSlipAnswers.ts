@@ -25,7 +25,7 @@ export function useSlipAnswers(
   state: SlipState,
   { prices, stakes, markets }: Pick<SlipModules, 'prices' | 'stakes' | 'markets'>,
 ) {
-  const { batchedSlipInfo, betsInfo, slipEntryCache, awaitingMatchingAnswer, isRepricing } = state
+  const { batchedSlipInfo, betsInfo, slipEntryCache, awaitingMatchingAnswer } = state
   const stakeInput = useStakeInputStore()
   const freebets = useFreebetStore()
   const betBuilder = useSuitableBetBuilderStore()
@@ -62,11 +62,11 @@ export function useSlipAnswers(
   /** Takes an answer that is about the selected entries, with all that follows from it. */
   function holdAnswer(answer: BatchedSlipInfo) {
     awaitingMatchingAnswer.value = false
-    isRepricing.value = false
     batchedSlipInfo.value = answer
     if (slipEntryCache.value.length > 0) {
       slipEntryCache.value = getNotSyncedEntries(slipEntryCache.value, state.slipEntries.value)
     }
+    betBuilder.setSuitableBetBuilderInfo(getBetBuilderInfoFromSlipEntries(answer.slipEntries))
     prices.noteShownTerms()
     stakes.refreshSinglesStakes()
     freebets.updateFreeBets(getFreeBetsFromBatchedSlipInfo(answer))
@@ -85,31 +85,17 @@ export function useSlipAnswers(
     if (answer.slipEntries.length === 0) return
     const entries = getAllBatchedEntries(answer.slipEntries)
     const isMatching = isSlipEntriesMatchSelected(entries, state.selectedIds.value)
-    if (isMatching) {
-      awaitingMatchingAnswer.value = false
-      isRepricing.value = false
-    }
-    if (isSamePlainObject(answer, batchedSlipInfo.value)) return
+    const replacement = isMatching ? null : findReplacement(entries)
+    awaitingMatchingAnswer.value = !isMatching && !replacement
+    if (awaitingMatchingAnswer.value || isSamePlainObject(answer, batchedSlipInfo.value)) return
 
-    if (isMatching) {
-      betsInfo.value = updateBetsInfoByCurrentEntries(betsInfo.value, entries)
-    } else {
-      const replacement = findReplacement(entries)
-      if (!replacement) {
-        awaitingMatchingAnswer.value = true
-        return
-      }
-      applyTotalHandicapReplace(replacement)
-    }
+    if (replacement) applyTotalHandicapReplace(replacement)
+    else betsInfo.value = updateBetsInfoByCurrentEntries(betsInfo.value, entries)
 
     holdAnswer(answer)
     // A stake that is set under the customer's fingers would be replaced by their next digit.
     if (!isBackgroundUpdate && !stakeInput.isStakeInputFocused) stakes.autofixCurrentStakeValue()
     markets.announceMarketChanges()
-  }
-
-  function passOnBetBuilderInfo(answer: BatchedSlipInfo) {
-    betBuilder.setSuitableBetBuilderInfo(getBetBuilderInfoFromSlipEntries(answer.slipEntries))
   }
 
   function matchSlipType() {
@@ -122,5 +108,5 @@ export function useSlipAnswers(
     if (batchedSlipInfo.value) batchedSlipInfo.value = getImpersonalSlipInfo(batchedSlipInfo.value)
   })
 
-  return { applyBatchedSlipInfoUpdate, applyTotalHandicapReplace, holdAnswer, passOnBetBuilderInfo, matchSlipType }
+  return { applyBatchedSlipInfoUpdate, applyTotalHandicapReplace, holdAnswer, matchSlipType }
 }

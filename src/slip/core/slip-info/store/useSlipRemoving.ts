@@ -47,7 +47,6 @@ export function useSlipRemoving(
     state.isBetModeChosen.value = false
     state.wantedSlipType.value = null
     state.awaitingMatchingAnswer.value = false
-    state.isRepricing.value = false
     state.customWarningMessage.value = ''
     state.bookingCode.value = null
     currentComboDaysId.value = null
@@ -72,9 +71,10 @@ export function useSlipRemoving(
     const held = batchedSlipInfo.value
     const wereSingles = state.isMultiSinglesMode.value
     const slipEntries = held ? getSlipInfoArrayClearedByIds(held, new Set(ids)) : []
-    batchedSlipInfo.value = held && slipEntries.length > 0 ? { ...held, slipEntries } : null
+    // Whether the others can be combined is for the next answer to say.
+    batchedSlipInfo.value = held && slipEntries.length > 0 ? { ...held, slipEntries, combiAvailable: true } : null
     // Singles have odds of their own.
-    if (held?.slipEntries.length === 1) state.isRepricing.value = true
+    if (held?.slipEntries.length === 1) state.awaitingMatchingAnswer.value = true
     markets.forgetMarkets(ids)
     state.forgetEntries(ids)
     if (wereSingles && !state.isMultiSinglesMode.value) stakes.keepLastStake()

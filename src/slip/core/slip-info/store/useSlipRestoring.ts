@@ -109,7 +109,6 @@ export function useSlipRestoring(
     state.agreedTerms.value = agreedTerms ?? getBetBuilderTerms(slipEntries)
     state.currentComboDaysId.value = comboDaySettingId ?? null
     state.setSelectedIds(entries.map(getSlipEntryId))
-    answers.passOnBetBuilderInfo(answer)
     answers.holdAnswer(answer)
   }
 
@@ -131,7 +130,7 @@ export function useSlipRestoring(
     stakes.resumeStaking(snapshot)
     stakes.handOverStakes(slip.slipEntries.map(getSlipEntryId), answered.map(getSlipEntryId))
     stakes.refreshSinglesStakes()
-    state.isRepricing.value = count < answered.length
+    state.awaitingMatchingAnswer.value = count < answered.length
     labelRestoredEntries()
     reportLost(snapshot.betsInfo, state.selectedIds.value)
     stakes.autofixCurrentStakeValue()

@@ -26,7 +26,6 @@ export function useSyncFailures(
 
   function cancelSlipAdding() {
     state.markLocalChange()
-    state.awaitingMatchingAnswer.value = false
     state.wantedSlipType.value = null
     if (state.slipEntryCache.value.length > 0) {
       state.currentComboDaysId.value = state.comboBeforeAdding.value
@@ -35,7 +34,11 @@ export function useSyncFailures(
     // The adding may have chosen a mode that the remaining entries are too few for.
     answers.matchSlipType()
 
-    if (state.slipEntries.value.length > 0) return updates.enableUpdates()
+    if (state.slipEntries.value.length > 0) {
+      updates.enableUpdates()
+      // The adding may have overtaken the answer to an earlier change.
+      return updates.runBackgroundUpdate()
+    }
     state.currentComboDaysId.value = null
     bus.emit(BusEvent.CLAIM_TO_SLIP_CLOSE, {})
   }

@@ -70,7 +70,6 @@ export function useSyncRounds(
     if (isAdding && statuses.some((status) => status !== SlipStatus.OK)) {
       reports.logEntries('Problem on adding to the betslip', entries, { statuses })
     }
-    answers.passOnBetBuilderInfo(answer)
 
     if (slipType !== SINGLE_SLIP_TYPE && shouldForceSingleMode(answer)) {
       questions.takeApart(slipType ?? '')

@@ -1,0 +1,85 @@
+import { computed, watch } from 'vue'
+import { SlipTypeId } from '@/api/enums/bets'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
+import { getSafeSlipType } from '@/slip/core/slip-info/slipTypeRules'
+import type { SlipModules } from '@/slip/core/slip-info/store/slipModules'
+import type { SlipState } from '@/slip/core/slip-info/store/slipState'
+import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
+import type { BetQuestion } from './useBetQuestions'
+
+/** Several singles can cost more than the customer has agreed to in two ways, and the slip asks about either. */
+export function useSinglesQuestions(
+  state: SlipState,
+  { multiSinglesAvailableForBet: counted, multiSinglesTotalPrice }: SlipModules['amounts'],
+  { changeStakes, getStake, startSingles }: SlipModules['stakes'],
+) {
+  const { unconfirmed, noteUnconfirmed, combinedEntriesInfo, isMultiSinglesMode } = state
+  const stakeInput = useStakeInputStore()
+  const multiSingles = useMultiSinglesStore()
+  const formatMoney = useFormatMoney()
+  const { $t } = useI18n()
+
+  /** The server has refused a combination. Its selections cost a stake each, until they can be combined again. */
+  const forcedSingles: BetQuestion = {
+    isOpen: () => isMultiSinglesMode.value && !!unconfirmed.value.refusedSlipType,
+    getText: () => $t('TOVU_SLIP_SINGLES_FORCED', { total: formatMoney(multiSinglesTotalPrice.value) }),
+    agree: () => noteUnconfirmed({ refusedSlipType: undefined }),
+  }
+
+  function takeApart(refusedSlipType: string) {
+    const hadOneStake =
+      state.slipEntries.value.length > 1 || (multiSingles.sameStakeForSingles && stakeInput.isStakeChosen)
+    if (hadOneStake) noteUnconfirmed({ refusedSlipType })
+    state.betMode.value = SlipTypeId.SINGLE
+    multiSingles.setLastModifiedMultiSingleId(null)
+    startSingles()
+  }
+
+  /** The combination to ask for again, unless the customer has gone on with the singles. */
+  function takeRefusedType(): string | null {
+    const { refusedSlipType } = unconfirmed.value
+    if (!refusedSlipType || multiSingles.lastModifiedId) return null
+    forcedSingles.agree()
+    return getSafeSlipType(refusedSlipType, state.slipEventsCount.value)
+  }
+
+  /**
+   * The total leaves out a single that cannot be bet on for the moment. Whoever changes a stake or presses meanwhile has
+   * agreed to a total without it, so it may not return unasked.
+   */
+  const risenTotal: BetQuestion = {
+    isOpen: () => isMultiSinglesMode.value && counted.value.some(({ metaInfo }) => metaInfo?.isLeftOut),
+    getText: () => $t('TOVU_SLIP_TOTAL_RISEN'),
+    agree: () => noteLeftOut({ isTotalAgreed: true }),
+  }
+
+  function noteLeftOut({ isTotalAgreed = false } = {}) {
+    if (!isMultiSinglesMode.value) return
+    const missing = combinedEntriesInfo.value.filter((single) => !counted.value.includes(single))
+    const missingIds = missing.map(({ id }) => id).filter((id) => getStake(id) > 0)
+    changeStakes((record, id) => ({
+      ...record,
+      isLeftOut: missingIds.includes(id) || (!isTotalAgreed && record.isLeftOut),
+    }))
+  }
+
+  const idsAndStakes = computed(() =>
+    combinedEntriesInfo.value.map(({ id, metaInfo }) => `${id} ${metaInfo?.stakeValue}`).join(),
+  )
+  // Singles also change by themselves, so this is no answer to an open question.
+  watch(idsAndStakes, () => noteLeftOut())
+  // The press may fail, and the next one must not cost more.
+  watch(state.isUnderPlacement, (isUnder) => isUnder && risenTotal.agree(), { flush: 'sync' })
+
+  return {
+    forcedSingles,
+    takeApart,
+    takeRefusedType,
+    risenTotal,
+    /** For a single that the customer has put back into the total. */
+    agreeToSingle: (agreedId: string) =>
+      changeStakes((record, id) => (id === agreedId ? { ...record, isLeftOut: false } : record)),
+  }
+}
