@@ -29,6 +29,7 @@ test('a tap before the slip has loaded opens it; the win follows the keypad; don
   await expectAccessible(page, { within: ['[role=dialog]'] })
 
   await slip.placeButton.click()
+  await expect(slip.sheet.getByRole('term').first()).toHaveText('Match result · Harbour City – Aldwick Rovers')
   await slip.button('Done').click()
   await expect(slip.sheet).toHaveCount(0)
   await expect(slip.runner(HARBOUR)).toHaveAttribute('aria-pressed', 'false')
@@ -171,7 +172,7 @@ test('a burst of taps places no bet and stakes no more, and a tap after it place
   await expect(slip.stake).toHaveValue('10')
 })
 
-test('the second of a double tap neither removes the next selection nor closes a result unread', async ({
+test('the second of a double tap neither removes the next selection, closes a result unread nor picks odds below it', async ({
   page,
   logIn,
 }) => {
@@ -188,8 +189,14 @@ test('the second of a double tap neither removes the next selection nor closes a
     await doubleTap(page, await target.evaluate(getMiddle), seeEffect)
     await endFirstMoment()
   }
-  await slip.button('Done').tap()
-  await expect(slip.sheet).toHaveCount(0)
+
+  await slip.button('Done').tap({ trial: true })
+  const endFirstMoment = await holdFirstMoment(page)
+  const done = await slip.button('Done').evaluate(getMiddle)
+  await doubleTap(page, done, () => expect(slip.sheet).toHaveCount(0))
+  await endFirstMoment()
+  await slip.fill(KESTREL)
+  await expect(slip.rows).toHaveCount(1)
 })
 
 test('a double tap during a slow acceptance, and a retry after a lost answer, each make one bet', async ({

@@ -1,5 +1,6 @@
 import { computed, type EmitFn, onBeforeUnmount, onMounted, ref } from 'vue'
 import { OpenIn } from '@/api/enums/payments'
+import { isOffline } from '@/api/http/offline'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { isRecord } from '@/kernel/guards/guards'
 import { useWindowVisibilityChanged } from '@/kernel/lifecycle/windowVisibility'
@@ -64,6 +65,8 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
   const isEnded = ref(false)
   // What an ended frame still loads would hold up the next page.
   const showIframe = computed(() => wantsFrame.value && !isEnded.value && hasAllowedProtocol(props.redirectUrl))
+  /** The line broke, and a browser reports its own error page as loaded, too. */
+  const isCutOff = ref(false)
   noteAtProvider(false)
 
   function end() {
@@ -79,6 +82,7 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
   /** A touch is all that can be seen of a customer in a frame. Without one, the provider has only led on by itself. */
   function onFrameLoad() {
     if (document.activeElement instanceof HTMLIFrameElement) noteAtProvider(true)
+    isCutOff.value = isOffline()
   }
 
   /** A page of the provider did not load. */
@@ -149,5 +153,5 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
 
   onBeforeUnmount(() => void tellUntoldPayment())
 
-  return { showIframe, iframeName: IFRAME_NAME, iframeMounted, onFrameLoad, onLost }
+  return { showIframe, isCutOff, iframeName: IFRAME_NAME, iframeMounted, onFrameLoad, onLost }
 }

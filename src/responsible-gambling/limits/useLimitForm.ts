@@ -45,7 +45,7 @@ export function useLimitForm(
       default: amount?.toString(),
       disabled: Boolean(lockedUntil),
       hintMessage: lockedUntil ? $t('TOVU_RG_LIMIT_LOCKED', { date: formatMoment(lockedUntil) }) : undefined,
-      options: { maximumFractionDigits: 2, keepsText: true },
+      options: { maximumFractionDigits: 2, keepsText: true, placeholder: $t('TOVU_RG_NO_LIMIT') },
     }
   }
 

@@ -12,6 +12,8 @@ export interface AppHistoryFields {
   supportSubject?: string
   /** What the search page was left with. */
   searchText?: string
+  /** The tab that the page was left with. */
+  tab?: string
   scrollTop?: number
   meta?: HistoryEntryMeta
   /** Of the entry that the visitor came from. */

@@ -74,6 +74,18 @@ test('a bet that was accepted at other odds and at another tax tells of both', a
   await eventually(() => expect(textOf('.slip-sheet')).toMatch(/odds changed from 17.75 to 16.91 .+ tax on winnings/))
 })
 
+test('a stake is written like any other amount, as far as it is typed', async () => {
+  const { add, stake } = await mountSlip()
+  await add(SELECTIONS.liveHome)
+  const texts: string[] = []
+  for (const text of ['', '1234', '1234.', '1234.5']) {
+    stake.handleStakeInput(text)
+    await nextTick()
+    texts.push(textOf('.stake-field__amount'))
+  }
+  expect(texts).toEqual(['$', '$ 1,234', '$ 1,234.', '$ 1,234.5'])
+})
+
 test('a market that closes is reported as a note of its row', async () => {
   const { backend, add, resync } = await mountSlip()
   await add(SELECTIONS.liveHome)
@@ -127,7 +139,7 @@ test('keeping the others leaves a single that had no stake, and never the placed
   const { add, slip, selected, backend } = await mountSlip()
   await add(SELECTIONS.liveHome, SELECTIONS.secondLiveHome, SELECTIONS.prematchHome)
   await slip.selectBetMode(SlipTypeId.SINGLE)
-  await page().get('li:last-child [data-stake-input]').trigger('focus')
+  await page().get('li:last-child [data-stake-input]').trigger('keydown', { key: '0' })
   backend.rejectSelection(SELECTIONS.secondLiveHome)
 
   expect(textOf('.slip-footer')).toContain('2 of 3 selections')

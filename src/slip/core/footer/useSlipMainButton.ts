@@ -18,10 +18,7 @@ export interface SlipMainButtonProps {
   disabled: boolean
   /** The changes to accept are closed selections, which only leave the slip. */
   isRemoval: boolean
-  /** The sum of the stakes of several singles. */
-  multiSinglesTotalPrice: number
-  /** Several singles are placed at once. */
-  isMultiSinglesMode: boolean
+  totalStake: number
 }
 
 /** Odds count while they are to be accepted, and when they have changed in a way that the customer does not let pass. */
@@ -32,10 +29,9 @@ function useSlipTerms() {
   const wallet = useSlipWalletStore()
 
   return computed(() => {
-    const stake = slip.isMultiSinglesMode ? slip.multiSinglesTotalPrice : slip.selectedStakeValue
     const payer = freebets.activeFreeBetId ?? wallet.isUsingBonusWallet
     const odds = root.mainButtonMode === BetSlipMainButtonMode.MUST_ACCEPT_CHANGES && slip.allOdds
-    return [odds, slip.questionText, slip.slipEventsCount, stake, payer, slip.unaskedMoveCount].join()
+    return [odds, slip.questionText, slip.slipEventsCount, slip.totalStake, payer, slip.unaskedMoveCount].join()
   })
 }
 
@@ -60,8 +56,7 @@ export function useSlipMainButton() {
     terms: terms.value,
     disabled: root.placeBetButtonDisabled,
     isRemoval: slip.marketsChanged,
-    multiSinglesTotalPrice: slip.multiSinglesTotalPrice,
-    isMultiSinglesMode: slip.isMultiSinglesMode,
+    totalStake: slip.totalStake,
   }))
 
   async function mainButtonClick(): Promise<void> {

@@ -116,11 +116,14 @@ describe('the store', () => {
     expect(store.multiSinglesMetaInfo[second]?.error).toContain('100')
   })
 
-  test('a single that was left at 0 does not get the default back with the next answer', async () => {
+  test('a single that was emptied does not get the default back with the next answer, and a look empties none', async () => {
     const store = await setUp()
-    store.onMultiSinglesInputFocus(first)
-    expect(stakesOf(store.multiSinglesMetaInfo)).toEqual(['', '10'])
-    store.onMultiSinglesInputBlur(first)
+    for (const id of [first, second]) {
+      store.onMultiSinglesInputFocus(id)
+      const press = { id, action: KeyboardInputType.BACKSPACE }
+      if (id === first) for (const _digit of '10') store.handleSinglesMobileInput(press)
+      store.onMultiSinglesInputBlur(id)
+    }
     expect(stakesOf(recompute({ previousValue: store.multiSinglesMetaInfo }))).toEqual(['0', '10'])
   })
 

@@ -25,23 +25,10 @@ export function getUpdatedMultiSinglesStakeValue({
   return { ...currentMetaInfo, [id]: updated }
 }
 
-// Both count as edits. Otherwise the next answer of the server would put the default back on a single that the
-// customer has seen at 0, and it would be placed.
-function withoutStake(id: string, metaInfo: MultiSinglesMetaInfo, stakeValue: '' | '0'): MultiSinglesMetaInfo | null {
+/** A stake that is left empty becomes 0. */
+export function modifyMetaInfoRecordOnBlur(id: string, metaInfo: MultiSinglesMetaInfo): MultiSinglesMetaInfo {
   const record = metaInfo[id]
-  if (!record) return null
-  const emptied = { selectedFastBetValue: null, stakeWasEdited: true, clearValueOnFocus: true, stakeOverBalance: false }
-  return { ...metaInfo, [id]: { ...record, ...emptied, stakeValue, error: '' } }
-}
-
-/** The focus empties a stake that was not typed. Null when nothing changes. */
-export function modifyMetaInfoRecordOnFocus(id: string, metaInfo: MultiSinglesMetaInfo): MultiSinglesMetaInfo | null {
-  return metaInfo[id]?.clearValueOnFocus ? withoutStake(id, metaInfo, '') : null
-}
-
-/** A stake that is left empty becomes 0. Null when nothing changes. */
-export function modifyMetaInfoRecordOnBlur(id: string, metaInfo: MultiSinglesMetaInfo): MultiSinglesMetaInfo | null {
-  return metaInfo[id]?.stakeValue === '' ? withoutStake(id, metaInfo, '0') : null
+  return record?.stakeValue === '' ? { ...metaInfo, [id]: { ...record, stakeValue: '0' } } : metaInfo
 }
 
 export function isFocusedIdBecameUnavailable(focusedId: string, entries: readonly SlipEntry[]): boolean {

@@ -12,7 +12,6 @@ import {
   getUpdatedMultiSinglesStakeValue,
   isFocusedIdBecameUnavailable,
   modifyMetaInfoRecordOnBlur,
-  modifyMetaInfoRecordOnFocus,
   type SingleStakeChange,
 } from './singleStakeEditing'
 import { useIsMultiSinglesEnabled } from './useIsMultiSinglesEnabled'
@@ -81,8 +80,6 @@ export const useMultiSinglesStore = defineStore('multi-singles-store', () => {
     Timer.clearTimeout(blurTimer)
     lastFocusedItemId.value = id
     focusedItemId.value = id
-    const changed = modifyMetaInfoRecordOnFocus(id, multiSinglesMetaInfo.value)
-    if (changed) setMultiSinglesMetaInfo(changed)
   }
 
   function onMultiSinglesInputBlur(id: string) {
@@ -90,8 +87,7 @@ export const useMultiSinglesStore = defineStore('multi-singles-store', () => {
     hideInputErrorsId.value = null
     Timer.clearTimeout(blurTimer)
     blurTimer = Timer.setTimeout(() => (lastFocusedItemId.value = null), CHIPS_LINGER_MS)
-    const changed = modifyMetaInfoRecordOnBlur(id, multiSinglesMetaInfo.value)
-    if (changed) setMultiSinglesMetaInfo(changed)
+    setMultiSinglesMetaInfo(modifyMetaInfoRecordOnBlur(id, multiSinglesMetaInfo.value))
   }
 
   function clearFocusOnUnavailableEvents(entries: readonly SlipEntry[]) {

@@ -78,7 +78,7 @@ export function useMyBetsView() {
     view.selectTopTab(TopLevelTabs.SLIP)
     useAnalyticsService().clickMap({ history: TargetParamHistory.BET_SLIP })
     logActionButtonClick(ActionEventId.GO_TO_FULL_HISTORY)
-    void router.push({ ...history, query: { filter: 'ALL_BETS', activeOrderFilter: '0.1' } })
+    void router.push({ ...history, query: { filter: 'ALL_BETS' } })
   }
 
   function myBetsItemClick(betId: number) {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { MarketStatus, PriceChangePolicy } from '@/api/enums/bets'
 import { BetAddLabel } from '@/slip/core/analytics/addSource'
 import { type CombinedSlipEntry, getCombinedSlipEntryInfo } from '@/slip/core/list/combinedSlipEntry'
+import { getSinglesAvailableForBetting } from '@/slip/core/multi-singles/getSinglesAvailableForBetting'
 import { betsInfoOf, combinationAnswer, idOf, slipEntry, stakeRecord } from '@testing/slip/slipRecords'
 import { buildPlaceBetRequest, getBatchMakeBetEntries, type PlacementSources } from './placeBetRequest'
 
@@ -15,9 +16,8 @@ const slip: PlacementSources = {
   priceChangePolicy,
   totalHandicapPriceChangePolicy: PriceChangePolicy.ALLOW_CHANGES,
   totalHandicapReplaceEnabled: false,
-  autoAcceptTotalHandicapChanges: false,
   batchedSlipInfo: combinationAnswer(entries),
-  combinedEntriesInfo: getCombinedSlipEntryInfo({
+  singles: getCombinedSlipEntryInfo({
     input: entries,
     betsInfo: betsInfoOf(entries),
     multiSinglesMetaInfo: { [idOf(1)]: stakeRecord('12.'), [idOf(2)]: stakeRecord('3.5') },
@@ -52,23 +52,23 @@ test('several singles go with their own stakes, and without specifiers, freebet,
   ])
 })
 
-test.each<{ name: string; single: Partial<CombinedSlipEntry>; rest?: Partial<PlacementSources>; stakes: number[] }>([
-  { name: 'no stake record', single: { metaInfo: undefined }, stakes: [12] },
-  { name: 'a stake of 0', single: { metaInfo: stakeRecord('0', { minStake: null }) }, stakes: [12] },
-  { name: 'too low a stake', single: { metaInfo: stakeRecord('0.99') }, stakes: [12] },
-  { name: 'too high a stake', single: { metaInfo: stakeRecord('100.01') }, stakes: [12] },
-  { name: 'a suspended market', single: { marketStatus: MarketStatus.SUSPENDED }, stakes: [12] },
-  { name: 'odds against the policy', single: { odds: 2.1 }, stakes: [12] },
-  { name: 'an unaccepted replacement', single: { oldRunnerName: 'Over 1.5' }, stakes: [12] },
+test.each<{ name: string; single: Partial<CombinedSlipEntry>; rest?: object; places: number[] }>([
+  { name: 'no stake record', single: { metaInfo: undefined }, places: [1] },
+  { name: 'a stake of 0', single: { metaInfo: stakeRecord('0', { minStake: null }) }, places: [1] },
+  { name: 'too low a stake', single: { metaInfo: stakeRecord('0.99') }, places: [1] },
+  { name: 'too high a stake', single: { metaInfo: stakeRecord('100.01') }, places: [1] },
+  { name: 'a suspended market', single: { marketStatus: MarketStatus.SUSPENDED }, places: [1] },
+  { name: 'odds against the policy', single: { odds: 2.1 }, places: [1] },
+  { name: 'an unaccepted replacement', single: { oldRunnerName: 'Over 1.5' }, places: [1] },
   {
     name: 'a replacement that is accepted automatically',
     single: { oldRunnerName: 'Over 1.5' },
     rest: { autoAcceptTotalHandicapChanges: true },
-    stakes: [12, 3.5],
+    places: [1, 2],
   },
-  { name: 'the common stake', single: { metaInfo: undefined }, rest: { sameStakeForSingles: true }, stakes: [25, 25] },
-])('with $name on the second single, $stakes are placed', ({ single, rest, stakes }) => {
-  const combinedEntriesInfo = slip.combinedEntriesInfo.map((entry, index) => (index ? { ...entry, ...single } : entry))
-  const items = getBatchMakeBetEntries({ ...slip, ...rest, combinedEntriesInfo, isMultiSinglesMode: true })
-  expect(items.map(({ stake }) => stake)).toEqual(stakes)
+  { name: 'the common stake', single: { metaInfo: undefined }, rest: { sameStake: true }, places: [1, 2] },
+])('with $name on the second single, those of the events $places are placed', ({ single, rest, places }) => {
+  const input = slip.singles.map((entry, index) => (index ? { ...entry, ...single } : entry))
+  const rules = { priceChangePolicy, sameStake: false, autoAcceptTotalHandicapChanges: false, ...rest }
+  expect(getSinglesAvailableForBetting({ input, ...rules }).map(({ event }) => event)).toEqual(places)
 })

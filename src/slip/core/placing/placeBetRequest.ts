@@ -8,17 +8,15 @@ import type { StoredSlipAddGtmData } from '@/slip/core/analytics/addSource'
 import { getSlipEntryFromCombinedInfo, getSlipEntryInput } from '@/slip/core/entries/entryConversions'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import type { CombinedSlipEntry } from '@/slip/core/list/combinedSlipEntry'
-import { getSinglesAvailableForBetting } from '@/slip/core/multi-singles/getSinglesAvailableForBetting'
 import { getAllBatchedEntries } from '@/slip/core/slip-info/slipRecords'
 import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
 
 /** What the bets of a placement are made from. */
 export interface BetItemSources {
-  combinedEntriesInfo: readonly CombinedSlipEntry[]
+  /** Those whose total is shown. */
+  singles: readonly CombinedSlipEntry[]
   selectedStakeValue: number
   batchedSlipInfo: BatchedSlipInfo
-  priceChangePolicy: PriceChangePolicy
-  autoAcceptTotalHandicapChanges: boolean
   isMultiSinglesMode: boolean
   sameStakeForSingles: boolean
   freeBetId?: number | null
@@ -32,6 +30,7 @@ export interface PlacementSources extends BetItemSources {
   timestamp: number
   isStreamMode: boolean
   oddsType: OddsFormat
+  priceChangePolicy: PriceChangePolicy
   totalHandicapReplaceEnabled: boolean
   totalHandicapPriceChangePolicy: PriceChangePolicy
   bookingCode?: string | null
@@ -51,11 +50,8 @@ export function getMakeBetEntryItemsWithAddedFrom(
 }
 
 function getSinglesItems(sources: BetItemSources): MakeBetItem[] {
-  const { sameStakeForSingles: sameStake, priceChangePolicy, autoAcceptTotalHandicapChanges } = sources
-  const input = sources.combinedEntriesInfo
-  const singles = getSinglesAvailableForBetting({ input, priceChangePolicy, sameStake, autoAcceptTotalHandicapChanges })
-  return singles.map((single) => ({
-    stake: sameStake ? sources.selectedStakeValue : getSafeStakeValue(single.metaInfo?.stakeValue),
+  return sources.singles.map((single) => ({
+    stake: sources.sameStakeForSingles ? sources.selectedStakeValue : getSafeStakeValue(single.metaInfo?.stakeValue),
     slipEntries: getMakeBetEntryItemsWithAddedFrom(
       [getSlipEntryFromCombinedInfo(single)],
       sources.storedSlipAddGtmData,

@@ -46,11 +46,11 @@ test.each<{ bet: string; prepare?: (backend: Backend) => unknown; mode?: SlipTyp
   stake.handleStakeInput('10')
   useFreebetStore().onChangeFreeBetSwitch(useFreebetStore().showFreeBet)
   const { totalOdds, maxPrize } = useBetSlipSummaryProps().value
-  const total = slip.isMultiSinglesMode ? slip.multiSinglesTotalPrice : slip.selectedStakeValue
+  const { totalStake } = slip
 
   await root.handleMainButtonClick()
   const odds = slip.isMultiSinglesMode ? undefined : totalOdds
-  expect(placing.placedTerms).toEqual({ stake: total, odds, win: expect.any(Number) })
+  expect(placing.placedTerms).toMatchObject({ stake: totalStake, odds, win: expect.any(Number) })
   expect(useFormatMoney()(placing.placedTerms?.win ?? 0)).toBe(maxPrize)
 })
 

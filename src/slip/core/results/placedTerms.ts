@@ -1,5 +1,5 @@
 import type { BatchMakeBetRequest, BetResult } from '@/api/types/bets/placeBet'
-import type { FreeBet } from '@/api/types/bets/slip'
+import type { FreeBet, SlipEntry } from '@/api/types/bets/slip'
 import { sumAmounts } from '@/kernel/values/decimals'
 import { getMaxPrize, getShownWin } from '@/slip/core/money/prizes'
 import { getJointWinners } from '@/slip/core/multi-singles/multiSinglesTotals'
@@ -8,8 +8,9 @@ import { hasSlipRecord } from './betResults'
 /** What the accepted bets cost, and the most that they pay together. */
 export interface PlacedTerms {
   stake: number
-  /** Of the only bet. */
+  /** Of the only bet, as are the selections. */
   odds?: string | null
+  entries?: readonly SlipEntry[]
   win: number
 }
 
@@ -26,11 +27,13 @@ export function getPlacedTerms(
     const maxPrize = getMaxPrize({ totalOdds, selectedStakeValue: stake, currentFreeBet: payer.currentFreeBet })
     const isPaidByBonus = !!(freeBetId || bonusId)
     const terms = { maxPrize, stake, boostPercent: payer.boostPercent, taxPercent: isPaidByBonus ? null : taxPercent }
-    return { entry: entries[0], stake, odds: totalOddsStr, win: getShownWin(terms).win }
+    return { entry: entries[0], entries, stake, odds: totalOddsStr, win: getShownWin(terms).win }
   })
+  const only = bets.length === 1 ? bets[0] : undefined
   return {
     stake: sumAmounts(bets.map(({ stake }) => stake)),
-    odds: bets.length === 1 ? bets[0]?.odds : undefined,
+    odds: only?.odds,
+    entries: only?.entries,
     win: sumAmounts(getJointWinners(bets).map(({ win }) => win)),
   }
 }

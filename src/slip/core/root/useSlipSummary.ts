@@ -69,7 +69,7 @@ export function useSlipSummary() {
       isFreeBetSwitchChecked: freebets.freeBetSwitchChecked,
       isUsingBonusWallet: wallet.isUsingBonusWallet,
       isDepositFlow: isDepositPaymentFlowActive.value,
-      stake: slip.isMultiSinglesMode ? slip.multiSinglesTotalPrice : slip.selectedStakeValue,
+      stake: slip.totalStake,
       currentBalance: wallet.currentBalance,
     }),
   }))

@@ -51,7 +51,7 @@ export function getModifiedStakeInputValue(
   const base = removeCurrentValue ? '' : text
   switch (action) {
     case KeyboardInputType.BACKSPACE:
-      return handleBackspace(base)
+      return handleBackspace(text)
     case KeyboardInputType.NUMBER:
       return handleNumber(base, value)
     case KeyboardInputType.DECIMAL:

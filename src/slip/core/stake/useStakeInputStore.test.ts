@@ -44,17 +44,17 @@ test('half an amount that is set again while it is typed can be finished', () =>
   expect(stake.stakeInputValue).toBe('0.5')
 })
 
-test('the focus empties a preset stake but not a typed one, and an empty stake is left as 0', () => {
+test('a look at the keypad changes nothing, and an emptied stake is left as 0', () => {
   const stake = useStakeInputStore()
-  stake.selectFastBet(25)
+  stake.safeSetStakeValue({ value: 25 })
   stake.stakeInputFocus()
-  expect([stake.stakeInputValue, stake.selectedFastMoneyValue]).toEqual(['', null])
   stake.stakeInputBlur()
-  expect(stake.stakeInputValue).toBe('0')
+  expect([stake.stakeInputValue, stake.isStakeChosen]).toEqual(['25', false])
 
-  stake.numberInput('7')
   stake.stakeInputFocus()
-  expect(stake.stakeInputValue).toBe('7')
+  for (const key of ['7', 'Backspace']) stake.handleKeyboardStakeInput({ key })
+  stake.stakeInputBlur()
+  expect([stake.stakeInputValue, stake.isStakeChosen]).toEqual(['0', true])
 })
 
 test('a fast bet stays chosen only while the limits leave it alone', () => {

@@ -25,7 +25,7 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
   /** False while the customer types: half an amount is not a mistake. */
   const isReadyToDisplayErrors = ref(true)
   /** The text was set by the slip and not typed, so typing replaces it. */
-  let clearValueOnFocus = true
+  const clearValueOnFocus = ref(true)
   let errorTimer: number | undefined
 
   const safeStakeValue = computed(() => getSafeStakeValue(stakeInputValue.value))
@@ -40,15 +40,12 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
   function presetStake(text: string, fastMoneyValue: number | null = null) {
     stakeInputValue.value = text
     selectedFastMoneyValue.value = fastMoneyValue
-    clearValueOnFocus = true
+    clearValueOnFocus.value = true
   }
 
   function stakeInputFocus() {
     postponeErrors()
     isStakeInputFocused.value = true
-    if (!clearValueOnFocus) return
-    isStakeChosen.value = true
-    presetStake('')
   }
 
   function stakeInputBlur() {
@@ -64,7 +61,7 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
 
   function handleStakeInput(text: string) {
     postponeErrors()
-    clearValueOnFocus = false
+    clearValueOnFocus.value = false
     isStakeChosen.value = true
     stakeInputValue.value = text
     selectedFastMoneyValue.value = null
@@ -75,16 +72,16 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
   }
 
   function handleKeyboardStakeInput(event: { key?: string }) {
-    const action = getKeyboardPayloadFromEvent(event, isStakeInputFocused.value, clearValueOnFocus)
+    const action = getKeyboardPayloadFromEvent(event, isStakeInputFocused.value, clearValueOnFocus.value)
     if (action) press(action)
   }
 
   function numberInput(digit: string) {
-    press({ action: KeyboardInputType.NUMBER, value: digit, removeCurrentValue: clearValueOnFocus })
+    press({ action: KeyboardInputType.NUMBER, value: digit, removeCurrentValue: clearValueOnFocus.value })
   }
 
   function decimalSeparatorClick() {
-    press({ action: KeyboardInputType.DECIMAL, removeCurrentValue: clearValueOnFocus })
+    press({ action: KeyboardInputType.DECIMAL, removeCurrentValue: clearValueOnFocus.value })
   }
 
   function backspace() {
@@ -114,6 +111,7 @@ export const useStakeInputStore = defineStore('stake-input-store', () => {
 
   return {
     stakeInputValue,
+    clearValueOnFocus,
     selectedFastMoneyValue,
     isStakeInputFocused,
     isStakeChosen,

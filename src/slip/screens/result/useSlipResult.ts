@@ -1,6 +1,9 @@
 import { computed } from 'vue'
+import { SlipTypeId } from '@/api/enums/bets'
+import type { SlipEntry } from '@/api/types/bets/slip'
 import { ActionEventId } from '@/slip/core/analytics/slipEventEnums'
 import { getDepositReturnErrorMessage } from '@/slip/core/deposit/getDepositReturnErrorMessage'
+import { getSelectionDetails } from '@/slip/core/entries/competitors'
 import { BetSlipResultState, LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
 import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
 import { useSlipShare } from '@/slip/core/sharing/useSlipShare'
@@ -15,13 +18,20 @@ interface ResultAction {
   run: () => unknown
 }
 
+export interface ResultTerm {
+  label: string
+  value: string
+  /** Takes a line of its own. */
+  isWide?: boolean
+}
+
 interface ResultView {
   iconName: IconName
   tone: 'success' | 'warning' | 'danger'
   title: string
   text?: string
-  /** What the bet costs, and what it can bring. */
-  terms?: { label: string; value: string }[]
+  /** What is bet on, what it costs, and what it can bring. */
+  terms?: ResultTerm[]
   /** What to read before anything else. */
   advice?: string
   /** The first is the main one. */
@@ -52,10 +62,21 @@ export function useSlipResult() {
     if (root.isStreamMode) root.onDisplayAnimationEnd(false)
   }
 
+  function describeSelections(entries: readonly SlipEntry[]): ResultTerm {
+    const [first] = entries
+    if (first && entries.length === 1) return { label: getSelectionDetails(first), value: first.runnerName ?? '' }
+    const isSystem = root.betSlipMainProps.betMode === SlipTypeId.SYSTEM
+    return {
+      label: $t(isSystem ? 'JAVA_ACCHITEM_SYSTEM' : 'JAVA_ACCHITEM_COMBI'),
+      value: $t('TOVU_SLIP_SELECTIONS_COUNT', { count: String(entries.length) }),
+    }
+  }
+
   function describeTerms() {
     if (!placing.placedTerms) return undefined
-    const { stake, odds, win } = placing.placedTerms
+    const { stake, odds, win, entries } = placing.placedTerms
     return [
+      ...(entries ? [{ ...describeSelections(entries), isWide: true }] : []),
       { label: $t('TOVU_SLIP_STAKE'), value: formatMoney(stake) },
       ...(odds ? [{ label: $t('TOVU_SLIP_ODDS'), value: odds }] : []),
       { label: $t('TOVU_SLIP_TO_WIN'), value: formatMoney(win) },

@@ -128,6 +128,8 @@ export function deriveSlipAmounts(state: SlipState) {
     ),
     multiSinglesAvailableForBet: singles,
     multiSinglesTotalPrice,
+    /** What the main button bets. */
+    totalStake: computed(() => (isMultiSinglesMode.value ? multiSinglesTotalPrice.value : selectedStakeValue.value)),
     multiSinglesTotalWin: computed(() => getMultiSinglesTotalWin(stakedSingles.value)),
     multiSinglesTotalTax: computed(() => getMultiSinglesTotalTax(stakedSingles.value)),
     multiSinglesUiCount,
