@@ -125,7 +125,7 @@ test('a newcomer walks the whole app by taps; balance, history and ledger agree'
     await expect(dialog).toContainText('You are playing with bonus money')
     await slot.button('Continue').tap()
     await slot.spin(0)
-    await expect(slot.game.getByLabel('Bonus balance')).toHaveText('CA$24.00')
+    await expect(slot.game.getByLabel('Bonus balance')).toHaveText('CA$ 24')
     await slot.gameButton('Exit').tap()
     await expect(header).toContainText(money('168'))
   })

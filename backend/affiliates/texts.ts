@@ -2,7 +2,7 @@ export default {
   JAVA_AHI_AFFPBONUSCHARGE: 'Bonus charge',
   JAVA_AHI_AFF_ADMIN_FEE: 'Administration fee',
   TOVU_ACTIVATE: 'Activate',
-  TOVU_ADD_BONUS_CODE: 'Add a code',
+  TOVU_ADD_BONUS_CODE: 'Create',
   TOVU_ADD_BONUS_CODE_CAPTION: 'New bonus code',
   TOVU_ADD_BONUS_CODE_DESCRIPTION: 'Choose a word that is easy to remember, without spaces.',
   TOVU_ADD_BONUS_CODE_SUCCESS_CAPTION: 'Your code is ready',

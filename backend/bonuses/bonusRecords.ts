@@ -89,7 +89,9 @@ function describeRequirements(bonus: HeldBonus): CustomerBonusRequirement[] {
   return [
     {
       type: RequirementType.BET_AMOUNT,
-      name: isCasino(bonus) ? 'Wager in the casino' : `Bet at odds of ${bonus.minOdds.toFixed(2)} or more`,
+      name: isCasino(bonus)
+        ? 'Wager in the casino'
+        : `Bet from the bonus wallet at odds of ${bonus.minOdds.toFixed(2)} or more`,
       valueType: RequirementValueType.MONEY,
       requiredValue: `${bonus.required}`,
       currentValue: `${Math.min(bonus.wagered, bonus.required)}`,

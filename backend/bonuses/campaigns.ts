@@ -61,7 +61,7 @@ export const CAMPAIGNS = {
     reward: { kind: 'sport-money', amount: 100, depositPercent: 100, wagerTimes: 5 },
     entry: { by: 'deposit', minDeposit: 20 },
     picture: 'sport.svg',
-    description: 'We match your deposit, up to 100, for bets at odds of 1.30 or more.',
+    description: 'We match up to $\u00A0100 for bets at odds of 1.30 or more.',
   },
   casinoWelcome: {
     campaignId: 102,
@@ -70,7 +70,7 @@ export const CAMPAIGNS = {
     reward: { kind: 'casino-money', amount: 200, depositPercent: 50, releaseLimit: 500 },
     entry: { by: 'deposit', minDeposit: 30 },
     picture: 'casino.svg',
-    description: 'Half your deposit on top, up to 200, for any casino game.',
+    description: 'Half your deposit on top, up to $\u00A0200, for any casino game.',
   },
   matchDay: {
     campaignId: 103,
@@ -83,7 +83,7 @@ export const CAMPAIGNS = {
     campaignId: 104,
     name: 'Night owl’s choice',
     picture: 'spins.svg',
-    description: 'Free spins from a deposit of 20, or a casino bonus from 50.',
+    description: 'Free spins from a deposit of $\u00A020, or a casino bonus from $\u00A050.',
     reward: { kind: 'casino-money', amount: 60 },
     entry: {
       by: 'deposit',

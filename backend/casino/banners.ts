@@ -22,7 +22,7 @@ function backdrop(world: World, motif: MotifName, palette: number): PromoBannerD
 const slots = (world: World): PromoBannerData => ({
   ...backdrop(world, 'moon', 0),
   headline: 'Moonlit Reels',
-  secondaryText: 'The slot that the night was made for.',
+  secondaryText: 'The slot that owns the night.',
   buttonText: 'Play now',
   url: gamePathOf(GAMES.slot),
 })

@@ -1,6 +1,6 @@
 export default {
   TOVU_RG_SESSION_LIMIT_ARTICLE: `
-    <h2>Decide beforehand when to stop</h2>
+    <h2>Decide when to stop</h2>
     <p>A session limit ends your visit when the time that you have chosen is over. You are logged out, and your bets stand.</p>
     <ul>
       <li>Tell our support team how long a visit may last.</li>

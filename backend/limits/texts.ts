@@ -27,6 +27,7 @@ export default {
   TOVU_RG_PERIOD_MONTHLY: 'Monthly limit',
   TOVU_RG_NO_LIMIT: 'No limit',
   TOVU_RG_LIMIT_LEFT: '{amount} left',
+  TOVU_RG_LIMIT_USED_UP: 'Used up',
   TOVU_RG_LIMIT_ENDS: 'until {date}',
   TOVU_RG_LIMIT_LOCKED: 'Can be changed from {date}',
   TOVU_RG_LIMIT_CHANGE: 'Change limits',

@@ -6,7 +6,7 @@ import { grantBonus, offerBonus } from '@backend/bonuses/lifeCycle'
 import { changePoints } from '@backend/bonuses/loyalty/points'
 import { defineState, type World } from '@backend/core/world'
 
-const { BONUS, EMPTY, FREEBET, FREESPIN, LOYALTY_POINTS, RELOAD } = RewardType
+const { BONUS, FREEBET, FREESPIN, LOYALTY_POINTS, RELOAD } = RewardType
 
 const POINTS = 1500
 const BONUSES = new Map<RewardType, { name: string; reward: Reward }>([
@@ -16,7 +16,8 @@ const BONUSES = new Map<RewardType, { name: string; reward: Reward }>([
   [RELOAD, { name: 'On deposit', reward: { kind: 'sport-money', amount: 100, depositPercent: 50 } }],
 ])
 
-export const PRIZE_TYPES = [...BONUSES.keys(), LOYALTY_POINTS, EMPTY]
+/** The shop promises a prize, so a box is empty only by a control. */
+export const PRIZE_TYPES = [...BONUSES.keys(), LOYALTY_POINTS]
 
 const useOfferIds = defineState(() => ({ last: 700_000 }))
 

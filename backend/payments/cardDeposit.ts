@@ -30,7 +30,7 @@ function askForCard(call: Call, { amount, cust_bcodes, card: chosen }: FormValue
 function readNewCard(call: Call, values: FormValues): Card {
   checkFields(NEW_CARD_FIELDS, values)
   const [month = 0, year = 0] = (values.expiration ?? '').split('/').map(Number)
-  if (Date.UTC(2000 + year, month) <= call.now()) {
+  if (month < 1 || month > 12 || Date.UTC(2000 + year, month) <= call.now()) {
     throw new OperationError('PAYMENT_ERROR_DATE_EXPIRED', 'This card has expired')
   }
   return requireCard(call, values.cardnumber)

@@ -97,7 +97,7 @@ export const getCryptoNetworkInfo: Handler<'getCryptoNetworkInfo'> = (input, cal
       network,
       qrCodeImgSrc: `data:image/svg+xml;base64,${btoa(renderSVG(address, { border: 2 }))}`,
       currency,
-      currencyRate: `1 ${coin.ticker} = ${coin.rate} ${currency}`,
+      currencyRate: `1 ${coin.ticker} = ${coin.rate.toLocaleString('en')} ${currency}`,
       cryptoName: coin.ticker,
       cryptoMinAmount: coin.min,
       cryptoMaxAmount: coin.max,

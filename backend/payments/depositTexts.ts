@@ -43,7 +43,7 @@ export default {
 
   TOVU_CRYPTO_NETWORK: 'Network',
   TOVU_CRYPTO_LOADING: 'Loading…',
-  TOVU_CRYPTO_DEPOSIT_ADDRESS: 'Your {cryptoName} address ({networkName})',
+  TOVU_CRYPTO_DEPOSIT_ADDRESS: 'Your address, only for {cryptoName} over the {networkName}',
   TOVU_CRYPTO_COPY_ADDRESS: 'Copy the address',
   TOVU_CRYPTO_COPY_ADDRESS_SUCCESS: 'Address copied',
   TOVU_PAYMENTS_CRYPTO_SHOW_QR: 'Show the QR code',
@@ -51,11 +51,11 @@ export default {
   TOVU_CRYPTO_LIMIT_HINT_TITLE: 'Send from {min} to {max}',
   TOVU_CRYPTO_LIMIT_HINT_TITLE_LEAST: 'Send at least {min}',
   TOVU_CRYPTO_LIMIT_HINT_TITLE_MORE: 'Send at most {max}',
-  TOVU_CRYPTO_LIMIT_HINT_DESCRIPTION: 'Any other amount is not credited, and cannot be returned.',
+  TOVU_CRYPTO_LIMIT_HINT_DESCRIPTION: 'Any other amount, coin or network is lost.',
   TOVU_CRYPTO_CURRENCY_RATE_TITLE: 'Rate:',
   TOVU_CRYPTO_CURRENCY_RATE_SUBTITLE: 'The rate at the moment when the coins arrive applies.',
   TOVU_CRYPTO_CURRENCY_RATE_DESCRIPTION_WITH_NETWORK:
-    'Send only {cryptoName} over the {networkName} to this address. Anything else is lost.',
+    'Your {cryptoName} is credited as soon as the {networkName} has confirmed it.',
   TOVU_CRYPTO_EXCHANGE_RATE_TITLE: 'Rate:',
   TOVU_CRYPTO_EXCHANGE_RATE_SUBTITLE: 'The rate at the moment of the payout applies.',
   TOVU_PAYMENTS_DETAILS: 'Details',

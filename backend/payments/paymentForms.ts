@@ -36,7 +36,7 @@ export const fields = {
     id: 'expiration',
     widget: FormControlType.CardExpirationDate,
     title: 'Expiry date',
-    pattern: '^(0[1-9]|1[0-2])/[0-9]{2}$',
+    pattern: '^[0-9]{2}/[0-9]{2}$',
     refusal: 'PAYMENT_ERROR_WRONG_EXP_DATE',
   },
   cvc: { id: 'cvc', widget: FormControlType.CardCvv, title: 'CVC', pattern: '^[0-9]{3,4}$' },

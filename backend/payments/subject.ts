@@ -87,6 +87,7 @@ export const payments = defineSubject({
       isPaymentsCompanyFeeEnabled: true,
       isPaymentsWithdrawalCancelButtonInSuccessModalEnabled: true,
       isPaymentsDepositsDetailsBonusSelectorEnabled: true,
+      isPaymentsDepositFailsV2Enabled: true,
     },
   },
 })

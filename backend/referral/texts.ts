@@ -60,7 +60,7 @@ export default {
   TOVU_REFERRAL_PROGRAM_NOT_AVAILABLE_CLOSE_BUTTON: 'Close',
   TOVU_REFERRAL_PROGRAM_RECIVED: 'Received',
   TOVU_REFERRAL_PROGRAM_STATUS_EXPIRED: 'Time ran out',
-  TOVU_REFERRAL_PROGRAM_WAITING: 'Friends with steps to do',
+  TOVU_REFERRAL_PROGRAM_WAITING: 'In progress',
   TOVU_REFERRAL_REGISTRATION_TITLE: 'A friend invites you',
   TOVU_REFERRAL_REGISTRATION_DESCRIPTION: 'The larger your first deposit, the larger your bonus.',
   TOVU_REFERRAL_REGISTRATION_RULE: 'For new customers only. Complete the steps within 14 days of registering.',

@@ -69,7 +69,6 @@ export const vipFastTrack = defineSubject({
     landing: {
       isLandingVipEnabled: true,
       isLandingPrevipEnabled: true,
-      isLandingPlainEnabled: true,
       landingVipFaqItems: VIP_LANDING_FAQ,
     },
     vip: { isVipFastTrackEnabled: true },

@@ -6,7 +6,7 @@ export default {
   TOVU_LANDING_VIP_FASTTRACK_READ_MORE_LABEL: 'Read more',
 
   TOVU_LANDING_VIP_FASTTRACK_ENJOY_EXCLUSIVE: 'By invitation, or by the fast track',
-  TOVU_LANDING_VIP_FASTTRACK_WELCOME_TITLE: 'Welcome to the <b>VIP club</b>',
+  TOVU_LANDING_VIP_FASTTRACK_WELCOME_TITLE: 'Welcome to the <b>VIP&nbsp;club</b>',
   TOVU_LANDING_VIP_FASTTRACK_SPECIAL_PERKS_LABEL: 'Faster withdrawals, better bonuses and a manager of your own.',
 
   TOVU_LANDING_VIP_FASTTRACK_EXPRESS_CLUB_TITLE: 'The fast track',

@@ -4,6 +4,7 @@ import { defineSubject } from '@backend/core/defineSubject'
 import type { World } from '@backend/core/world'
 import { isVirtual, listEvents } from '@backend/line/answers/eventFilters'
 import { selectionOf } from '@backend/line/fixtures'
+import { hasStarted } from '@backend/line/lineEvent'
 import { describeSelection, findSelection } from '@backend/line/selections'
 import { addWidgetPage, WIDGETS_PATH } from '@backend/widgets/widgetPage'
 import { virtualSportWidget } from './widget'
@@ -25,7 +26,7 @@ function findOutcome(world: World, matchId: unknown, outcomeId: unknown) {
   return selection && isVirtual(selection.event) && selection.state !== 'closed' ? selection : undefined
 }
 
-/** The matches of a tournament, with their bets as the provider words them. */
+/** The matches of a tournament until their kick-off, with their bets as the provider words them. */
 function listMatches(world: World, sport?: string) {
   const describeBet = (matchId: number, outcomeId: string) => {
     const selection = findOutcome(world, matchId, outcomeId)
@@ -37,7 +38,12 @@ function listMatches(world: World, sport?: string) {
 
   return listEvents(world, isVirtual)
     .filter((_event, index) => TOURNAMENTS[index % TOURNAMENTS.length]?.sport === sport)
-    .map(({ id, name, kickoff }) => ({ name, kickoff, bets: OUTCOMES.flatMap((outcome) => describeBet(id, outcome)) }))
+    .filter((event) => !hasStarted(event))
+    .map(({ id, teams, kickoff }) => ({
+      teams: teams.map(({ name }) => name),
+      kickoff,
+      bets: OUTCOMES.flatMap((outcome) => describeBet(id, outcome)),
+    }))
     .filter(({ bets }) => bets.length > 0)
 }
 

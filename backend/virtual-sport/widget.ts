@@ -4,8 +4,8 @@ import type { WidgetPage } from '@backend/widgets/widgetPage'
 export const virtualSportWidget: WidgetPage = {
   body: `
     <style>
-      section + section { margin-top: var(--Space4) }
-      h2 { margin: 2px 0 var(--Space2); font: var(--FontLabel) }
+      section + section { padding-top: var(--Space3); margin-top: var(--Space3); border-top: 1px solid var(--Line) }
+      h2 { margin: 2px 0 var(--Space2); font: var(--FontBody); white-space: pre-line }
       section div { display: flex; gap: 6px }
       section button { display: flex; flex: 1; align-items: center; justify-content: space-between; padding: 0 10px }
       button small { color: inherit }
@@ -39,12 +39,12 @@ export const virtualSportWidget: WidgetPage = {
       return button
     }
 
-    function drawMatch({ name, kickoff, bets }) {
+    function drawMatch({ teams, kickoff, bets }) {
       const start = new Date(kickoff).toLocaleTimeString('en-GB', { timeStyle: 'short' })
       const prices = create('div')
       prices.append(...bets.map(drawBet))
       const section = create('section')
-      section.append(create('small', 'Kick-off ' + start), create('h2', name), prices)
+      section.append(create('small', 'Kick-off ' + start), create('h2', teams.join('\\n')), prices)
       return section
     }
 
@@ -54,7 +54,7 @@ export const virtualSportWidget: WidgetPage = {
       if (sport !== shownSport) return
       main.replaceChildren(...(matches.length ? matches.map(drawMatch) : ['The next round starts soon.']))
       mark()
-      emit('widget-state-changed', { loaded: true, height: Math.max(320, document.body.offsetHeight) })
+      emit('widget-state-changed', { loaded: true, height: document.body.offsetHeight })
     })
 
     on('slip-selected-mappings-changed', ({ mappings }) => {

@@ -8,12 +8,19 @@ import { place } from '@backend/promotions/pictures'
 import { type Prize, PRIZES } from './campaign'
 
 const PATH = '/cdn/wheel'
-const SIGNS: Partial<Record<BonusGameRewardType, string>> = { BONUS: '$ ', FREEBET: '$ ', MULTIPLIER: '×' }
+const WORDS: Record<BonusGameRewardType, [sign: string, name: string]> = {
+  BONUS: ['$ ', 'Bonus'],
+  FREEBET: ['$ ', 'Free bet'],
+  FREESPIN: ['', 'Spins'],
+  MULTIPLIER: ['×', 'Points'],
+}
 
 function drawPrize({ type, quantity, drawing }: Prize): string {
   const palette = paletteOf(7)
-  const caption = `<text x="48" y="34" fill="#fff" font-family="sans-serif" font-size="32" font-weight="700" text-anchor="middle">${SIGNS[type] ?? ''}${quantity}</text>`
-  const picture = place(drawing, palette.ink, { x: 48, y: 74, size: 58 })
+  const [sign, name] = WORDS[type]
+  const caption = `<g fill="#fff" font-family="sans-serif" font-weight="700" text-anchor="middle">
+    <text x="48" y="28" font-size="30">${sign}${quantity}</text><text x="48" y="47" font-size="17">${name}</text></g>`
+  const picture = place(drawing, palette.ink, { x: 48, y: 80, size: 50 })
   return svg({ width: 96, height: 112 }, `<defs>${motifGradients(palette)}</defs>${caption}${picture}`)
 }
 

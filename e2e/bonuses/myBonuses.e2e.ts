@@ -36,17 +36,26 @@ test('a bonus is collected once up to its limit, an offer is taken, and another 
   await cardButton(page, 'Match day free bet', 'Take part').tap()
   await expect(section(page, 'Active')).toContainText('Match day free bet')
 
-  await cardButton(page, 'Season opener bonus', 'Refuse').tap()
+  await cardButton(page, 'Season opener bonus', 'Refuse bonus').tap()
   await expect(dialog(page)).toContainText(/64\.50 in its wallet will be written off/)
   await answer(page, 'Cancel')
-  await cardButton(page, 'Season opener bonus', 'Refuse').tap()
-  await answer(page, 'Refuse')
+  await cardButton(page, 'Season opener bonus', 'Refuse bonus').tap()
+  await answer(page, 'Refuse bonus')
   await expect(dialog(page)).toContainText('Bonus refused')
   await answer(page, 'Close')
   await expect(card(page, 'Season opener bonus')).toHaveCount(0)
   await expect(cardButton(page, 'Derby free bets', 'Play')).toBeEnabled()
   const previews = Array.from({ length: 3 }, () => ({ preview: true }))
   expect(backend.inputsOf('doRefuseBonus')).toMatchObject([...previews, { preview: false }])
+})
+
+test('the terms of a sports bonus lead back to the sports bonuses', async ({ page }) => {
+  await openApp(page, '/bonuses')
+  await tab(page, 'Sports').tap()
+  await card(page, 'Season opener bonus').getByText('Bonus terms').tap()
+  await expect(page.getByRole('heading', { name: 'Bonus terms' })).toBeVisible()
+  await page.goBack()
+  await expect(card(page, 'Season opener bonus')).toBeVisible()
 })
 
 test('a bonus that the server does not count as wagered is not collected', async ({ page, backend }) => {

@@ -24,7 +24,7 @@ test('a losing and a winning spin reach the header, the ledger and the history',
   await game.getByLabel('Stake').selectOption('10')
   await spin(0)
   await spin(5)
-  await expect(game.getByLabel('Balance')).toHaveText('$1,030.00')
+  await expect(game.getByLabel('Balance')).toHaveText('$ 1,030')
   await gameButton('Exit').click()
 
   await expect(page).toHaveURL(/#\/casino\/lantern-games$/)
@@ -40,11 +40,11 @@ test('a guest’s demo moves no money, and its login starts the real game once',
   await openFromLobby(page)
   await play('Demo')
   await spin(5)
-  await expect(game.getByLabel('Demo credits')).toHaveText('1,004.00')
+  await expect(game.getByLabel('Demo credits')).toHaveText('1,004')
 
   await button('Log in').click()
   await loginPage.submit()
-  await expect(game.getByLabel('Balance')).toHaveText('$1,000.00')
+  await expect(game.getByLabel('Balance')).toHaveText('$ 1,000')
   await expect(page.getByText('Demo version')).toBeHidden()
   expect(starts()).toMatchObject([{ isDemo: true }, { isDemo: false }])
 
@@ -132,11 +132,11 @@ test('a game that comes as markup plays, reloads and exits, and so does one in a
   await button('Play').click()
   backend.setNextWins(0)
   await inner.getByRole('button', { name: 'Spin' }).click()
-  await expect(inner.getByLabel('Balance')).toHaveText('$999.00')
+  await expect(inner.getByLabel('Balance')).toHaveText('$ 999')
 
   await inner.getByRole('button', { name: 'Reload' }).click()
   await expect.poll(starts).toHaveLength(2)
-  await expect(inner.getByText('Three of a kind win')).toBeVisible()
+  await expect(inner.getByText('Get three of a kind to win')).toBeVisible()
   await inner.getByRole('button', { name: 'Exit' }).click()
   await expect(page).toHaveURL(/#\/casino$/)
 
@@ -144,7 +144,7 @@ test('a game that comes as markup plays, reloads and exits, and so does one in a
   const [gameWindow] = await Promise.all([page.context().waitForEvent('page'), button('Play').click()])
   backend.setNextWins(0)
   await gameWindow.getByRole('button', { name: 'Spin' }).click()
-  await expect(gameWindow.getByLabel('Balance')).toHaveText('$998.00')
+  await expect(gameWindow.getByLabel('Balance')).toHaveText('$ 998')
   await Promise.all([gameWindow.waitForEvent('close'), gameWindow.getByRole('button', { name: 'Exit' }).click()])
   await expect(button('Play')).toBeVisible()
 })
@@ -195,7 +195,7 @@ test('a lost start returns to the preview, whose cross skips what a demo has lef
   await loseStartAfterDemo()
   backend.clearFaults()
   await button('Retry').click()
-  await expect(game.getByLabel('Balance')).toHaveText('$1,000.00')
+  await expect(game.getByLabel('Balance')).toHaveText('$ 1,000')
 
   await loseStartAfterDemo()
   const cross = button('Close').first()

@@ -28,7 +28,7 @@ test('free spins are announced, played and closed with one restart', async ({ pa
   await expect(page.getByRole('dialog')).toContainText('Any winnings are in your bonus wallet')
   expect(starts()).toHaveLength(1)
   await button('Keep playing').click()
-  await expect(game.getByLabel('Bonus balance')).toHaveText('$5.00')
+  await expect(game.getByLabel('Bonus balance')).toHaveText('$ 5')
   expect(starts()).toHaveLength(2)
   expect(backend.balanceOf()).toBe(1000)
 })
@@ -45,7 +45,7 @@ test('free spins that expire during their game leave no page that offers them', 
 
   backend.patchBonus('Three on the house', { expiredAt: 0 })
   await expect(page.getByRole('dialog')).toContainText('Your bonus has expired', { timeout: 15_000 })
-  await expect(game.getByLabel(/^Balance/)).toHaveText('$1,000.00')
+  await expect(game.getByLabel(/^Balance/)).toHaveText('$ 1,000')
   await expect(gameButton(/^Spin$/)).toBeVisible()
 })
 
@@ -66,7 +66,7 @@ test('a wagered bonus is grabbed once, for the amount that was shown', async ({ 
   await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).dblclick()
 
   // The wallet is gone by now, and the game has started again on the main balance.
-  await expect(game.getByLabel(/^Balance/)).toHaveText('$1,030.00')
+  await expect(game.getByLabel(/^Balance/)).toHaveText('$ 1,030')
   await expect(page.getByRole('dialog')).toContainText('$ 30')
   expect(backend.inputsOf('withdrawBonusCBC')).toHaveLength(1)
   expect(backend.inputsOf('setAdditionalPropsUser')).toMatchObject([{ config: 'HIDE_LIMIT_MODAL_ON_GAME_PAGE' }])
@@ -82,7 +82,7 @@ test('an emptied bonus counts down, and is refused once', async ({ page, backend
 
   await expect(page.getByRole('dialog').getByRole('timer')).toHaveText(/^04:5\d$/)
   await button('End the bonus').click()
-  await expect(game.getByLabel(/^Balance/)).toHaveText('$1,000.00')
+  await expect(game.getByLabel(/^Balance/)).toHaveText('$ 1,000')
   expect(backend.inputsOf('doRefuseBonus')).toHaveLength(1)
 })
 

@@ -29,7 +29,8 @@ test('a customer becomes a partner, creates a code and reads the lists', async (
   await expectAccessible(page, { within: ['#app'] })
 
   await test.step('a short and a taken code are refused', async () => {
-    await button(page, 'Add a code').tap()
+    await button(page, 'Create').tap()
+    await expect(page).toHaveURL(/affiliate-bonus-codes/)
     await button(page, 'Create').tap()
     const dialog = page.getByRole('dialog')
     for (const [code, answer] of [

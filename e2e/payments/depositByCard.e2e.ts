@@ -53,7 +53,7 @@ test('a newcomer lands on the methods, pays by a new card, and then by the saved
   await expect(deposit.main).toContainText(money('75'))
 })
 
-test('the bank’s page stands in a frame, and leads out of it, or tells the server alone', async ({
+test('the bank’s page stands in a frame, also after the line was broken, and leads out of it, or tells the server alone', async ({
   page,
   context,
   logIn,
@@ -63,19 +63,24 @@ test('the bank’s page stands in a frame, and leads out of it, or tells the ser
   const frame = deposit.main.frameLocator('iframe')
   await logIn()
 
-  for (const { choice, heading, paid } of [
-    { choice: 'Decline', heading: 'The payment did not go through', paid: [] },
-    { choice: 'Confirm', heading: 'Payment completed', paid: [50] },
+  for (const { choice, heading, leave, paid } of [
+    { choice: 'Decline', heading: 'The payment did not go through', leave: 'Try again', paid: [] },
+    { choice: 'Confirm', heading: 'Payment completed', leave: 'Close', paid: [50] },
   ]) {
     await test.step(choice, async () => {
       await deposit.open('Bank card')
       await deposit.payByNewCard(TEST_CARDS.withBankPage)
       await expect(frame.getByText('Harbour Bank')).toBeVisible()
+      await context.setOffline(true)
+      await frame.getByRole('button', { name: choice }).tap({ noWaitAfter: true })
+      await expect(deposit.main).toContainText('The payment page cannot be reached')
+      await context.setOffline(false)
+      await deposit.main.getByRole('button', { name: 'Try again' }).tap()
       expect(depositedAmounts(backend)).toEqual([])
       await frame.getByRole('button', { name: choice }).tap()
       await expect(deposit.main.getByRole('heading', { name: heading })).toBeVisible()
       await expect(page.locator('iframe')).toHaveCount(0)
-      await deposit.main.getByRole('button', { name: 'Close' }).last().tap()
+      await deposit.main.getByRole('button', { name: leave }).last().tap()
       expect(depositedAmounts(backend)).toEqual(paid)
     })
   }

@@ -53,7 +53,7 @@ test('cancelling at the provider, or closing its tab, pays nothing; a transfer s
   await expect(page.getByRole('heading', { name: 'The payment did not go through' })).toBeVisible()
   expect(depositedAmounts(backend)).toEqual([])
 
-  await deposit.main.getByRole('button', { name: 'Close' }).last().tap()
+  await deposit.main.getByRole('button', { name: 'Try again' }).tap()
   await deposit.choose('Bank transfer')
   await deposit.typeAmount('1500')
   await deposit.payButton.tap()

@@ -2,7 +2,9 @@ import type { Page } from '@playwright/test'
 import { TEST_CARDS } from '@backend/payments/testCards'
 import { money } from '../slip/slipSheet'
 import { closeDialog } from '../support/closeDialog'
+import { goOn } from '../support/goOn'
 import { openApp } from '../support/openApp'
+import { doubleTap, getMiddle, holdFirstMoment } from '../support/secondTap'
 import { expect, test } from '../support/test'
 import { depositedAmounts, depositPages } from './depositPages'
 
@@ -91,7 +93,10 @@ test('a method that has just been switched off says so, and is locked in the lis
   await expect(method('Online banking')).toContainText('Not available')
 })
 
-test('a card payment that ends after the customer has left is told', async ({ page, backend }) => {
+test('a card payment that ends after the customer has left is told, and a double tap closes no more than that', async ({
+  page,
+  backend,
+}) => {
   const deposit = depositPages(page)
   await deposit.open('Bank card')
   await deposit.payButton.tap()
@@ -99,9 +104,18 @@ test('a card payment that ends after the customer has left is told', async ({ pa
   backend.addFault({ operation: 'doSubmitDeposit', hold: true })
   await deposit.payButton.tap()
   await expect.poll(() => backend.heldCount()).toBe(1)
-  await page.goBack()
+  await goOn(page, '/')
   backend.release()
   await expect(deposit.cardNumber).toHaveCount(0)
   await expect(dialog(page)).toContainText('The money has been added to your account.')
   expect(depositedAmounts(backend)).toEqual([50])
+
+  // Below the button lies the tab of the slip.
+  const close = dialog(page).getByRole('button', { name: 'Close' }).last()
+  await close.tap({ trial: true })
+  const endFirstMoment = await holdFirstMoment(page)
+  await doubleTap(page, await close.evaluate(getMiddle), () => expect(dialog(page)).toHaveCount(0))
+  await endFirstMoment()
+  await page.getByRole('banner').getByRole('button', { name: 'Deposit' }).tap()
+  await deposit.choose('Bank card')
 })

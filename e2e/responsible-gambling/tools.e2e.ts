@@ -100,7 +100,7 @@ test('what only support can set leads there with its name; a planned break is ta
   await open('/session-limit')
   await expect(main).toContainText('A session limit ends your visit')
   await button('Try again').tap()
-  await expect(main).toContainText('Decide beforehand when to stop')
+  await expect(main).toContainText('Decide when to stop')
   await button('Contact support').tap()
   await main.getByText('E-mail').tap()
   await expect(field('Your message')).toHaveValue('Session limit')

@@ -14,11 +14,11 @@ import type { Provider } from './providers'
 const JACKPOT_GROWTH_A_SECOND = 0.07
 const VOLATILITIES = ['Low', 'Medium', 'High']
 const TABLE_LIMITS = [
-  [0.5, 500],
-  [1, 1000],
-  [5, 2500],
-  [0.1, 100],
-  [25, 5000],
+  [1, 500],
+  [2, 250],
+  [5, 750],
+  [1, 100],
+  [25, 900],
 ] as const
 
 const LOBBY_GAME_TYPES: Partial<Record<EgsGameType, LobbyGameType>> = {

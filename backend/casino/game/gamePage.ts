@@ -37,7 +37,11 @@ const STYLE = `
   nav { display: flex; gap: 6px; justify-content: center; padding: 8px; background: #0006 }
   nav button { padding: 0 10px; color: inherit; background: #ffffff1f; white-space: nowrap }
   @media (max-height: 520px) {
-    main { grid-template-columns: 1fr 1fr; gap: 8px 20px; align-items: center; max-width: 720px; padding-top: 8px }
+    main { gap: 8px; padding-top: 8px }
+    .reel { aspect-ratio: 1 }
+  }
+  @media (max-height: 520px) and (orientation: landscape) {
+    main { grid-template-columns: 1fr 1fr; column-gap: 20px; align-items: center; max-width: 720px }
     .reels { grid-area: 1 / 1 / span 3 }
     .pays { grid-column: 1 / -1 }
   }
@@ -49,7 +53,10 @@ const SCRIPT = `
   const pause = (ms) => new Promise((resolve) => setTimeout(resolve, ms))
   const say = (text) => ($('#message').textContent = text)
   const money = (amount, currency = seat.purse.currency) =>
-    amount.toLocaleString('en-US', currency ? { style: 'currency', currency } : { minimumFractionDigits: 2 })
+    amount
+      .toLocaleString('en-US', currency ? { style: 'currency', currency } : { minimumFractionDigits: 2 })
+      .replace(/^[^0-9]+/, '$& ')
+      .replace('.00', '')
   const isInWindow = top === window
   const tell = (message) => window[seat.listener].postMessage(message, '*')
   const visit = (address) => address && location.replace(address)
@@ -157,7 +164,7 @@ export function renderGamePage(world: World, seat: Seat): string {
       <main>
         <h1>${game.name}</h1>
         <div class="reels">${['star', 'seven', 'gem'].map((name) => `<div class="reel">${picture(name)}</div>`).join('')}</div>
-        <p id="message" role="status">Three of a kind win</p>
+        <p id="message" role="status">Get three of a kind to win</p>
         <div class="panel">
           <label class="field"><span id="purse-name"></span><output id="purse"></output></label>
           <label class="field">Stake<select id="stake"></select></label>

@@ -12,6 +12,8 @@ export interface RunnerPlan {
   shortName?: string
   tag: Tag
   handicap?: string
+  /** In place of the next one in the row. */
+  column?: number
   wins: ScoreTest
 }
 
@@ -112,9 +114,10 @@ function goal(event: LineEvent, name: string, { line }: MarketKey): MarketPlan {
   return { name, columns: 3, runners: sides(event, { name: 'None', tag: Tag.NEITHER }), specifiers: { goalnr: line } }
 }
 
-const exactly = (score: Score): RunnerPlan => ({
+const exactly = (score: Score, column: number): RunnerPlan => ({
   name: score.join(':'),
   tag: Tag.SCORE,
+  column,
   wins: (home, away) => home === score[0] && away === score[1],
 })
 
@@ -123,13 +126,20 @@ function correctScore(event: LineEvent): MarketPlan {
   const name = 'Correct score'
   if (!hasDraw) {
     const sets = (periodCount + 1) / 2
-    return { name, columns: 2, runners: range(sets).flatMap((lost) => [exactly([sets, lost]), exactly([lost, sets])]) }
+    return {
+      name,
+      columns: 2,
+      runners: range(sets).flatMap((lost) => [exactly([sets, lost], 0), exactly([lost, sets], 1)]),
+    }
   }
   const wins = range(1, 5).flatMap((won) => range(won).map((lost): Score => [won, lost]))
-  const draws = range(5).map((goals): Score => [goals, goals])
-  const listed = [...wins, ...draws, ...wins.map(([won, lost]): Score => [lost, won])].map(exactly)
-  const other: RunnerPlan = { name: 'Other', tag: Tag.OTHER, wins: (home, away) => home > 4 || away > 4 }
-  return { name, columns: 3, runners: [...listed, other] }
+  const runners = [
+    ...wins.map((score) => exactly(score, 0)),
+    ...range(5).map((goals) => exactly([goals, goals], 1)),
+    ...wins.map(([won, lost]) => exactly([lost, won], 2)),
+    { name: 'Other', tag: Tag.OTHER, column: 1, wins: (home: number, away: number) => home > 4 || away > 4 },
+  ]
+  return { name, columns: 3, runners }
 }
 
 export const PLANNERS: Record<MarketKind, Planner> = {

@@ -41,6 +41,8 @@ export function fairPriceOf(event: LineEvent, key: MarketKey, chance = 0): numbe
 function createRunners(event: LineEvent, key: MarketKey, plan: MarketPlan): CoreMarketRunnerResponse[] {
   const chances = chancesOf(event, key)
   const isScoreList = key.kind === MarketKind.CorrectScore
+  /** How many runners each column has so far. */
+  const heights: number[] = []
 
   return plan.runners
     .map((runner, index) => ({
@@ -49,7 +51,10 @@ function createRunners(event: LineEvent, key: MarketKey, plan: MarketPlan): Core
       chance: chances?.[index] ?? 0,
     }))
     .filter(({ chance }) => !isScoreList || isWorthABet(chance))
-    .map(({ id, name, shortName, tag, handicap, chance }, place) => {
+    .map(({ id, name, shortName, tag, handicap, column, chance }, place) => {
+      const c = column ?? place % plan.columns
+      const r = heights[c] ?? 0
+      heights[c] = r + 1
       const fair = fairPriceOf(event, key, chance)
       const set = event.setPrices.get(id) ?? { price: fair, fair }
       const price = set.fair === fair ? set.price : roundPrice(1 + ((set.price - 1) * (fair - 1)) / (set.fair - 1))
@@ -58,8 +63,8 @@ function createRunners(event: LineEvent, key: MarketKey, plan: MarketPlan): Core
         name,
         shortName,
         open: (isWorthABet(chance) || key.kind === MarketKind.Outright) && !event.suspendedIds.has(id),
-        r: Math.floor(place / plan.columns),
-        c: place % plan.columns,
+        r,
+        c,
         tags: [tag],
         price,
         priceStr: formatOdds(price),

@@ -161,8 +161,8 @@ export default {
 
   TOVU_LANDING_COUPON_HOME_LABEL: 'Home',
   TOVU_LANDING_COUPON_CHEVRON: 'Prize draw',
-  TOVU_LANDING_COUPON_MAIN_TITLE: 'Your numbers are in',
-  TOVU_LANDING_COUPON_MAIN_TEXT: 'Every ticket is a chance to win in the coming draws.',
+  TOVU_LANDING_COUPON_MAIN_TITLE: 'Every ticket can win',
+  TOVU_LANDING_COUPON_MAIN_TEXT: 'Your stakes earn tickets for the coming draws.',
   TOVU_LANDING_COUPON_INFO_TITLE: 'You have {coupons}',
   TOVU_LANDING_COUPONS_TICKET_ONE: 'ticket',
   TOVU_LANDING_COUPONS_TICKET_THREE: 'tickets',

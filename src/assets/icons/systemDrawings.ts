@@ -89,7 +89,7 @@ export const systemDrawings: Record<SystemIconName, string> = {
   'expand-left': 'chevron-left',
   'expand-right': 'chevron-right',
   'expand-up': 'chevron-up',
-  'fake-checkbox': 'square-rounded',
+  'fake-checkbox': 'circle',
   fastgames: 'rocket',
   'fb-circle': 'brand-facebook',
   field: 'soccer-field',

@@ -86,7 +86,7 @@ describe('a card', () => {
     {
       name: 'a refusable deposit',
       bonus: { ...offer(needs(DEPOSIT, '100')), ...refusable },
-      buttons: ['Deposit', 'Refuse'],
+      buttons: ['Deposit', 'Refuse bonus'],
       shows: '$ 100 to start',
     },
     {
@@ -140,13 +140,13 @@ describe('a card', () => {
     {
       name: 'nothing to collect',
       bonus: { step: BonusStep.TRANSFER, transferAmount: 0, ...refusable },
-      buttons: ['Refuse'],
+      buttons: ['Refuse bonus'],
     },
     { name: 'no amount', bonus: { step: BonusStep.TRANSFER, ...refusable }, buttons: [] },
     {
       name: 'worthless spins',
       bonus: { step: BonusStep.FREESPIN, freespin: { nominal: 0 }, ...refusable },
-      buttons: ['Refuse'],
+      buttons: ['Refuse bonus'],
     },
     {
       name: 'free bets that have won',
@@ -194,7 +194,7 @@ test('a refusal reads as a success also when the list cannot be read after it', 
   const { backend, page, tap } = await openPage((it) => it.grantBonus('Gift', { kind: 'casino-money', amount: 9 }))
   const dialogs = useDialogsStore()
   const shown = () => dialogs.currentDialog?.dialog.dataTestId
-  await tap('Refuse')
+  await tap('Refuse bonus')
   await eventually(() => expect(shown()).toBe('bonus-refuse'))
   backend.addFault({ operation: 'getCustomerBonuses', error: { errorCode: 'BUSY' } })
   dialogs.callAction('bonus-refuse', DialogAction.CONFIRM)
@@ -208,7 +208,7 @@ test('a wallet that grows while its refusal is asked about is lost only after a 
   const dialogs = useDialogsStore()
   const question = () => `${dialogs.currentDialog?.dialog.confirmMessage}`
   const held = () => backend.bonusesOf().filter(({ campaignName }) => campaignName === 'Gift').length
-  await tap('Refuse')
+  await tap('Refuse bonus')
   await eventually(() => expect(question()).toMatch(/9\D*in its wallet/))
   backend.patchBonus('Gift', { availableBalance: 500 })
   dialogs.callAction('bonus-refuse', DialogAction.CONFIRM)

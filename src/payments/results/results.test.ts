@@ -12,7 +12,7 @@ import PaymentsWithdrawalsokRoutePage from './PaymentsWithdrawalsokRoutePage.vue
 const LIST_AFTER_FAIL = '/deposits?fromDepositFail=true&redirect=false'
 
 test.each(['its button', 'going back'])('the fail page, left by %s, ends on the list', async (way) => {
-  const { router } = await setUpPayments()
+  const { router } = await setUpPayments({ payments: { isPaymentsDepositFailsV2Enabled: false } })
   const page = mount(PaymentsDepositsfailRoutePage)
   if (way === 'its button') await page.get('button').trigger('click')
   else page.unmount()

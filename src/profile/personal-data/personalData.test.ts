@@ -4,6 +4,7 @@ import { useRouterStore } from '@/routing/useRouterStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
+import { DeviceCustomerLoginStorage } from '@/stores/storage/DeviceCustomerLoginStorage'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
@@ -186,6 +187,7 @@ test.each(['after', 'while'])('a refusal that comes %s the page is left is told 
 test('the steps remember one step back, and an accepted code reloads the customer, who logs in by it from now on', async () => {
   const { backend } = await setUpProfile()
   await setAuthData({ login: DEMO_CUSTOMER.email, password: DEMO_CUSTOMER.password })
+  DeviceCustomerLoginStorage.setLogin(DEMO_CUSTOMER.email)
   const stage = usePersonalDataStageStore()
   const email = 'new@example.org'
   stage.startEmailChange()
@@ -198,6 +200,7 @@ test('the steps remember one step back, and an accepted code reloads the custome
   const verificationCode = backend.lastSent(email)?.secret ?? ''
   await step.onSubmit({ formData: { verificationCode }, errors: null, customErrors: null, field: '' })
   expect([useCustomerDataStore().email, (await getAuthData()).login]).toEqual([email, email])
+  expect(DeviceCustomerLoginStorage.getLogin()).toBe(email)
   expect(stage.currentStage).toBe(Stage.EMAIL_CHANGE)
   stage.goToPreviousStage()
   expect(stage.currentStage).toBe(Stage.VIEW)

@@ -133,6 +133,15 @@ test.each([
   expect([by, onClick.mock.calls.length]).toEqual([by, Number(isObeyed)])
 })
 
+test('a button that its page moved before the first frame takes the first tap', async () => {
+  const top = vi.spyOn(HTMLElement.prototype, 'offsetTop', 'get').mockReturnValue(120)
+  const mounting = mountButton()
+  top.mockReturnValue(0)
+  const { press, onClick } = await mounting
+  press(1000)
+  expect(onClick).toHaveBeenCalledTimes(1)
+})
+
 test('a button that slides in is seen once it stands still', async () => {
   const { button, place, press, onClick, untilSeen } = await mountButton()
   let top = 900

@@ -8,7 +8,10 @@ import { whenSeen } from './whenSeen'
 /** The attribute "data-spends" tells from when on the button takes a tap. */
 async function pause(button: HTMLElement) {
   button.dataset.spends = 'Infinity'
-  button.dataset.spends = String((await whenSeen(button)) + REACTION_MS)
+  const seenAt = await whenSeen(button)
+  // Where it lay before it was drawn, nobody could tap it.
+  if (button.isConnected) rememberPlace(button)
+  button.dataset.spends = String(seenAt + REACTION_MS)
 }
 
 /** What the customer does elsewhere costs no pause. It is drawn before their event ends; what comes later has come by itself. */
@@ -61,9 +64,7 @@ export const vSpends: ObjectDirective<HTMLElement, string | number | false | und
     button.addEventListener('click', onClick, { capture: true })
   },
   mounted(button, { value }) {
-    if (value === false) return
-    rememberPlace(button)
-    void pause(button)
+    if (value !== false) void pause(button)
   },
   updated(button, { value, oldValue }) {
     if (value !== oldValue) pauseUnlessAsked(button)

@@ -11,6 +11,7 @@ import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesSt
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { useLoad } from '@/kernel/load/useLoad'
+import { getHistoryState } from '@/routing/history/historyState'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -92,7 +93,8 @@ export function useProfileBonusesRoutePage() {
   }
 
   onBeforeMount(() => {
-    store.setActiveTab(TABS_BY_CATEGORY.get(route.query.category) ?? store.initialTab)
+    const leftTab = Object.values(ProfileButtonsTab).find((tab) => tab === getHistoryState()?.tab)
+    store.setActiveTab(leftTab ?? TABS_BY_CATEGORY.get(route.query.category) ?? store.initialTab)
     store.switchOnboardingTopBarIcon(true)
     if (store.isBonusPageVisited) return
     analytics.push(YandexEvent.Z_VISIT_BONUSES_PAGE, { bonuses: 'visitBonusesPage' })

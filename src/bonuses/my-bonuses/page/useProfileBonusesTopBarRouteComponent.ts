@@ -5,6 +5,7 @@ import { getTabCampaignType, ProfileButtonsTab } from '@/bonuses/my-bonuses/Prof
 import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
 import { useOnboardingModalBack } from '@/gamification/onboarding/useOnboardingModalBack'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { mergeHistoryState } from '@/routing/history/historyState'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useIsSportlineEnabled } from '@/stores/site-config/useIsSportlineEnabled'
@@ -46,6 +47,7 @@ export function useProfileBonusesTopBarRouteComponent() {
     const clickText = tab === ProfileButtonsTab.SPORTS ? 'Sport' : 'Egs'
     reportClick('Profile my bonuses switcher button click', { click_text: clickText })
     store.setActiveTab(tab)
+    mergeHistoryState({ tab })
     if (!store.waitingRefreshDelay) await store.fetchBonuses(getTabCampaignType(tab)).catch(reportQuietly)
   }
 

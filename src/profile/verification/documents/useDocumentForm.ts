@@ -50,11 +50,12 @@ export function useDocumentForm(getFixedReason: () => string | undefined, onStar
     getFixedReason() || store.verifyReasons.length === 0 ? undefined : getReasonField(store.verifyReasons),
   )
 
-  /** "JPG up to 5 MB, PDF up to 10 MB" */
+  /** "Up to 5 files: JPG, PNG to 5 MB, PDF to 10 MB" */
   function describeLimits(): string {
     const sizes = new Map(store.maxFileSizeByExtension.map(({ name, value }) => [name, value]))
-    const described = formats.value.map((name) => {
-      const [format, size] = [name.toUpperCase(), sizes.get(name)]
+    const described = [...new Set(formats.value.map((name) => sizes.get(name)))].map((size) => {
+      const alike = formats.value.filter((name) => sizes.get(name) === size)
+      const format = alike.join(', ').toUpperCase()
       return size ? $t('TOVU_VERIFY_FILE_LIMIT', { format, size }) : format
     })
     const count = store.maxFilesNumber && $t('TOVU_VERIFY_FILES_NUMBER', { count: store.maxFilesNumber })

@@ -12,7 +12,7 @@ import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import type { IconName } from '@/vocabulary/icons/IconName'
 import { usePageFill } from './usePageFill'
 
-export type SkeletonKind = 'feed' | 'form' | 'picture' | 'rows'
+export type SkeletonKind = 'feed' | 'form' | 'lobby' | 'picture' | 'rows'
 
 /** Such a wait shows nothing. The styles know it too. */
 const SHORT_WAIT_MS = 120
@@ -35,7 +35,7 @@ function getPlace({ meta }: RouteRecordNormalized, isModalShown: boolean): Place
 }
 
 function getSkeletonKind({ meta }: Pick<RouteRecordNormalized, 'meta'>): SkeletonKind {
-  if (!meta.hasTopBar) return 'feed'
+  if (!meta.hasTopBar) return meta.isEgsLobbyPage ? 'lobby' : 'feed'
   // A game, which slides in over the lobby.
   if (meta.transitionTo) return 'picture'
   if (meta.outline?.skeleton) return meta.outline.skeleton
