@@ -27,14 +27,17 @@ export const FESTIVAL_PROMO: Promo = {
   type: PromoActionType.STATIC,
   name: 'Winter road',
   summary: 'Two gifts a day, for 24 days',
-  description:
-    '<p>Follow the road through the snow: every day holds a free bet and free spins.</p><p><a href="#/bonus-calendar">Open the calendar</a></p>',
+  description: '<p>Follow the road through the snow: every day holds a free bet and free spins.</p>',
   art: ['gift', 'star', 4],
   days: [1 - FESTIVAL.firstToday, FESTIVAL.days + 1 - FESTIVAL.firstToday],
   fields: { termsOfActions: 'ADVENT_FESTIVAL_TERMS' },
   rules: {
     standingOf: () => 'out',
-    buttonOf: () => ({ buttonType: PromotionActionButtonType.NONE }),
+    buttonOf: () => ({
+      buttonType: PromotionActionButtonType.CUSTOM,
+      title: 'Open the calendar',
+      customLink: '/bonus-calendar',
+    }),
     describe: (world) => ({
       startDateNumber: startOfDay(world, 1),
       startDateCountdown: startOfDay(world, 1),

@@ -50,8 +50,7 @@ export function bannerGroupsOf(world: World): BannerGroup[] {
   const top = [
     banner('boost', BannerLocation.TOP, {
       headline: 'Boost your accumulator',
-      secondaryText: 'Pick four or more and we lift your odds. Stakes from {money}.',
-      money: { currency: 'USD', value: 1 },
+      secondaryText: 'Pick four or more and we lift your odds.',
       buttonText: 'Find matches',
       url: '/live',
       bgImage: pictureOf(world, 'boost'),

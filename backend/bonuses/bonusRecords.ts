@@ -20,6 +20,7 @@ import type {
   RefuseBonusResult,
 } from '@/api/types/bonuses/bonuses'
 import type { Customer } from '@backend/accounts/customers'
+import { inMoneyOf } from '@backend/accounts/writeMoney'
 import type { World } from '@backend/core/world'
 import { type Choice, FREE_SPIN_GAMES, isMoney, sideOf, TERMS_KEY } from './campaigns'
 import {
@@ -29,6 +30,9 @@ import {
   type HeldBonus,
   isAwaitingResults,
   isCasino,
+  isWaiting,
+  isWallet,
+  mustWait,
   releasableOf,
   releaseLimitOf,
 } from './heldBonuses'
@@ -69,8 +73,11 @@ export function toWallet(world: World, customer: Customer, bonus: HeldBonus): Ba
   }
 }
 
+/** The requirement of a bonus that waits. */
+export const STARTS_LATER = 'Starts when your running bonus ends'
+
 function describeEntry({ isTaken, campaign: { entry } }: HeldBonus): Omit<CustomerBonusRequirement, 'satisfied'> {
-  if (isTaken) return { type: RequirementType.CLOSE_ACTIVE_BONUS, name: 'Starts when your running bonus ends' }
+  if (isTaken) return { type: RequirementType.CLOSE_ACTIVE_BONUS, name: STARTS_LATER }
   if (entry?.by === 'code') return { type: RequirementType.BONUS_CODE_CONFIRMATION, name: 'Enter the bonus code' }
   if (entry?.by !== 'deposit') return { type: RequirementType.CONFIRMATION, name: 'Take part' }
   return {
@@ -108,7 +115,8 @@ function describeReward(customer: Customer, bonus: HeldBonus): Partial<CustomerB
   if (isMoney(reward)) {
     if (reward.depositPercent)
       return { availableBonusType: AvailableBonusType.MAX_BONUS_AMOUNT, maxBonusAmount: amount }
-    return { availableBonusType: AvailableBonusType.BONUS_AMOUNT, bonusAmount: amount }
+    const bonusAmount = isWallet(bonus) ? bonus.availableBalance : amount
+    return { availableBonusType: AvailableBonusType.BONUS_AMOUNT, bonusAmount }
   }
   const { count } = reward
   if (reward.kind === 'free-spins') {
@@ -145,7 +153,7 @@ export function toCustomerBonus(customer: Customer, bonus: HeldBonus): CustomerB
     requirements: describeRequirements(bonus),
     transferAmount: isComplete ? releasableOf(bonus) : null,
     refuseAvailable: isRefusable(customer, bonus),
-    availableBefore: bonus.expiredAt,
+    availableBefore: isWaiting(bonus) ? 0 : bonus.expiredAt,
     progressPercent: bonus.progressPercent,
   }
 }
@@ -178,7 +186,8 @@ export function toMatrixOption({ minDeposit, reward }: Choice): BonusMatrixOptio
 }
 
 export function toDepositOffers(world: World, customer: Customer, bonus: HeldBonus): DepositBonusOffer[] {
-  const { campaignId, name, entry, reward, picture, description, promotion } = bonus.campaign
+  const { campaignId, name, entry, reward, picture, promotion } = bonus.campaign
+  const description = inMoneyOf(customer, bonus.campaign.description ?? '')
   if (bonus.isTaken || entry?.by !== 'deposit' || !picture) return []
   return [
     {
@@ -188,7 +197,7 @@ export function toDepositOffers(world: World, customer: Customer, bonus: HeldBon
       campaignType: sideOf(reward),
       minDepositAmount: { amount: entry.minDeposit, currency: customer.wallet.currency },
       depositAmountPercent: isMoney(reward) ? reward.depositPercent : null,
-      description,
+      description: mustWait(customer, reward) ? `${STARTS_LATER}. ${description}` : description,
       terms: TERMS_KEY,
       imgUrl: pictureUrl(world, picture),
     },

@@ -59,7 +59,7 @@ describe('a casino bonus', () => {
   test('can be given up as empty only when it is, and follows its source wallet', async () => {
     const bonusId = backend.grantBonus('Short', { kind: 'casino-money', amount: 10 })
     await expect(refuse(bonusId, { emptyBalance: true })).rejects.toMatchObject(failure('REFUSE_NOT_AVAILABLE'))
-    expect(() => backend.settleSpin({ stake: 11 })).toThrow('not enough money')
+    expect(backend.settleSpin({ stake: 11 })).toBe('main')
     expect(backend.settleSpin({ stake: 10 })).toBe('bonus-wallet')
 
     const options = { bonusId, wagerSourceWalletType: WagerSourceWalletType.MAIN }
@@ -109,7 +109,7 @@ test.each<{ reward: Reward; cost: object }>([
   expect(find('Gift')).toBeDefined()
 })
 
-test('the history names each bonus once, and what of it was refused', async () => {
+test('the history has a bonus once it is credited, and what of it was refused', async () => {
   const options = {
     filter: HistoryFilter.ALL_BONUS,
     dateType: HistoryTime.HOUR,
@@ -125,15 +125,22 @@ test('the history names each bonus once, and what of it was refused', async () =
     ])
   backend.grantBonus('Spins', { kind: 'free-spins', count: 1, amount: 1 })
   backend.settleSpin({ payout: 3 })
-  expect(await read()).toEqual([['Spins', 0]])
+  expect((await read())?.sort()).toEqual([
+    ['Spins', 0],
+    ['Spins', 3],
+  ])
 
   // It waits for the wallet that the spins' winnings hold.
   const bonusId = backend.grantBonus('Gift', { kind: 'casino-money', amount: 30 })
+  expect(await read()).toHaveLength(2)
+  await refuse(find('Spins')?.bonusId ?? 0)
   await refuse(bonusId)
   expect((await read())?.sort()).toEqual([
     ['Gift', -30],
     ['Gift', 30],
+    ['Spins', -3],
     ['Spins', 0],
+    ['Spins', 3],
   ])
 })
 

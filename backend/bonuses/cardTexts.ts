@@ -22,7 +22,7 @@ export default {
   TOVU_BONUS_BALANCE_FREESPIN_TITLE: 'Value of a spin',
   TOVU_BONUS_BALANCE_AVAILABLE_BONUS_TITLE: 'Ready to collect',
   TOVU_BONUS_WIDGET_BETS_REMAINING_COUNT: '{betsTotal} bets',
-  TOVU_BONUS_STEP: 'Step',
+  TOVU_BONUS_STEP: 'Payout step',
   TOVU_BONUS_EXPIRES: 'Ends in',
   TOVU_PENDING_BET_RESULTS: 'Waiting for the results of your bets',
   TOVU_WAIT_WAGERING_COMPLETE: 'Waiting for the wagering to be completed',

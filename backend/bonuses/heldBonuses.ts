@@ -10,7 +10,7 @@ export interface HeldBonus extends HeldWager {
   /** The campaign's, until a deposit settles its amount or spins turn into their winnings. */
   reward: Reward
   step: BonusStep
-  /** The customer has done their part. Still at the requirements, it waits for the wallet of its side. */
+  /** The customer has done their part. */
   isTaken: boolean
   /** The deposit that started it. */
   deposit?: number
@@ -57,14 +57,17 @@ export function freeBetsLeftOf(customer: Customer, bonus: HeldBonus): number {
   return useSportBonuses(customer).freeBets.filter(({ freeBetId }) => bonus.freeBetIds.includes(freeBetId)).length
 }
 
-/** What the customer has of it. Spins are worth what they have won. */
+/** What the customer has been given of it, and not used. Spins are worth nothing until the last has been played. */
 export function worthOf(customer: Customer, bonus: HeldBonus): number {
-  const { availableBalance, isTaken, reward, step } = bonus
-  if (!isTaken) return 0
-  const isWaiting = step === BonusStep.REQUIREMENTS
-  if (reward.kind === 'free-bets') return reward.amount * (isWaiting ? reward.count : freeBetsLeftOf(customer, bonus))
-  return isWaiting && isMoney(reward) ? reward.amount : availableBalance
+  if (bonus.step === BonusStep.FREEBET) return bonus.reward.amount * freeBetsLeftOf(customer, bonus)
+  return isWallet(bonus) ? bonus.availableBalance : 0
 }
+
+/** Money waits while its side's wallet holds another bonus. */
+export const mustWait = (customer: Customer, reward: Reward) =>
+  isMoney(reward) && !!findWallet(customer, sideOf(reward))
+
+export const isWaiting = ({ isTaken, step }: HeldBonus) => isTaken && step === BonusStep.REQUIREMENTS
 
 /** The open bets that it has paid for. */
 export function betsInPlayOf(customer: Customer, bonus: HeldBonus): number {

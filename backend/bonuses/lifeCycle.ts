@@ -1,7 +1,7 @@
 import { findLast } from 'lodash-es'
 import { BonusCloseReason } from '@/api/enums/accountEvents'
 import { BonusStep, WagerSourceWalletType } from '@/api/enums/bonuses'
-import { floorDecimal } from '@/kernel/values/decimals'
+import { decimal, floorToPlaces } from '@/kernel/values/decimals'
 import type { Customer } from '@backend/accounts/customers'
 import { grantFreeBet, usualTerms, useSportBonuses } from '@backend/bets/bonuses'
 import type { Deposit } from '@backend/core/events'
@@ -10,10 +10,11 @@ import { publishAbout, publishClose, syncCasinoBalance } from './bonusEvents'
 import { type Campaign, isMoney, type MoneyReward, type Reward, sideOf, TERMS_KEY } from './campaigns'
 import {
   findBonus,
-  findWallet,
   type HeldBonus,
   isCasino,
   isEmptied,
+  isWaiting,
+  mustWait,
   releasableOf,
   useBonuses,
   worthOf,
@@ -68,7 +69,7 @@ export function offerBonus(world: World, customer: Customer, campaign: Campaign)
 function openWallet(world: World, customer: Customer, bonus: HeldBonus, reward: MoneyReward): void {
   bonus.step = BonusStep.WAGER
   bonus.availableBalance = reward.amount
-  bonus.required = floorDecimal(reward.amount * (reward.wagerTimes ?? USUAL_WAGER_TIMES))
+  bonus.required = floorToPlaces(decimal(reward.amount).times(reward.wagerTimes ?? USUAL_WAGER_TIMES), 2)
   if (isCasino(bonus)) {
     syncCasinoBalance(world, customer)
     publishAbout(world, customer, bonus, 'onWagerCreated', { wagerSourceWalletType: bonus.source })
@@ -78,16 +79,14 @@ function openWallet(world: World, customer: Customer, bonus: HeldBonus, reward: 
   }
 }
 
-/** Hands the reward over. Money waits while its side's wallet holds another bonus. */
+/** Hands the reward over, as soon as it need not wait. */
 export function startBonus(world: World, customer: Customer, bonus: HeldBonus, reward: Reward = bonus.reward): void {
   const { expiredAt } = usualTerms(world)
-  const isNew = !bonus.isTaken
   Object.assign(bonus, { reward, expiredAt, isTaken: true, step: BonusStep.REQUIREMENTS, availableBalance: 0 })
   useBonuses(customer).joined.add(bonus.campaign.campaignId)
-  if (isNew) bookBonus(world, customer, bonus.campaign.name, worthOf(customer, bonus))
 
+  if (mustWait(customer, reward)) return
   if (isMoney(reward)) {
-    if (findWallet(customer, sideOf(reward))) return
     openWallet(world, customer, bonus, reward)
   } else if (reward.kind === 'free-spins') {
     bonus.step = BonusStep.FREESPIN
@@ -96,6 +95,7 @@ export function startBonus(world: World, customer: Customer, bonus: HeldBonus, r
     bonus.step = BonusStep.FREEBET
     bonus.freeBetIds = Array.from({ length: reward.count }, () => grantFreeBet(world, customer, details))
   }
+  bookBonus(world, customer, bonus.campaign.name, worthOf(customer, bonus))
   publishAbout(world, customer, bonus, isCasino(bonus) ? 'onBonusActivated' : 'onSportBonusActivated')
 }
 
@@ -121,7 +121,10 @@ export function startDepositBonus(world: World, { customer, amount, campaignId }
   let reward = findLast(entry.choices, ({ minDeposit }) => amount >= minDeposit)?.reward ?? bonus.reward
   if (isMoney(reward) && reward.depositPercent) {
     const { depositPercent, ...terms } = reward
-    reward = { ...terms, amount: Math.min(reward.amount, floorDecimal((amount * depositPercent) / 100)) }
+    reward = {
+      ...terms,
+      amount: Math.min(reward.amount, floorToPlaces(decimal(amount).times(depositPercent).div(100), 2)),
+    }
   }
   bonus.deposit = amount
   startBonus(world, customer, bonus, reward)
@@ -139,9 +142,8 @@ export function closeBonus(world: World, customer: Customer, bonus: HeldBonus, r
   syncCasinoBalance(world, customer)
   publishClose(world, customer, bonus, reason, paid)
 
-  for (const waiting of bonuses.held) {
-    const isNext = waiting.isTaken && waiting.step === BonusStep.REQUIREMENTS
-    if (isNext && !findWallet(customer, sideOf(waiting.reward))) startBonus(world, customer, waiting)
+  for (const next of bonuses.held) {
+    if (isWaiting(next) && !mustWait(customer, next.reward)) startBonus(world, customer, next)
   }
 }
 

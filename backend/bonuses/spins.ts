@@ -3,11 +3,13 @@ import { sumAmounts } from '@/kernel/values/decimals'
 import type { Customer } from '@backend/accounts/customers'
 import { changeBalance } from '@backend/accounts/ledger'
 import type { CasinoStake } from '@backend/core/events'
-import { OperationError } from '@backend/core/OperationError'
 import type { World } from '@backend/core/world'
 import { syncCasinoBalance } from './bonusEvents'
 import { FREE_SPIN_GAMES } from './campaigns'
 import { countsMainStakes, findWallet, type HeldBonus, useBonuses } from './heldBonuses'
+
+/** The most that a spin may cost while a bonus pays for it. */
+const BONUS_MAX_BET = 20
 
 /** The running free spins of a game. `left` is 0 between the last spin's stake and its result. */
 export function findFreeSpins(customer: Customer, gameId: string) {
@@ -26,27 +28,29 @@ export function findCasinoWager(customer: Customer): HeldBonus | undefined {
   return wallet?.step === BonusStep.WAGER ? wallet : undefined
 }
 
-/** What would pay for a spin: a free spin at its own stake, else the bonus wallet if it is the source, else the balance. */
+/** The highest stake that the casino's bonus wallet pays for: 0 if it pays for none. */
+export function bonusStakeLimitOf(customer: Customer): number {
+  const wager = findCasinoWager(customer)
+  return wager && !countsMainStakes(wager) ? Math.min(wager.availableBalance, BONUS_MAX_BET) : 0
+}
+
+/** What would pay for a spin: a free spin at its own stake, else the bonus wallet if it covers the stake, else the balance. */
 export function planSpin(customer: Customer, gameId: string, amount: number): CasinoStake {
   const spin = { product: 'casino', customer, gameId } as const
   const freeSpins = findFreeSpins(customer, gameId)
   if (freeSpins?.left) return { ...spin, amount: freeSpins.amount, wallet: 'free-spin' }
-  const wager = findCasinoWager(customer)
-  return { ...spin, amount, wallet: wager && !countsMainStakes(wager) ? 'bonus-wallet' : 'main' }
+  return { ...spin, amount, wallet: amount <= bonusStakeLimitOf(customer) ? 'bonus-wallet' : 'main' }
 }
 
 function moveMoney(world: World, { customer, wallet, gameId }: CasinoStake, amount: number): void {
   if (wallet === 'main') return changeBalance(world, customer, amount)
   const bonus = wallet === 'free-spin' ? findFreeSpins(customer, gameId)?.bonus : findCasinoWager(customer)
-  const availableBalance = sumAmounts([bonus?.availableBalance ?? 0, amount])
-  if (!bonus || availableBalance < 0) {
-    throw new OperationError('INSUFFICIENT_FUNDS', 'There is not enough money in your bonus wallet')
-  }
-  bonus.availableBalance = availableBalance
+  if (!bonus) throw new Error('The bonus of this spin has ended')
+  bonus.availableBalance = sumAmounts([bonus.availableBalance, amount])
   syncCasinoBalance(world, customer)
 }
 
-/** Takes a planned stake from whatever pays for it. Refuses to overdraw. */
+/** Takes a planned stake from whatever pays for it. Refuses to overdraw the balance. */
 export function takeSpinStake(world: World, stake: CasinoStake): void {
   const freeSpins = stake.wallet === 'free-spin' && findFreeSpins(stake.customer, stake.gameId)
   if (freeSpins) freeSpins.bonus.spinsUsed += 1

@@ -7,8 +7,11 @@ import type {
   RuleBookResponse,
   RulesResult,
 } from '@/api/types/support/cms'
+import { currentCustomer } from '@backend/accounts/customers'
+import { inMoneyOf } from '@backend/accounts/writeMoney'
 import { defineSubject } from '@backend/core/defineSubject'
-import { defineState, type World } from '@backend/core/world'
+import type { Call } from '@backend/core/sessions'
+import { defineState } from '@backend/core/world'
 import { LANGUAGES } from '@backend/system/languages'
 import { loadArticles } from './articleFiles'
 import { RULE_BOOKS } from './ruleBooks'
@@ -18,8 +21,9 @@ const SPINTAX_CHOICE = /\{([^{}|]*)\|[^{}]*\}/g
 const useContent = defineState(() => ({ overrides: new Map<string, string>(), ruleBooks: RULE_BOOKS }))
 
 /** An unknown key is an empty text: keys also come from addresses, so asking for one is no fault of the client. */
-async function findArticle(world: World, key: string): Promise<string> {
-  return useContent(world).overrides.get(key) ?? (await loadArticles()).get(key) ?? ''
+async function findArticle(call: Call, key: string): Promise<string> {
+  const article = useContent(call).overrides.get(key) ?? (await loadArticles()).get(key) ?? ''
+  return inMoneyOf(currentCustomer(call), article)
 }
 
 /** The articles exist in English only, which serves every language. */

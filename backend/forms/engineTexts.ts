@@ -13,7 +13,7 @@ export default {
   TOVU_FILE_ALREADY_CHOSEN: 'This file has already been added',
   TOVU_SELECT_CHOOSE_VALUE: 'Choose one from the list',
   TOVU_FORM_FORBIDDEN_SYMBOL: 'Remove these characters:',
-  TOVU_PHONE_INCORRECT: 'Enter a valid phone number',
+  TOVU_PHONE_INCORRECT: 'Enter a valid phone number of the chosen country',
   TOVU_CPF_INCORRECT: 'Enter the 11 digits of your CPF',
   TOVU_PASSWORD_LENGTH_DYNAMIC_LENGTH: 'At least {number} characters',
   TOVU_PASSWORD_NUMBER: 'A letter and a digit',

@@ -3,7 +3,7 @@ export default {
   JSPNAV_USTAT_SETTINGS: 'Settings',
   JSPNAV_USTAT_LOGOUT: 'Log out',
   TOVU_ACCOUNT_NUMBER_COPIED: 'Account number copied',
-  TOVU_PROFILE_LATEST_TRANSACTIONS: 'Last 24 hours',
+  TOVU_PROFILE_LATEST_TRANSACTIONS: 'Latest transactions',
   TOVU_PROFILE_YOUR_AVATAR: 'Your avatar',
   TOVU_PROFILE_YOUR_LEVEL: 'Your level',
   TOVU_PROFILE_CHANGE_AVATAR: 'Change the avatar',

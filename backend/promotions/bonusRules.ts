@@ -3,10 +3,18 @@ import { BonusStep, CashbackConfirmationState, RequirementType, SportBonusState 
 import { PromotionActionButtonType, PromoUnavailabilityReason } from '@/api/enums/promotions'
 import type { CustomerSportBonus, PromotionActionButton } from '@/api/types/promotions/promotions'
 import { type Customer, defineCustomerState } from '@backend/accounts/customers'
-import { toCustomerBonus } from '@backend/bonuses/bonusRecords'
+import { STARTS_LATER, toCustomerBonus } from '@backend/bonuses/bonusRecords'
 import type { Campaign } from '@backend/bonuses/campaigns'
 import { useCashback } from '@backend/bonuses/cashback'
-import { findBonus, type HeldBonus, isWallet, releasableOf, useBonuses } from '@backend/bonuses/heldBonuses'
+import {
+  findBonus,
+  type HeldBonus,
+  isWaiting,
+  isWallet,
+  mustWait,
+  releasableOf,
+  useBonuses,
+} from '@backend/bonuses/heldBonuses'
 import { joinCampaign, releaseBonus } from '@backend/bonuses/lifeCycle'
 import { hintOnly, JOIN_BUTTON, type Rules, type Standing, statusButton } from './promo'
 
@@ -20,7 +28,7 @@ const useCollected = defineCustomerState(() => new Map<number, number>())
 function describeHeld(customer: Customer, bonus: HeldBonus): CustomerSportBonus {
   const { requirements, refuseAvailable } = toCustomerBonus(customer, bonus)
   const isWagering = bonus.step === BonusStep.WAGER
-  const isWaiting = bonus.step === BonusStep.REQUIREMENTS
+  const isToCome = bonus.step === BonusStep.REQUIREMENTS
   const entered = { type: RequirementType.CONFIRMATION, name: 'Take part', satisfied: true }
   return {
     bonusId: bonus.bonusId,
@@ -28,8 +36,8 @@ function describeHeld(customer: Customer, bonus: HeldBonus): CustomerSportBonus 
     bonusAmount: bonus.reward.amount,
     transferAmount: releasableOf(bonus),
     currencyCode: customer.wallet.currency,
-    bonusRequirements: isWaiting ? requirements : [entered],
-    bonusProgress: isWaiting ? 0 : 100,
+    bonusRequirements: isToCome ? requirements : [entered],
+    bonusProgress: isToCome ? 0 : 100,
     refuseAvailable,
     wagerActive: isWagering,
     ...(isWagering && {
@@ -44,7 +52,7 @@ function describeHeld(customer: Customer, bonus: HeldBonus): CustomerSportBonus 
 function buttonOfTaken(bonus: HeldBonus): PromotionActionButton {
   if (releasableOf(bonus)) return { buttonType: EXCHANGE, title: 'Collect', value: releasableOf(bonus) }
   if (isWallet(bonus)) return statusButton(ON_BONUS_WALLET, 'in your bonus wallet', bonus.availableBalance)
-  return statusButton(PARTICIPATING, 'You are taking part')
+  return statusButton(PARTICIPATING, isWaiting(bonus) ? STARTS_LATER : 'You are taking part')
 }
 
 /** A campaign of the bonuses. One that a deposit starts is open only to those who have been offered it. */
@@ -84,7 +92,8 @@ export function bonusRules(campaign: Campaign): Rules {
       if (collected) return statusButton(EXCHANGED, 'Collected', collected)
       if (standingOf(customer) === 'finished') return hintOnly('You have had this bonus.')
       if (isClosedTo(customer)) return hintOnly(NOT_OFFERED)
-      return needsDeposit ? { buttonType: DEPOSIT, title: 'Make a deposit' } : JOIN_BUTTON
+      const button = needsDeposit ? { buttonType: DEPOSIT, title: 'Make a deposit' } : JOIN_BUTTON
+      return mustWait(customer, campaign.reward) ? { ...button, hintMessage: STARTS_LATER } : button
     },
 
     describe(_, customer) {

@@ -122,7 +122,7 @@ export const PROMOS = {
     summary: '$ 15 for any casino game',
     description:
       '<p>Take part, and <b>$ 15</b> goes into your casino bonus wallet. Up to $ 100 of what you make of it is yours to keep.</p>',
-    steps: ['Press <b>Take part</b>.', 'Stake the bonus ten times over.', 'Collect up to $ 100.'],
+    steps: ['Press <b>Take part</b>.', 'Stake the bonus ten times over.', 'Collect up to $ 100 of what you win.'],
     art: ['moon', 'chip', 0],
     days: [-2, 12],
     isOffer: true,
@@ -133,7 +133,11 @@ export const PROMOS = {
     type: CBC,
     summary: 'Half your deposit on top, up to $ 200',
     description: '<p>Deposit $ 30 or more, and we add half of it to your casino bonus wallet, up to <b>$ 200</b>.</p>',
-    steps: ['Deposit $ 30 or more with this bonus chosen.', 'Stake the bonus ten times over.', 'Collect up to $ 500.'],
+    steps: [
+      'Deposit $ 30 or more with this bonus chosen.',
+      'Stake the bonus ten times over.',
+      'Collect up to $ 500 of what you win.',
+    ],
     art: ['gift', 'cherries', 3],
     days: [-60, 300],
     fields: BONUS_TERMS,

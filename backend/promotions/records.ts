@@ -2,6 +2,7 @@ import { PromotionActionButtonType, PromoUnavailabilityReason, Rating } from '@/
 import type { Promotion, PromotionActionButton } from '@/api/types/promotions/promotions'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { type Customer, defineCustomerState, useCustomers } from '@backend/accounts/customers'
+import { inMoneyOf } from '@backend/accounts/writeMoney'
 import { paletteOf } from '@backend/casino/pictures/palettes'
 import { defineState, type World } from '@backend/core/world'
 import { dayAt } from './calendar'
@@ -75,9 +76,6 @@ function termsLinkOf({ fields }: Promo): string {
   return `<p><a href="#/promoterms/${key}" data-action="promo-details-click" data-action-attr-key="${key}">Full terms</a></p>`
 }
 
-/** No line ends between the sign and the amount. */
-const keepAmounts = (text: string) => text.replaceAll(/\$ (?=\d)/g, '$$\u00A0')
-
 /** With the fields of both the lists and the details; each query selects its own. */
 export function toPromotion(world: World, promo: Promo, customer: Customer | undefined): Promotion {
   const { id, actionUrl, categoryId, name, summary, description, steps, art } = promo
@@ -90,12 +88,12 @@ export function toPromotion(world: World, promo: Promo, customer: Customer | und
     categoryId,
     promotionType: promo.type,
     name,
-    shortDescription: keepAmounts(summary),
-    metaDescription: summary,
-    description: keepAmounts(description) + termsLinkOf(promo),
+    shortDescription: inMoneyOf(customer, summary),
+    metaDescription: inMoneyOf(customer, summary),
+    description: inMoneyOf(customer, description) + termsLinkOf(promo),
     ...(steps && {
       howWorksTitle: 'How it works',
-      howWorksItems: steps.map((step) => ({ howWorksItemDescription: keepAmounts(step) })),
+      howWorksItems: steps.map((step) => ({ howWorksItemDescription: inMoneyOf(customer, step) })),
     }),
     bannerUrl: banner.src,
     shortBannerUrl: banner.src,

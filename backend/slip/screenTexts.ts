@@ -15,7 +15,7 @@ export default {
   TOVU_SLIP_ENTRY_PAUSED: 'Paused',
   TOVU_SLIP_ENTRY_LIMIT: 'Limited',
   TOVU_SLIP_ENTRY_LIVE: 'Live',
-  TOVU_SLIP_ENTRY_ZERO_MARGIN: '0% margin',
+  TOVU_SLIP_ENTRY_ZERO_MARGIN: 'Improved odds',
   TOVU_SLIP_REMOVE_ENTRY: 'Remove {name}',
   TOVU_SLIP_BANKER_OF: 'Banker: {name}',
   TOVU_SLIP_BANKER_SHORT: 'B',
@@ -67,7 +67,8 @@ export default {
   TOVU_SLIP_REMOVE_CLOSED: 'Remove',
   TOVU_SLIP_ADD_MORE_EVENTS: 'Add more events',
   TOVU_SLIP_NOT_ENOUGH_FUNDS: 'Not enough funds',
-  TOVU_SLIP_CORRECT_STAKE: 'Adjust stake',
+  TOVU_SLIP_RAISE_STAKE: 'Raise to minimum',
+  TOVU_SLIP_LOWER_STAKE: 'Lower to maximum',
 
   TOVU_SLIP_RESULT_ACCEPTED: 'Bet accepted',
   TOVU_SLIP_RESULT_ACCEPTED_ALL: 'All bets accepted',
@@ -86,6 +87,7 @@ export default {
   TOVU_SLIP_RESULT_REFUSED: 'Bet not accepted',
   TOVU_SLIP_RESULT_ERROR_HINT: 'Check your selections and try again.',
   TOVU_SLIP_RESULT_UNANSWERED: 'The bet may still have gone through. Check My bets before you try again.',
+  TOVU_SLIP_RETRY_UNANSWERED: 'Your bet may have gone through. Retry never places it twice, and My bets shows it.',
   TOVU_SLIP_RESULT_LIMITS: 'My betting limits',
 
   TOVU_SLIP_EMPTY: 'Your bet slip is empty',

@@ -54,14 +54,13 @@ function listLiveMatches(world: World) {
 function listTables(world: World) {
   const leagues = useLine(world).leagues.filter(({ region: { sport } }) => sport.teamEndings && !sport.isVirtual)
   return listBySport(leagues, (league) => {
-    const { year, table } = seasonOf(world, league)
-    const rows = table.map(({ team, played, scored, conceded, points }) => [
+    const rows = seasonOf(world, league).table.map(({ team, played, scored, conceded, points }) => [
       team.name,
       played,
       `${scored}:${conceded}`,
       points,
     ])
-    return { year, rows }
+    return { rows }
   })
 }
 

@@ -187,7 +187,7 @@ export const support = defineSubject({
           status: true,
         },
         {
-          name: 'Email',
+          name: 'E-mail',
           url: 'mailto:?body=@u',
           iconName: CommonIconName.SOCIAL_MAIL,
           backgroundColor: '#7c52e0',

@@ -142,7 +142,7 @@ export default {
   TOVU_PROFILE_CASHBACK_BALANCE_CAPTION: 'Cashback',
   TOVU_PROFILE_CHANGE_AVATAR: 'Profilbild ändern',
   TOVU_PROFILE_CHANGE_VERIFICATION_HINT: 'Für diese Änderung bitten wir Sie vielleicht um Dokumente',
-  TOVU_PROFILE_LATEST_TRANSACTIONS: 'Letzte 24 Stunden',
+  TOVU_PROFILE_LATEST_TRANSACTIONS: 'Letzte Vorgänge',
   TOVU_PROFILE_SPORT_BONUS_AVAILABLE_BALANCE: 'Sportbonus, bereit',
   TOVU_PROFILE_SPORT_BONUS_BALANCE: 'Sportbonus',
   TOVU_PROFILE_UPDATE_PASSWORD: 'Passwort geändert',

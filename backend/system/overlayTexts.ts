@@ -6,4 +6,5 @@ export default {
   TOVU_SHARE_ON_SOCIAL_NETWORKS: 'Share with friends',
   TOVU_COPY_AND_SEND_LINK_TO_FRIEND: 'Copy the link and send it to a friend',
   TOVU_LINK_HAS_BEEN_COPIED: 'Link copied',
+  TOVU_COPY_FAILED: 'Your phone did not allow the copy',
 }

@@ -7,10 +7,10 @@ import { medalsOf } from './medals'
 
 // One subscription tells of both programmes, so they share their levels and points. The path to VIP adds groups and benefits.
 const GROUPS = [
-  { id: 1, name: 'Dusk', levelIds: [1, 2], dark: ['#8a4a1c', '#5a2f57'], light: ['#ffdcb8', '#f6d5ee'] },
-  { id: 2, name: 'Twilight', levelIds: [3, 4], dark: ['#14606b', '#27448f'], light: ['#c2f0ee', '#cfdfff'] },
-  { id: 3, name: 'Midnight', levelIds: [5], dark: ['#7a2568', '#3b2c8f'], light: ['#fbd0ec', '#dcd6ff'] },
-  { id: 4, name: 'VIP club', levelIds: [6], dark: ['#80600f', '#55309e'], light: ['#ffeaa8', '#e4d4ff'] },
+  { id: 1, levelIds: [1, 2], dark: ['#8a4a1c', '#5a2f57'], light: ['#ffdcb8', '#f6d5ee'] },
+  { id: 2, levelIds: [3, 4], dark: ['#14606b', '#27448f'], light: ['#c2f0ee', '#cfdfff'] },
+  { id: 3, levelIds: [5], dark: ['#7a2568', '#3b2c8f'], light: ['#fbd0ec', '#dcd6ff'] },
+  { id: 4, levelIds: [6], dark: ['#80600f', '#55309e'], light: ['#ffeaa8', '#e4d4ff'] },
 ]
 
 type Group = (typeof GROUPS)[number]
@@ -82,7 +82,12 @@ export function describeLadder(world: World, current?: LoyaltyLevel): CustomerLe
         maxRankPosition: levels.length,
         completed: reachedId > last.id || (reachedId === last.id && last === LOYALTY_LEVELS.at(-1)),
         benefits: benefitsOf(last),
-        viewSettings: { name: group.name, ...medalsOf(world, last), ...backgroundsOf(group) },
+        // The levels name their group, so that the customer learns one set of names.
+        viewSettings: {
+          name: levels.map(({ name }) => name).join(' and '),
+          ...medalsOf(world, last),
+          ...backgroundsOf(group),
+        },
       }
     }),
   }

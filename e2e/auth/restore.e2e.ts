@@ -98,6 +98,8 @@ test('a password is restored by a code: wrong ones reach the limit, and a call c
   await askForCode()
   await page.getByText('get the code in a text message').click()
   await expect(page.locator('[data-test-el="sms-code-input-digit"]')).toHaveCount(6)
+  // The phone may end the app while its customer reads the message.
+  await page.reload()
   await enterCode(page, backend.lastSent(phone)?.secret, 'Continue')
   await savePassword(page, NEW_PASSWORD)
   await page.getByRole('dialog').getByRole('button', { name: 'Log in' }).click()

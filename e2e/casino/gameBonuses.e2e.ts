@@ -54,7 +54,7 @@ test('a wagered bonus is grabbed once, for the amount that was shown', async ({ 
   backend.grantBonus('Lantern bonus', { kind: 'casino-money', amount: 10, wagerTimes: 1, releaseLimit: 30 })
   await open()
   await button('Play').click()
-  await expect(page.getByRole('dialog')).toContainText('A spin may cost $ 20 at most')
+  await expect(page.getByRole('dialog')).toContainText('spins of up to $ 10')
   await page.getByText('Do not remind me again').click()
   await button('Continue').click()
 
@@ -81,8 +81,9 @@ test('an emptied bonus counts down, and is refused once', async ({ page, backend
   await spin(0)
 
   await expect(page.getByRole('dialog').getByRole('timer')).toHaveText(/^04:5\d$/)
-  await button('End the bonus').click()
   await expect(game.getByLabel(/^Balance/)).toHaveText('$ 1,000')
+  await button('End the bonus').click()
+  await expect.poll(() => backend.bonusesOf().map(({ campaignName }) => campaignName)).not.toContain('Lantern bonus')
   expect(backend.inputsOf('doRefuseBonus')).toHaveLength(1)
 })
 

@@ -124,6 +124,7 @@ test.describe('logged in', () => {
       backend.addFault({ path: '/chat-service/chat/message', times: 1, ...fault })
       await chat.send('Is anybody there?')
       await expect(chat.input).toHaveValue('Is anybody there?')
+      await expect(chat.root).toContainText('Your message was not sent')
     }
 
     backend.addFault({ path: '/chat-service/chat/get', body: '<html>', times: 1 })

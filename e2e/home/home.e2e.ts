@@ -36,7 +36,7 @@ test('a guest sees banners, shortcuts and top events, and comes back to the page
 }) => {
   backend.showSmallBanners()
   await openApp(page)
-  await expect(highlights(page).getByText(/Stakes from \$\s1\./)).toBeVisible()
+  await expect(highlights(page).getByText(/lift your odds/)).toBeVisible()
   await expect(highlights(page).getByRole('link', { name: /New here/ })).toBeVisible()
   await expect(firstPrice(page)).toBeVisible()
   await expect.poll(() => page.evaluate(() => performance.getEntriesByName('hero:visible').length)).toBe(1)

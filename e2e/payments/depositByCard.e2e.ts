@@ -142,7 +142,10 @@ test('a wrong amount or card says so under its field, and sends nothing', async 
   expect(backend.inputsOf('doSubmitDeposit')).toHaveLength(1)
 
   await page.getByRole('banner').getByRole('button', { name: 'Back' }).tap()
-  await expect(deposit.amount).toBeVisible()
+  await deposit.payButton.tap()
+  await expect(deposit.cardNumber).toBeVisible()
+  await page.goBack()
+  await expect(deposit.amount).toHaveValue(/^\$\s10$/)
 })
 
 test('a lost answer is no success and no failure, and nothing is sent again', async ({ page, logIn, backend }) => {

@@ -32,6 +32,7 @@ test('a chosen bonus raises the amount, asks once about a smaller one, and goes 
   await dialog.getByRole('button', { name: BONUS }).tap()
   await expect(dialog).toHaveCount(0)
   await expect(deposit.payButton).toHaveText(money('30'))
+  await expect(page.getByText(/The bonus needs a deposit of at least \$\s30/)).toBeVisible()
 
   await deposit.typeAmount('15')
   await deposit.main.locator('form').evaluate(async (form: HTMLFormElement) => {

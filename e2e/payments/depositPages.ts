@@ -53,6 +53,7 @@ export function depositPages(page: Page) {
   async function closeSuccess(money: RegExp) {
     await expect(success).toContainText(money)
     await success.getByRole('button', { name: 'Close' }).last().tap()
+    await expect(amount.or(cvc)).toHaveCount(0)
   }
 
   return {

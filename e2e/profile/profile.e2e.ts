@@ -9,7 +9,7 @@ import { expectAccessible } from '../support/expectAccessible'
 
 const header = (page: Page) => page.getByRole('banner')
 const button = (page: Page, name: string | RegExp) => page.getByRole('main').getByRole('button', { name })
-const latest = (page: Page) => page.getByRole('region', { name: 'Last 24 hours' })
+const latest = (page: Page) => page.getByRole('region', { name: 'Latest transactions' })
 const openProfile = (page: Page) => page.getByRole('navigation').getByRole('link', { name: 'Profile' }).tap()
 
 test('a placed bet shows in the header, the profile and the history, and the profile sells it and logs out', async ({

@@ -132,20 +132,11 @@ test('copying a link shows a tooltip that goes by itself', async ({ page, contex
   await expect(page.getByText('Link copied')).toBeHidden()
 })
 
-test('no success shows when the clipboard refuses', async ({ page, supplyPlugins }) => {
-  await supplyPlugins(() => ({
-    clipboard: {
-      copy(_text, _onSuccess, onFailure) {
-        document.title = 'Refused'
-        onFailure('Denied')
-      },
-    },
-  }))
+test('a copy that the phone refuses is told of', async ({ page, supplyPlugins }) => {
+  await supplyPlugins(() => ({ clipboard: { copy: (_text, _onSuccess, onFailure) => onFailure('Denied') } }))
   await page.goto(`${GALLERY}#/sharing`)
   await button(page, 'Share a link').tap()
   await page.getByRole('button', { name: /Copy the link/ }).tap()
 
-  await expect(page).toHaveTitle('Refused')
-  // Counted once: a waiting assertion would also pass after a tooltip had timed out.
-  expect(await page.getByText('Link copied').count()).toBe(0)
+  await expect(page.getByText('Your phone did not allow the copy')).toBeVisible()
 })

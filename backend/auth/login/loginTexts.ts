@@ -2,7 +2,7 @@ export default {
   THE_SITE_ENTRANCE: 'Welcome back',
   TOVU_LOGIN_PHONE: 'Phone',
   TOVU_LOGIN_EMAIL: 'E-mail',
-  TOVU_LOGIN_ACCOUNT: 'Account no.',
+  TOVU_LOGIN_ACCOUNT: 'Account',
   TOVU_PHONE_NUMBER: 'Phone number',
   TOVU_PHONE_INPUT_PLACEHOLDER: 'Your number',
   TOVU_EMAIL_INPUT_PLACEHOLDER: 'name@example.com',

@@ -54,18 +54,20 @@ export const SHOP_OFFERS = {
   casinoBonus: {
     id: 4,
     name: 'Casino bonus',
-    description: '<p>$&nbsp;25 in your casino bonus wallet, to be wagered ten times within a week.</p>',
+    description: '<p>{amount} in your casino bonus wallet, to be wagered ten times within a week.</p>',
     price: 2000,
     picture: 'casino.svg',
     reward: { kind: 'casino-money', amount: 25 },
+    template: { amount: 25, bonusName: 'Casino bonus' },
   },
   tooDear: {
     id: 5,
     name: 'High roller bonus',
-    description: '<p>$&nbsp;1,000 in your casino bonus wallet, to be wagered five times within a week.</p>',
+    description: '<p>{amount} in your casino bonus wallet, to be wagered five times within a week.</p>',
     price: 75_000,
     picture: 'casino.svg',
     reward: { kind: 'casino-money', amount: 1000, wagerTimes: 5 },
+    template: { amount: 1000, bonusName: 'High roller bonus' },
   },
   soldOut: {
     id: 6,

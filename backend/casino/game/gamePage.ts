@@ -61,9 +61,12 @@ const SCRIPT = `
   const tell = (message) => window[seat.listener].postMessage(message, '*')
   const visit = (address) => address && location.replace(address)
 
-  function showPurse({ name, amount, freeSpins }) {
-    $('#purse-name').textContent = name
-    $('#purse').textContent = money(amount)
+  let purse = seat.purse
+  function showPurse() {
+    const { name, amount, bonus, freeSpins } = purse
+    const isPaidByBonus = Number($('#stake').value) <= bonus?.limit
+    $('#purse-name').textContent = isPaidByBonus ? 'Bonus balance' : name
+    $('#purse').textContent = money(isPaidByBonus ? bonus.amount : amount)
     $('#stake').disabled = !!freeSpins
     if (freeSpins) $('#stake').value = freeSpins.stake
     $('#spin').textContent = freeSpins ? 'Free spin (' + freeSpins.left + ' left)' : seat.playLabel
@@ -95,11 +98,13 @@ const SCRIPT = `
     }
     $('.reels').classList.toggle('won', round.win > 0)
     say(round.win ? 'You won ' + money(round.win) : 'No win this time')
-    showPurse(round.purse)
+    purse = round.purse
+    showPurse()
   }
 
   $('#stake').append(...seat.stakes.map((stake) => new Option(money(stake), stake, false, stake === 1)))
-  showPurse(seat.purse)
+  showPurse()
+  $('#stake').onchange = showPurse
   $('#spin').onclick = spin
   $('#exit').onclick = () => visit(seat.exitUrl)
   $('#cashier').onclick = () => visit(seat.bankingUrl)

@@ -7,8 +7,7 @@ import { waitingWithdrawalsOf } from '@backend/history/transactions'
 import type { Game } from '@backend/casino/catalogue/game'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
 import { CustomerConfig } from '@/api/enums/customer'
-import { findCasinoWager, findFreeSpins } from '@backend/bonuses/spins'
-import { BONUS_MAX_BET } from './rounds'
+import { bonusStakeLimitOf, findCasinoWager, findFreeSpins } from '@backend/bonuses/spins'
 
 const LEAST_STAKE = Math.min(...STAKES)
 const WIN_RAKE_PERCENT = 5
@@ -48,11 +47,12 @@ export function noticesFor(customer: Customer, game: Game): EgsStartGameData {
   }
 
   const wager = findCasinoWager(customer)
-  const paysFromBonus = !!wager && !countsMainStakes(wager) && !isEmptied(wager)
+  const bonusLimit = bonusStakeLimitOf(customer)
+  const paysFromBonus = bonusLimit >= LEAST_STAKE
   return {
     ...notices,
     bonusId: wager?.bonusId,
-    maxBetLimit: paysFromBonus ? { amount: BONUS_MAX_BET, currency } : null,
+    maxBetLimit: paysFromBonus ? { amount: bonusLimit, currency } : null,
     showBonusMaxBetLimitPopup: paysFromBonus,
     lowBalanceModal: lowBalanceOffer(customer, wager),
   }

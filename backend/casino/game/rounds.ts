@@ -1,10 +1,16 @@
 import type { Seat } from './seats'
-import { findCasinoWager, findFreeSpins, paySpinWin, planSpin, takeSpinStake } from '@backend/bonuses/spins'
+import {
+  bonusStakeLimitOf,
+  findCasinoWager,
+  findFreeSpins,
+  paySpinWin,
+  planSpin,
+  takeSpinStake,
+} from '@backend/bonuses/spins'
 import type { World } from '@backend/core/world'
 import { OperationError } from '@backend/core/OperationError'
 import { STAKES, turnReels } from './reels'
 import type { Customer } from '@backend/accounts/customers'
-import { writeMoney } from '@backend/accounts/writeMoney'
 import { assertAllowed } from '@backend/core/checks'
 import { announce } from '@backend/core/events'
 import { addTransaction } from '@backend/history/transactions'
@@ -13,10 +19,7 @@ import { UiAccountType } from '@/api/enums/payments'
 import { sumAmounts } from '@/kernel/values/decimals'
 import historyTexts from '@backend/history/texts'
 
-/** The most that a spin may cost while a bonus pays for it. */
-export const BONUS_MAX_BET = 20
-
-/** What the game shows of the money that its next spin is paid from. */
+/** What the game shows of the money that its next spin is paid from. A bonus pays for stakes up to its limit. */
 export function purseOf({ customer, game, demoPurse }: Seat) {
   if (!customer) return { name: 'Demo credits', amount: demoPurse }
   const { currency, balance } = customer.wallet
@@ -25,8 +28,8 @@ export function purseOf({ customer, game, demoPurse }: Seat) {
     const { bonus, left, amount } = freeSpins
     return { name: 'Free spin wins', amount: bonus.availableBalance, currency, freeSpins: { left, stake: amount } }
   }
-  if (planSpin(customer, game.id, 0).wallet === 'main') return { name: 'Balance', amount: balance, currency }
-  return { name: 'Bonus balance', amount: findCasinoWager(customer)?.availableBalance ?? 0, currency }
+  const bonus = { amount: findCasinoWager(customer)?.availableBalance ?? 0, limit: bonusStakeLimitOf(customer) }
+  return { name: 'Balance', amount: balance, currency, bonus }
 }
 
 function spinDemo(world: World, seat: Seat, stake: number) {
@@ -40,10 +43,6 @@ function spinDemo(world: World, seat: Seat, stake: number) {
 function spinForMoney(world: World, { game, session }: Seat, customer: Customer, chosenStake: number) {
   if (session.customerLogin !== customer.login) throw new OperationError('SESSION_EXPIRED', 'You have been logged out.')
   const stake = planSpin(customer, game.id, chosenStake)
-  if (stake.wallet === 'bonus-wallet' && stake.amount > BONUS_MAX_BET) {
-    const most = writeMoney(customer, BONUS_MAX_BET)
-    throw new OperationError('BET_LIMIT_EXCEEDED', `With bonus money a spin may cost ${most} at most.`)
-  }
   assertAllowed(world, 'spin', stake)
   takeSpinStake(world, stake)
   announce(world, 'stakeTaken', stake)

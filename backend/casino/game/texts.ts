@@ -40,8 +40,10 @@ export default {
 
   TOVU_GRAB: 'Collect',
   TOVU_REMAINING: 'Time left',
+  TOVU_BONUS_WAGERED: 'Wagered',
   TOVU_BONUS_REMINDER_MODAL_TITLE_FROM_BONUS_WALLET: 'You are playing with bonus money',
-  TOVU_BONUS_REMINDER_MODAL_MAX_BET_TEXT: 'A spin may cost {maxBetLimitFormatted} at most.',
+  TOVU_BONUS_REMINDER_MODAL_MAX_BET_TEXT:
+    'It pays for spins of up to {maxBetLimitFormatted}. Dearer ones are paid from your own money.',
   TOVU_BONUS_REMINDER_MODAL_BONUS_RULES: 'The rules are in {bonuses}.',
   TOVU_BONUS_REMINDER_MODAL_BONUS_RULES_LINK: 'My bonuses',
   TOVU_BONUS_REMINDER_MODAL_BUTTON_TEXT_CONTINUE: 'Continue',
@@ -102,7 +104,7 @@ export default {
   TOVU_GP_NO_FUNDS_TO_BET_CONFIRM_BTN: 'Deposit',
   TOVU_GP_NO_FUNDS_TO_BET_REJECT_BTN: 'Use the bonus wallet',
   TOVU_GP_BONUS_BALANCE_TIMER_TITLE: 'Your bonus money has run out',
-  TOVU_GP_BONUS_BALANCE_TIMER_TEXT: 'End the bonus to play with your own money. It ends by itself in',
+  TOVU_GP_BONUS_BALANCE_TIMER_TEXT: 'Spins are now paid from your own money. The bonus ends by itself in',
   TOVU_GP_BONUS_BALANCE_TIMER_BTN: 'End the bonus',
   TOVU_GP_SINGLE_BONUS_WAGER_CLOSE_TITLE: 'Your bonus wallet is empty',
   TOVU_GP_SINGLE_BONUS_WAGER_CLOSE_TEXT: 'The game goes on with your main balance in',

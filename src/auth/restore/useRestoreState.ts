@@ -1,6 +1,5 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watchEffect } from 'vue'
 import { LoginType, PhoneCodeMethod } from '@/api/enums/auth'
-import type { PhoneNumberInput } from '@/api/types/customer/phoneCodes'
 import type { CodeChannel } from '@/api/types/auth/pinCode'
 import type { FormPhoneValue } from '@/forms/schema/phoneValue'
 import { SECOND_MS } from '@/kernel/time/durations'
@@ -8,32 +7,43 @@ import { ServerDate } from '@/kernel/time/ServerDate'
 import { setterOf } from '@/kernel/values/setterOf'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { type RestoreType, toPhoneRecord } from './restoreFields'
+import { keepSentCode, readSentCode } from './sentCode'
 
 /** Where one password restore stands. The screens clear what they own when they close. */
 export function useRestoreState() {
   const siteConfig = useSiteConfigStore()
+  const sentCode = readSentCode()
   const isPhoneTabEnabled = computed(() => Boolean(siteConfig.isPhoneTabEnabledOnPasswordRestorePage))
 
   const activeTab = ref<RestoreType>(isPhoneTabEnabled.value ? LoginType.PHONE : LoginType.EMAIL)
   /** From when on a new code may be asked for. */
-  const retrySmsCodeTimestamp = ref(0)
+  const retrySmsCodeTimestamp = ref(sentCode?.retrySmsCodeTimestamp ?? 0)
   // Where the link or the code went.
   const currentEmail = ref<string | null>(null)
-  const currentPhone = shallowRef<PhoneNumberInput | null>(null)
+  const currentPhone = shallowRef(sentCode?.currentPhone ?? null)
   // What an opened link claims.
   const willVerifiedEmail = ref<string | null>(null)
   const willVerifiedUid = ref<string | null>(null)
   // What the server has accepted; false once it has rejected the link.
   const verifiedEmail = ref<string | null | false>(null)
   const verifiedUid = ref<string | null | false>(null)
-  const verifiedPhone = shallowRef<PhoneNumberInput | null>(null)
-  const phoneCheckType = ref<PhoneCodeMethod | null>(null)
+  const verifiedPhone = shallowRef(sentCode?.verifiedPhone ?? null)
+  const phoneCheckType = ref(sentCode?.phoneCheckType ?? null)
   const codeDeliveryMethod = ref<CodeChannel>()
   // Why the link was rejected.
   const fetchInitErrorMessage = ref<string | null>(null)
   const fetchInitErrorCode = ref<string | null>(null)
   const mainFormErrorMessage = ref<string | null>(null)
   const isPhoneVerificationMaxAttempts = ref(false)
+
+  watchEffect(() =>
+    keepSentCode({
+      currentPhone: currentPhone.value,
+      verifiedPhone: verifiedPhone.value,
+      phoneCheckType: phoneCheckType.value,
+      retrySmsCodeTimestamp: retrySmsCodeTimestamp.value,
+    }),
+  )
 
   /** The start value of the resend countdown: it does not count down itself. */
   const retrySmsCodeTime = computed(() => {

@@ -3,10 +3,9 @@ import { CustomerConfig } from '@/api/enums/customer'
 import type { DepositBonus } from '@/api/types/finance/payments'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { NO_BONUS_ID } from '@/payments/core/deposit/findBonusByCampaignId'
-import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { NO_BONUS_CODE } from './bonusFacts'
-import { setDepositAmount } from './setDepositAmount'
+import { raiseDepositAmount } from './setDepositAmount'
 
 export type BonusChoiceEvents = {
   change: [bonusCode: string]
@@ -17,14 +16,12 @@ export type BonusChoiceEvents = {
 /** Choosing among the deposit bonuses, in either generation of the list. `onFirstShow` runs once the list may act. */
 export function useBonusChoice(emit: EmitFn<BonusChoiceEvents>, onFirstShow?: () => void) {
   const bonuses = useBonusStore()
-  const deposit = useDepositStore()
   const user = useUserStore()
 
   function chooseBonus({ campaignId, bonusCode, minDepositAmount }: DepositBonus) {
     bonuses.setBonusSelection(campaignId)
     emit('change', bonusCode ?? '')
-    const least = minDepositAmount?.amount ?? 0
-    if (least > (deposit.amountAsNumber || 0)) setDepositAmount(least)
+    raiseDepositAmount(minDepositAmount?.amount ?? 0)
   }
 
   function completeChoice() {

@@ -1,5 +1,5 @@
 import { escapeHtml } from '@/kernel/html/htmlEntities'
-import { useAppRouter } from '@/routing/useAppRouter'
+import { leavePayment } from '@/payments/core/leavePayment'
 import { askToConfirm } from '@/stores/dialogs/askDialog'
 import { DialogAction, DialogComponent, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import type { DialogImage } from '@/stores/dialogs/dialogRecord'
@@ -43,7 +43,7 @@ export function useWithdrawalCancellation() {
     })
     dialog.subscribe({
       [DialogAction.MODAL_CLOSE]() {
-        if (isRedirectToProfileNeeded) arrival = useAppRouter().replace({ name: RouteName.PROFILE })
+        if (isRedirectToProfileNeeded) arrival = leavePayment({ name: RouteName.PROFILE })
       },
     })
     await dialog.promise

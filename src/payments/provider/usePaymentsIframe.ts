@@ -6,6 +6,7 @@ import { isRecord } from '@/kernel/guards/guards'
 import { useWindowVisibilityChanged } from '@/kernel/lifecycle/windowVisibility'
 import { logger } from '@/kernel/logging/logger'
 import { hasAllowedProtocol } from '@/kernel/values/getUrl'
+import { leavePayment } from '@/payments/core/leavePayment'
 import { PaymentsDepositStatus } from '@/payments/core/paymentsEnums'
 import { forgetPayment, noteAtProvider, tellUntoldPayment } from '@/payments/core/submit/untoldPayment'
 import { useAppRouter } from '@/routing/useAppRouter'
@@ -130,7 +131,7 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
       const result = findDepositResult(String(payload.path))
       if (result) return void showResult(RESULT_ROUTES[result])
       end()
-      void router.push(props.mobileRedirectUrl || '/')
+      void leavePayment(props.mobileRedirectUrl || '/')
     })
   }
 

@@ -3,6 +3,7 @@ import { getLocationOrigin } from '@/kernel/environment/environment'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { Timer } from '@/kernel/time/Timer'
 import { PaymentsDepositFailAction, PaymentsDepositStatus } from '@/payments/core/paymentsEnums'
+import { leavePayment } from '@/payments/core/leavePayment'
 import { usePaymentsStore } from '@/payments/core/usePaymentsStore'
 import { canOpenPaymentInNewWindow } from '@/payments/provider/canOpenPaymentInNewWindow'
 import { PaymentsPostMessageEvent } from '@/payments/provider/PaymentsPostMessageEvent'
@@ -82,9 +83,10 @@ export function usePaymentsDepositsOkFailController(
   }
 
   async function leave() {
-    const isPaid = props.status && !isFail.value
-    await router.replace(isPaid ? usePaymentsStore().mobileRedirectUrlFormatted : { name: RouteName.HOME })
-    if (isFail.value) await router.replace(AFTER_DEPOSIT_FAIL)
+    if (!isFail.value)
+      return leavePayment(props.status ? usePaymentsStore().mobileRedirectUrlFormatted : { name: RouteName.HOME })
+    await router.replace({ name: RouteName.HOME })
+    await router.replace(AFTER_DEPOSIT_FAIL)
   }
 
   async function onButtonClick() {

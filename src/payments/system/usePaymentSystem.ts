@@ -9,6 +9,7 @@ import { isNumber } from '@/kernel/guards/guards'
 import { withoutCardSecrets } from '@/payments/core/cards/withoutCardSecrets'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import { getKraTaxPercent } from '@/payments/core/form/kraTax'
+import { leavePayment } from '@/payments/core/leavePayment'
 import {
   PaymentFormFieldName,
   PaymentsFormStep,
@@ -137,8 +138,8 @@ export function usePaymentSystem(props: PaymentSystemProps, emit: EmitFn<Payment
         click_text: $t('TOVU_CHOOSE_ANOTHER_METHOD'),
       })
     }
-    const afterDeposit = isFromHint ? RouteName.DEPOSITS : RouteName.HOME
-    returnToRoute(router, isDeposit.value ? afterDeposit : RouteName.WITHDRAWALS)
+    if (isDeposit.value && !isFromHint) void leavePayment({ name: RouteName.HOME })
+    else returnToRoute(router, isDeposit.value ? RouteName.DEPOSITS : RouteName.WITHDRAWALS)
   }
 
   function onChangeHintState(isOpen: boolean) {

@@ -5,6 +5,7 @@ import { escapeHtml } from '@/kernel/html/htmlEntities'
 import { PaymentsFormStep } from '@/payments/core/paymentsEnums'
 import { usePaymentStoreAdapter } from '@/payments/core/usePaymentStoreAdapter'
 import { PaymentsPage } from '@/payments/PaymentsPage'
+import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -88,15 +89,19 @@ export function usePaymentsTopBar(props: PaymentsTopBarProps) {
     })
   }
 
+  const hasStepBefore = computed(() => !!payment.nextSteps.value && !isFirstStep.value)
+
   function onBack() {
     if (isFromDepositFail.value) return void router.replace({ name: RouteName.HOME })
     if (props.paymentType === PaymentType.WITHDRAWAL || isFirstStep.value) reportBack()
 
-    if (payment.nextSteps.value && !isFirstStep.value) payment.clearCurrentStep()
+    if (hasStepBefore.value) payment.clearCurrentStep()
     else if (!listRoute.value || skipsList.value) router.forceBack()
     else if (isFirstStep.value) returnToRoute(router, listRoute.value)
     else void router.replace({ name: listRoute.value })
   }
+
+  useCloseOnBack(onBack, hasStepBefore)
 
   function onCashierVideos() {
     payment.setCashierVideoView(true)

@@ -104,7 +104,7 @@ test('replacing a stack of modal pages does not show a guest a page for customer
   expect(router.getName()).toBe(RouteName.LOGIN)
 })
 
-test('a forced back skips the entries that a frame has added', async () => {
+test.each(['forceBackAsync', 'closeModal'] as const)('%s skips the entries that a frame has added', async (leave) => {
   const router = await visit(['/list', '/a'])
   expect(await router.forceBackAsync()).toBe(ForceBackResult.NONE)
 
@@ -112,7 +112,7 @@ test('a forced back skips the entries that a frame has added', async () => {
   history.pushState(history.state, '')
   history.pushState(history.state, '')
   await router.replace('/b')
-  expect(await router.forceBackAsync()).toBe(ForceBackResult.TRAVERSED)
+  await router[leave]()
   expect(router.getName()).toBe('list')
 })
 

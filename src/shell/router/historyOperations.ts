@@ -8,14 +8,13 @@ import { useDesktopModalStore } from '@/stores/dialogs/useDesktopModalStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { useRouterState } from './routerState'
 
-/** Nothing when an ordinary back will do. */
-function getForceBackDelta(): number | undefined {
+/** Those on top of the page's own: frames and plain links make them, and the router does not know them. */
+function countForeignEntries(): number {
   const state = getHistoryState()
-  if (!state) return -2
-  // Payment pages and frames add entries that the router does not know.
-  const foreignEntries = window.history.length - (state.historyLength ?? window.history.length)
-  return state.back && foreignEntries > 0 ? -(1 + foreignEntries) : undefined
+  return state ? Math.max(0, window.history.length - (state.historyLength ?? Infinity)) : 1
 }
+
+const isUnderForeignEntries = () => countForeignEntries() > 0 && getHistoryState()?.back !== null
 
 async function preventCloseModalEvents(): Promise<boolean> {
   let isPrevented = false
@@ -31,8 +30,8 @@ export function createHistoryOperations(router: Router, replace: AppRouter['repl
 
   const openFallback = (fallback?: RouteLocationRaw | null) => replace(fallback ?? { name: RouteName.HOME })
 
-  async function jumpBack(delta = 0): Promise<ForceBackResult> {
-    return delta < 0 ? goAsync(router, delta) : ForceBackResult.NONE
+  async function jumpBack(delta: number): Promise<ForceBackResult> {
+    return delta < 0 ? goAsync(router, delta - countForeignEntries()) : ForceBackResult.NONE
   }
 
   function back(fallback?: RouteLocationRaw | null) {
@@ -46,8 +45,7 @@ export function createHistoryOperations(router: Router, replace: AppRouter['repl
   }
 
   function forceBack(fallback?: RouteLocationRaw | null) {
-    const delta = getForceBackDelta()
-    if (delta) router.go(delta)
+    if (isUnderForeignEntries()) router.go(-1 - countForeignEntries())
     else back(fallback)
   }
 
@@ -69,5 +67,12 @@ export function createHistoryOperations(router: Router, replace: AppRouter['repl
     }
   }
 
-  return { back, backAsync, forceBack, forceBackAsync: () => jumpBack(getForceBackDelta()), closeModal, replaceModal }
+  return {
+    back,
+    backAsync,
+    forceBack,
+    forceBackAsync: () => jumpBack(isUnderForeignEntries() ? -1 : 0),
+    closeModal,
+    replaceModal,
+  }
 }

@@ -1,5 +1,5 @@
 import type { Plugin } from 'vue'
-import { logger } from '@/kernel/logging/logger'
+import { useI18n } from '@/stores/i18n/useI18n'
 import { useTooltipStore } from '@/ui-kit/tooltip/useTooltipStore'
 import { copyTextToClipboard } from './copyTextToClipboard'
 
@@ -10,16 +10,15 @@ export interface CopyRequest {
   isProfileModalTooltip?: boolean
 }
 
-/** Answers whether the copy worked; only then is the notice shown. */
+/** Answers whether the copy worked. If it did not, the customer is told. */
 async function copy({ data, notificationText, isProfileModalTooltip }: CopyRequest): Promise<boolean> {
-  try {
-    await copyTextToClipboard(data)
-  } catch (error) {
-    logger.warn('Copy to clipboard error', error)
-    return false
-  }
-  if (notificationText) useTooltipStore().showTooltip({ notificationText, isProfileModalTooltip })
-  return true
+  const isCopied = await copyTextToClipboard(data).then(
+    () => true,
+    () => false,
+  )
+  const text = isCopied ? notificationText : useI18n().$t('TOVU_COPY_FAILED')
+  if (text) useTooltipStore().showTooltip({ notificationText: text, isProfileModalTooltip })
+  return isCopied
 }
 
 export function useCopyToClipboard() {

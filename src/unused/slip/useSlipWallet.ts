@@ -1,14 +1,21 @@
-import { computed } from 'vue'
-import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
+import { computed, ref } from 'vue'
 
+const isPaymentsDropdownOpen = ref(false)
+const paymentsDropdownContentHeight = ref(0)
+
+function setPaymentsDropdownOpen(isOpen: boolean) {
+  isPaymentsDropdownOpen.value = isOpen
+  if (!isOpen) paymentsDropdownContentHeight.value = 0
+}
+
+/** On a phone the wallet is chosen by a switch, never from a list. */
 export function useSlipWallet() {
-  const wallet = useSlipWalletStore()
-
   return {
-    isWalletSelectorVisible: computed(() => wallet.isWalletSelectorVisible),
-    isPaymentsDropdownOpen: computed(() => wallet.isPaymentsDropdownOpen),
-    paymentsDropdownContentHeight: computed(() => wallet.paymentsDropdownContentHeight),
-    openWalletSelector: () => wallet.setPaymentsDropdownOpen(true),
-    closeWalletSelector: () => wallet.setPaymentsDropdownOpen(false),
+    isWalletSelectorVisible: computed(() => false),
+    isPaymentsDropdownOpen,
+    paymentsDropdownContentHeight,
+    setPaymentsDropdownContentHeight: (height: number) => void (paymentsDropdownContentHeight.value = height),
+    openWalletSelector: () => setPaymentsDropdownOpen(true),
+    closeWalletSelector: () => setPaymentsDropdownOpen(false),
   }
 }

@@ -1,5 +1,6 @@
 import { computed, type EmitFn } from 'vue'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { useHomePageType } from '@/stores/site-config/useHomePageType'
@@ -49,7 +50,10 @@ export function useProfileBonusesFreebetController(props: BonusCardProps, emit: 
     reportTap(id, label, collectable.value)
     if (id === ButtonActionType.COLLECT) emit('collect', { bonus, balance: getBonusBalance(bonus) })
     else if (id === ButtonActionType.REFUSE) emit('refuse', bonus)
-    else void router.push({ name: isEGSHomePageType.value ? RouteName.SPORTLINE_LIVE_EVENTS : RouteName.HOME })
+    else {
+      useSlipPayerStore().missBonus(({ campaignId }) => Number(campaignId) === bonus.campaignId)
+      void router.push({ name: isEGSHomePageType.value ? RouteName.SPORTLINE_LIVE_EVENTS : RouteName.HOME })
+    }
   }
 
   return { layout, columns, buttonSet, onButtonClick }

@@ -4,6 +4,7 @@ import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { HOUR_MS } from '@/kernel/time/durations'
+import { NEW_CARD_TOKEN } from '@/payments/core/cards/cardBrands'
 import { tellUntoldPayment } from '@/payments/core/submit/untoldPayment'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
@@ -217,7 +218,7 @@ describe('a card', () => {
     expect(store).toMatchObject({
       formStep: 'NEW_CARD',
       paymentMessage: '',
-      creditCardToken: '',
+      creditCardToken: NEW_CARD_TOKEN,
       cardSecretsVersion: 1,
     })
     expect(dataLayerEntries('depositError')).toMatchObject([{ system_id: 'depcard', amount: '50', message }])

@@ -5,8 +5,8 @@ import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { doTsupisCardDelete } from '@/api/operations/finance/deposit'
 import type { SavedCard } from '@/api/types/finance/payments'
 import { setterOf } from '@/kernel/values/setterOf'
+import { leavePayment } from '@/payments/core/leavePayment'
 import { usePaymentsStore } from '@/payments/core/usePaymentsStore'
-import { useAppRouter } from '@/routing/useAppRouter'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { type BetSlipDeposit, submitFromBetSlip } from './submitFromBetSlip'
@@ -50,7 +50,7 @@ export const useDepositStore = defineStore('deposit', () => {
     submitDeposit,
     submitBetSlipDeposit: (deposit: BetSlipDeposit) => submitFromBetSlip(form, submitDeposit, deposit),
     deleteCreditCard,
-    pushOnSuccess: async () => void (await useAppRouter().push(payments.mobileRedirectUrlFormatted)),
+    pushOnSuccess: () => leavePayment(payments.mobileRedirectUrlFormatted),
     setLastVisitedDepositSystemId: setterOf(lastVisitedDepositSystemId),
   }
 })

@@ -55,7 +55,11 @@ export function usePaymentSystemData<Info extends PaymentSystemInfo, Answer exte
   const response = usePaymentSubmitResponse<Answer>({ paymentSystemData, isDeposit, setNextSteps: steps.setNextSteps })
   const amounts = usePaymentAmount({ currentPaymentSystem, paymentSystemData, isDeposit })
 
-  const isSavedCard = (chosen: string) => creditCards.value.some(({ token }) => token === chosen)
+  /** The choice of a card stays, with its logo; a number that was typed does not. */
+  function keepCardChoice(chosen: string) {
+    const isSaved = creditCards.value.some(({ token }) => token === chosen)
+    card.creditCardToken.value = !chosen || isSaved ? chosen : NEW_CARD_TOKEN
+  }
 
   function forgetCard() {
     clearCardFields()
@@ -96,14 +100,12 @@ export function usePaymentSystemData<Info extends PaymentSystemInfo, Answer exte
     steps.clearCurrentStep()
     const chosen = card.creditCardToken.value
     forgetCard()
-    // The choice of a card stays, a typed number does not.
-    if (chosen) card.creditCardToken.value = isSavedCard(chosen) ? chosen : NEW_CARD_TOKEN
+    keepCardChoice(chosen)
     if (!steps.nextSteps.value) response.clearSubmitResponse(true)
   }
 
   function dropCardSecrets() {
-    // A saved card's token is no secret, and its logo hangs on it.
-    if (!isSavedCard(card.creditCardToken.value)) card.creditCardToken.value = ''
+    keepCardChoice(card.creditCardToken.value)
     cardSecretsVersion.value += 1
   }
 

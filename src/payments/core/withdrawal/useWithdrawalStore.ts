@@ -10,11 +10,11 @@ import type { CancelWithdrawalsInput, CancelWithdrawalsResult, WithdrawalSystem 
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isNumber } from '@/kernel/guards/guards'
 import { readRecord } from '@/kernel/guards/readAnswer'
+import { leavePayment } from '@/payments/core/leavePayment'
 import { usePaymentSubmoduleState } from '@/payments/core/lists/usePaymentSubmoduleState'
 import { resolvePaymentSystemsListError, usePaymentSystemsList } from '@/payments/core/lists/usePaymentSystemsList'
 import { type ErrorCodeWithdrawal, isErrorWithdrawalCode } from '@/payments/core/paymentsEnums'
 import { usePaymentsStore } from '@/payments/core/usePaymentsStore'
-import { useAppRouter } from '@/routing/useAppRouter'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { useHeldWithdrawal } from './useHeldWithdrawal'
@@ -78,6 +78,6 @@ export const useWithdrawalStore = defineStore('withdrawal', () => {
     loadWithdrawalSystems,
     loadWithdrawalSystem,
     cancelRequestedWithdrawals,
-    pushOnSuccess: async () => void (await useAppRouter().push({ name: RouteName.HOME })),
+    pushOnSuccess: () => leavePayment({ name: RouteName.HOME }),
   }
 })

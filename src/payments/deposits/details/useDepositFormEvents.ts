@@ -1,7 +1,7 @@
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormDataValue } from '@/forms/schema/formValues'
-import { setDepositAmount } from '@/payments/bonus/setDepositAmount'
+import { raiseDepositAmount, setDepositAmount } from '@/payments/bonus/setDepositAmount'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import { PaymentFormFieldName } from '@/payments/core/paymentsEnums'
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
@@ -31,8 +31,7 @@ export function useDepositFormEvents() {
 
   function onChange({ formData, field }: FormOutput) {
     if (formData.amount) deposit.amount = textOf(formData.amount)
-    const least = deposit.selectedBonusMinAmount
-    if (field === PaymentFormFieldName.CUST_BCODES && least > deposit.amountAsNumber) setDepositAmount(least)
+    if (field === PaymentFormFieldName.CUST_BCODES) raiseDepositAmount(deposit.selectedBonusMinAmount)
   }
 
   function onDepositDisableClick({ formData }: FormOutput) {

@@ -4,6 +4,7 @@ import { HistoryFilter } from '@/api/enums/history'
 import { WithdrawalCancelSource } from '@/api/enums/payments'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { useWithdrawalCancellation } from '@/payments/cancellation/useWithdrawalCancellation'
+import { leavePayment } from '@/payments/core/leavePayment'
 import { PaymentFormFieldName } from '@/payments/core/paymentsEnums'
 import { findFormParam, type PaymentSubmitRequest } from '@/payments/core/submit/submitRequest'
 import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
@@ -135,7 +136,7 @@ export function useWithdrawalSuccessModal() {
         ),
       [DialogAction.ADDITIONAL_BUTTON]: () =>
         holdUntil(
-          router.push({
+          leavePayment({
             name: RouteName.CUSTOMER_TRANSACTIONS_HISTORY,
             query: { filter: HistoryFilter.ALL_WITHDRAWALS },
           }),
@@ -145,7 +146,7 @@ export function useWithdrawalSuccessModal() {
 
   function handleCloseModalHitRate() {
     showModalHitRate.value = false
-    void holdUntil(router.push({ name: RouteName.HOME }))
+    void holdUntil(withdrawal.pushOnSuccess())
   }
 
   return {

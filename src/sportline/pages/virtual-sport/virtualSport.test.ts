@@ -18,7 +18,8 @@ function followSlipQueues() {
   const slip = useSlipSelectedEntriesStore()
   watch(
     () => slip.runnersToAddToSlip,
-    (added) => slip.addToSelectedEntriesIds(added.map(({ item }) => getSlipEntryId(item))),
+    (added) =>
+      slip.setSelectedEntriesIds([...slip.selectedEntriesIds, ...added.map(({ item }) => getSlipEntryId(item))]),
   )
   watch(
     () => slip.runnersToRemoveFromSlip,

@@ -13,6 +13,8 @@ export function useChatInput(props: { defaultSubject?: string; betId?: string })
   const body = useTemplateRef<{ scrollDown(): void }>('body')
 
   const text = ref('')
+  /** The text that stands there did not go through. */
+  const isUnsent = ref(false)
   let isSending = false
 
   const isStarted = () => store.mode === LiveChatMode.started
@@ -32,6 +34,7 @@ export function useChatInput(props: { defaultSubject?: string; betId?: string })
   async function send(message: string) {
     if (isSending) return
     isSending = true
+    isUnsent.value = false
     text.value = ''
     void focusInput()
     if (message && store.currentChat.conversation.length === 0) {
@@ -42,8 +45,9 @@ export function useChatInput(props: { defaultSubject?: string; betId?: string })
     }
 
     const isDelivered = await deliver(message)
+    isUnsent.value = !isDelivered && store.mode !== LiveChatMode.busy
     // The customer may have written on meanwhile.
-    if (!isDelivered && store.mode !== LiveChatMode.busy) text.value = [message, text.value].filter(Boolean).join('\n')
+    if (isUnsent.value) text.value = [message, text.value].filter(Boolean).join('\n')
     // The message has arrived, whatever becomes of this get.
     if (isDelivered && !store.isMultiChatsEnabled) await store.getChat().catch(reportQuietly)
 
@@ -61,5 +65,5 @@ export function useChatInput(props: { defaultSubject?: string; betId?: string })
   // Not what the customer has written on while the first message was under way.
   watch(isStarted, (started) => started && !isSending && (text.value = ''), { flush: 'sync' })
 
-  return { text, send }
+  return { text, isUnsent, send }
 }

@@ -15,6 +15,8 @@ export interface LiveChatFooterProps {
   disabled?: boolean
   /** The text in the input. */
   value: string
+  /** That text could not be sent. */
+  isUnsent?: boolean
   /** The uploads that wait for the next message. */
   files: readonly LiveChatUpload[]
   /** How many uploads are under way. */
