@@ -42,7 +42,7 @@ test('a guest corrects the stake, logs in from the button and places', async ({ 
   await slip.openLivePage()
   await slip.fill(HARBOUR)
   await slip.type('900')
-  await slip.button('Adjust stake').click()
+  await slip.button(/^Lower to maximum · \$\s200$/).click()
   await expect(slip.stake).toHaveValue('200')
 
   await slip.button('Log in').click()
@@ -243,6 +243,7 @@ test('a bet that cannot be sent is not called under way, and a retry brings its 
   await slip.placeButton.click()
   await expect(page.getByText('Connection error')).toBeVisible()
   await expect(slip.button('Bet not confirmed')).toBeDisabled()
+  await expect(page.getByText('Your bet may have gone through')).toBeVisible()
 
   backend.clearFaults()
   await page.getByRole('button', { name: 'Retry' }).click()
@@ -264,7 +265,7 @@ test('a stake that is changed after a lost answer makes no second bet, and the r
   await slip.button('Close').click()
 
   await slip.type('900')
-  await slip.button('Adjust stake').dblclick()
+  await slip.button(/^Lower to maximum · \$\s200$/).dblclick()
   await expect(slip.placeButton).toBeEnabled()
   expect(backend.inputsOf('makeBatchSlip')).toHaveLength(1)
   await slip.placeButton.click()

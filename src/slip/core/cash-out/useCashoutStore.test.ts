@@ -235,6 +235,7 @@ describe('cashing out', () => {
     backend.addFault({ operation: 'getCustomerHistoryItem', error: { errorCode: 'BROKEN' }, times: 2 })
     await cashout.doCashout()
     expect(useDialogsStore().currentDialog?.dialog.id).toBe('outcome-unknown')
+    expect(cashout.coreComponentProps.isLoaded).toBe(false)
     tick()
     await eventually(() => expect(backend.inputsOf('getCustomerHistoryItem')).toHaveLength(2))
     await release()

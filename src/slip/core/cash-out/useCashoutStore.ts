@@ -208,11 +208,12 @@ export const useCashoutStore = defineStore('cashout', () => {
     } catch (error) {
       if (bet.value === confirmed) {
         isOutcomeUnknown = true
+        isLoaded.value = false
         startRefresh(confirmed)
       }
       if (!isAnswerLost(error)) throw error
       reportQuietly(error)
-      showOutcomeUnknown()
+      showOutcomeUnknown($t('TOVU_CASHOUT_UNKNOWN'))
     } finally {
       if (bet.value === confirmed) isPending.value = false
     }

@@ -78,13 +78,6 @@ describe('the item of a runner', () => {
 describe('the selection', () => {
   beforeEach(() => void setActivePinia(createPinia()))
 
-  test('keeps the order of adding, without repeats', () => {
-    const store = useSlipSelectedEntriesStore()
-    store.setSelectedEntriesIds(['b', 'c'])
-    store.addToSelectedEntriesIds(['a', 'b', 'a'])
-    expect(store.selectedEntriesIds).toEqual(['b', 'c', 'a'])
-  })
-
   test('wakes only the runner whose state changes', async () => {
     const store = useSlipSelectedEntriesStore()
     const seen: boolean[] = []

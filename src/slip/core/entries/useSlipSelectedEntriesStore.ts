@@ -27,10 +27,6 @@ export const useSlipSelectedEntriesStore = defineStore('slip-selected-entries', 
     for (const id of nextIds) idSet.add(id)
   }
 
-  function addToSelectedEntriesIds(addedIds: readonly string[]) {
-    setSelectedEntriesIds([...new Set([...ids.value, ...addedIds])])
-  }
-
   function addRunnerToSlip(item: SlipListItem, gtmData: SlipAddGtmData = {}) {
     addValueAndCleanRef(runnersToAddToSlip, { item, gtmData })
   }
@@ -55,7 +51,6 @@ export const useSlipSelectedEntriesStore = defineStore('slip-selected-entries', 
     addRunnerToSlip,
     addDailyComboToSlip,
     removeRunnerFromSlip,
-    addToSelectedEntriesIds,
     setSelectedEntriesIds,
   }
 })

@@ -121,6 +121,7 @@ export const useFreebetStore = defineStore('freebet-store', () => {
     selectedFreeBetId,
     freeBetSwitchChecked,
     isFreeBetUnchosen,
+    validFreeBets,
     freeBetOptions,
     currentFreeBet,
     showFreeBet,

@@ -1,3 +1,4 @@
+import { computed } from 'vue'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
 import { useSlipRootStore } from '@/slip/core/root/useSlipRootStore'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
@@ -6,5 +7,11 @@ export type RunningSlip = ReturnType<typeof startSlip>
 
 /** Creates the slip's stores, which restore the saved slip and begin to take the line's hand-overs. */
 export function startSlip() {
-  return { root: useSlipRootStore(), info: useSlipInfoStore(), pendingBets: usePendingBetsStore() }
+  const info = useSlipInfoStore()
+  return {
+    root: useSlipRootStore(),
+    /** None until the saved slip is back. */
+    slipEventsCount: computed(() => (info.isRestoringSavedSlip ? undefined : info.slipEventsCount)),
+    pendingBetsCount: computed(() => usePendingBetsStore().pendingBetsCount),
+  }
 }

@@ -11,8 +11,8 @@ export function useTabBarSlipButton() {
   }
 
   return {
-    pendingBetsCount: computed(() => loader.slip?.pendingBets.pendingBetsCount ?? 0),
-    slipEventsCount: computed(() => loader.slip?.info.slipEventsCount ?? 0),
+    pendingBetsCount: computed(() => loader.slip?.pendingBetsCount.value),
+    slipEventsCount: computed(() => loader.slip?.slipEventsCount.value),
     openSlip,
   }
 }

@@ -37,6 +37,8 @@ export function useRunnerIntake({ isBusy }: SlipSummary) {
 
     const id = getSlipEntryId(item)
     if (selection.selectedEntriesIdsSet.has(id)) return void slip.removeBetClick(id)
+    slip.resumeKeptSlip()
+    if (selection.selectedEntriesIdsSet.has(id)) return
     if (!isMultiSinglesEnabled.value && slip.betMode === SlipTypeId.SINGLE) {
       const rivalId = selection.selectedEntriesIds.find((each) => getEventFromSlipEntryId(each) === item.event)
       if (rivalId) slip.removeBetFromList(rivalId)
@@ -60,6 +62,7 @@ export function useRunnerIntake({ isBusy }: SlipSummary) {
   }) {
     if (isBusy.value) return
     leaveSuccess()
+    slip.resumeKeptSlip()
     slip.addDailyComboToSlip({
       items: dailyComboToSlipEntries(dailyComboSlip),
       slipAddGtmData: dailyComboToSlipAddGtmData(dailyComboSlip, isFromModal),

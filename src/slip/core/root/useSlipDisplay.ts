@@ -11,7 +11,6 @@ import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { TopLevelTabs } from '@/slip/core/view/slipTabs'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
-import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 
 /** Opens and closes the slip. What would change under the customer's eyes waits until it is hidden. */
 export function useSlipDisplay() {
@@ -20,7 +19,6 @@ export function useSlipDisplay() {
   const view = useSlipViewSettingsStore()
   const stakeInput = useStakeInputStore()
   const multiSingles = useMultiSinglesStore()
-  const wallet = useSlipWalletStore()
   const pendingBets = usePendingBetsStore()
   const cashout = useCashoutStore()
   const bus = useEventsBus()
@@ -35,7 +33,6 @@ export function useSlipDisplay() {
   function handleSlipClose({ keepPendingState = false } = {}) {
     if (placing.resultState === BetSlipResultState.PENDING && !keepPendingState) return
     view.setSlipFullHeight(false)
-    wallet.setPaymentsDropdownOpen(false)
     // No animation would end for a slip that is hidden already.
     if (!view.isHidden) view.handleSlipVisibilityChange(false)
     if (cashout.slipCashoutInProgress) cashout.closeSlipOnCashout()
@@ -52,7 +49,6 @@ export function useSlipDisplay() {
     view.hideSlipFromBookingCodeOverlay()
     view.hideSlipSettings()
     view.setClearBetListWarnVisibility(false)
-    wallet.setPaymentsDropdownOpen(false)
     stakeInput.stakeInputBlur()
     multiSingles.resetMultiSinglesFocusOnClose()
   }

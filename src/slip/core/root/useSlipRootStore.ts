@@ -6,7 +6,6 @@ import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipNotificationsSettings } from '@/slip/core/user-settings/useSlipNotificationsSettings'
 import { TopLevelTabs } from '@/slip/core/view/slipTabs'
 import { useSlipViewSettingsStore } from '@/slip/core/view/useSlipViewSettingsStore'
-import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { followStreamMode } from './followStreamMode'
@@ -20,7 +19,6 @@ export const useSlipRootStore = defineStore('slip-root-store', () => {
   const placing = usePlaceBetStore()
   const stakeInput = useStakeInputStore()
   const view = useSlipViewSettingsStore()
-  const wallet = useSlipWalletStore()
   const { initNotificationSettings } = useSlipNotificationsSettings()
 
   const summary = useSlipSummary()
@@ -34,7 +32,6 @@ export const useSlipRootStore = defineStore('slip-root-store', () => {
     placing.resetSlipResultState(placing.resultState === BetSlipResultState.SUCCESS)
     view.selectTopTab(TopLevelTabs.SLIP)
     view.hideSlipSettings()
-    wallet.setPaymentsDropdownOpen(false)
   })
 
   return { ...summary, ...display, ...useMainButtonFlow(summary, display.handleSlipClose), ...useRunnerIntake(summary) }

@@ -119,20 +119,34 @@ test.each([
   { source: 'snapshot', operation: INFO, prepare: undefined },
   { source: 'server', operation: 'getForgottenBetSlip', prepare: saveOnServer },
   { source: 'server', operation: INFO, prepare: saveOnServer },
-])('a restore from the $source that waits for $operation yields to an adding', async ({ operation, prepare }) => {
-  const { add, tap, reload, settle, hold, release, backend, selected } = await setUpSlip({ prepare })
-  await settle()
-  await add(liveHome)
-  const deletions = backend.inputsOf('deleteForgottenBetSlip').length
-  await hold(operation, reload)
-  await tap(prematchHome)
-  await release()
-  await settle()
-  expect(selected()).toEqual(idsOf(prematchHome))
-  expect(backend.inputsOf('deleteForgottenBetSlip')).toHaveLength(deletions)
+])(
+  'a selection that is added while the $source waits for $operation joins the saved slip',
+  async ({ operation, prepare }) => {
+    const { add, tap, reload, settle, hold, release, selected } = await setUpSlip({ prepare })
+    await settle()
+    await add(liveHome, secondLiveHome)
+    await hold(operation, reload)
+    await tap(prematchHome)
+    expect(selected()).toEqual(idsOf(liveHome, secondLiveHome, prematchHome))
+    await release()
+    await settle()
+    const { slip } = await reload()
+    await settle()
+    expect(selected()).toEqual(idsOf(liveHome, secondLiveHome, prematchHome))
+    expect(slip).toMatchObject({ betMode: SlipTypeId.EXPRESS, isPendingChanges: false })
+  },
+)
+
+test('a tap brings back the slip of a failed restore, also one on a selection that it holds', async () => {
+  const { add, tap, reload, settle, backend, selected } = await setUpSlip()
+  await add(liveHome, secondLiveHome)
+  backend.addFault({ operation: INFO, status: 502 })
   await reload()
   await settle()
-  expect(selected()).toEqual(idsOf(prematchHome))
+  backend.clearFaults()
+  await tap(liveHome)
+  await settle()
+  expect(selected()).toEqual(idsOf(liveHome, secondLiveHome))
 })
 
 test.each([

@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
-import { computed, ref, watch } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
+import type { FreeBet } from '@/api/types/bets/slip'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useSlipWalletSettings } from './useSlipWalletSettings'
 import { useSlipWalletStore } from './useSlipWalletStore'
@@ -20,14 +21,29 @@ export const useSlipPayerStore = defineStore('slip-payer-store', () => {
   })
   const isPaidByBonus = computed(() => payer.value !== BALANCE)
   const agreedPayer = ref(payer.value)
+  const isMissed = shallowRef<(freeBet: FreeBet) => boolean>()
 
   /** For the customer's own choice, and for a new bet. */
   function agreeToPayer() {
     agreedPayer.value = payer.value
   }
 
+  /** For a slip without the bonus that is to pay for it. The free bet does so as soon as it is offered. */
+  function missBonus(isFreeBet?: (freeBet: FreeBet) => boolean) {
+    agreedPayer.value = EARLIER_BONUS
+    isMissed.value = isFreeBet
+  }
+
   // Nothing but the customer lets a bonus pay.
   watch(payer, () => agreedPayer.value === BALANCE && agreeToPayer(), { flush: 'sync' })
+  watch([isMissed, () => freebets.validFreeBets], ([isFreeBet, offered]) => {
+    const missed = agreedPayer.value === EARLIER_BONUS && isFreeBet && offered.find(isFreeBet)
+    if (!missed) return
+    wallet.setIsBonusWalletSelected(false)
+    freebets.activateFreebetMode()
+    freebets.setSelectedFreeBet(String(missed.freeBetId))
+    agreeToPayer()
+  })
 
   return {
     isPaidByBonus,
@@ -37,7 +53,6 @@ export const useSlipPayerStore = defineStore('slip-payer-store', () => {
     isBonusAgreed: computed(() => agreedPayer.value !== BALANCE),
     agreeToPayer,
     forgetPayer: () => void (agreedPayer.value = BALANCE),
-    /** For a slip that comes back without the bonus that paid for it. */
-    missBonus: () => void (agreedPayer.value = EARLIER_BONUS),
+    missBonus,
   }
 })

@@ -11,8 +11,6 @@ export const useSlipWalletStore = defineStore('slip-wallet-store', () => {
   const isBonusWalletSelected = ref(false)
   const wagerInfo = shallowRef<SportWager | null>(null)
   const hasEventAfterBonusExpiry = ref(false)
-  const isPaymentsDropdownOpen = ref(false)
-  const paymentsDropdownContentHeight = ref(0)
 
   const isBonusWalletAvailable = computed(() => {
     const { oddsValid, availableBalance, minStake } = wagerInfo.value ?? {}
@@ -29,11 +27,6 @@ export const useSlipWalletStore = defineStore('slip-wallet-store', () => {
     isBonusWalletSelected.value = isSelected
   }
 
-  function setPaymentsDropdownOpen(isOpen: boolean) {
-    isPaymentsDropdownOpen.value = isOpen
-    if (!isOpen) paymentsDropdownContentHeight.value = 0
-  }
-
   // The customer has switched on one bonus, and not whichever comes after it.
   watch([isBonusWalletAvailable, () => wagerInfo.value?.bonusId], ([isAvailable, bonusId], [, earlierId]) => {
     if (!isAvailable || (earlierId !== undefined && bonusId !== earlierId)) setIsBonusWalletSelected(false)
@@ -43,17 +36,11 @@ export const useSlipWalletStore = defineStore('slip-wallet-store', () => {
   return {
     isBonusWalletSelected,
     wagerInfo,
-    isPaymentsDropdownOpen,
-    paymentsDropdownContentHeight,
     isBonusWalletAvailable,
     isUsingBonusWallet,
     currentBalance,
-    /** On a phone the wallet is chosen by a switch, never from a list. */
-    isWalletSelectorVisible: computed(() => false),
     setIsBonusWalletSelected,
-    setPaymentsDropdownOpen,
     setWalletStoreWagerInfo: (wager?: SportWager | null) => void (wagerInfo.value = wager ?? null),
     setHasEventAfterBonusExpiry: (value: boolean) => void (hasEventAfterBonusExpiry.value = value),
-    setPaymentsDropdownContentHeight: (height: number) => void (paymentsDropdownContentHeight.value = height),
   }
 })

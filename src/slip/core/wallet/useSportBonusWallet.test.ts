@@ -10,6 +10,7 @@ import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { setUpApp } from '@testing/setUpApp'
 import { setUpRouter } from '@testing/routing/setUpRouter'
 import { freeBet } from '@testing/slip/slipRecords'
+import { useSlipPayerStore } from './useSlipPayerStore'
 import { useSlipWalletStore } from './useSlipWalletStore'
 import { useSportBonusWallet } from './useSportBonusWallet'
 
@@ -48,6 +49,20 @@ test('switching the wallet on drops the freebet before the stake is fitted', asy
   onBonusWalletSwitch(true)
   onBonusWalletSwitch(false)
   expect(autofixCurrentStakeValue.mock.results).toEqual([{ type: 'return', value: null }])
+})
+
+test('a free bet that the customer came to play pays for the bet, and the slip asks while its odds do not suit', async () => {
+  await setUpApp()
+  const freebets = useFreebetStore()
+  const payer = useSlipPayerStore()
+  payer.missBonus(({ campaignId }) => campaignId === 9)
+  const offer = async (oddsValid: boolean) => {
+    freebets.updateFreeBets([freeBet(1), freeBet(2, { campaignId: 9, oddsValid })])
+    await nextTick()
+    return [freebets.activeFreeBetId, payer.hasBonusLapsed]
+  }
+  expect(await offer(false)).toEqual([null, true])
+  expect(await offer(true)).toEqual([2, false])
 })
 
 test('the notice leads to the terms, or nowhere while their page is missing, and goes with the customer', async () => {

@@ -28,7 +28,6 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
   const stakedIn = ref('')
   /** Of the customer whose session has ended. */
   let left: { staking: SlipStaking; freeBetId: string; isSlipAsLeft: () => boolean } | undefined
-  let missedFreeBetId = ''
 
   /** All that is kept of the customer's decisions while the slip is out of use. */
   const staking = computed((): SlipStaking => ({
@@ -70,8 +69,8 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
     const earlier = left
     left = undefined
     if (earlier?.staking.stakedBy === login && earlier.isSlipAsLeft()) {
-      missedFreeBetId = earlier.freeBetId
       resumeStaking(earlier.staking)
+      if (earlier.freeBetId) payer.missBonus(({ freeBetId }) => String(freeBetId) === earlier.freeBetId)
     } else if (stakedBy.value && stakedBy.value !== login) offerAnew()
     // What a guest has typed is theirs.
     stakedBy.value = login
@@ -117,19 +116,6 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
   watch(() => customer.login, noteCustomer, { flush: 'sync', immediate: true })
   // Not before the login or logout is complete that the currency comes with.
   watch([() => currency.knownCurrency, stakedIn], noteCurrency, { immediate: true })
-
-  // The server names the free bets a moment after the login. Until then the slip asks before the balance pays.
-  watch(
-    () => freebets.freeBetOptions,
-    (options) => {
-      if (payer.hasBonusLapsed && options.some(({ value }) => value === missedFreeBetId)) {
-        freebets.activateFreebetMode()
-        freebets.setSelectedFreeBet(missedFreeBetId)
-        payer.agreeToPayer()
-      }
-      missedFreeBetId = ''
-    },
-  )
 
   return { staking, isStakeTyped, resumeStaking }
 }

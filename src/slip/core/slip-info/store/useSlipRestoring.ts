@@ -41,6 +41,12 @@ function withLastingEntriesOnly(answer: BatchedSlipInfo): BatchedSlipInfo {
   return { ...answer, slipEntries }
 }
 
+function getKeptSlip(snapshot: SlipSnapshot): KeptSlip {
+  const { batchedSlipInfo: saved, comboId: comboDaySettingId } = snapshot
+  const slipType = getCombiSlipInfo(saved)?.slipType ?? null
+  return { ...snapshot, slipEntries: getAllBatchedEntries(saved.slipEntries), slipType, comboDaySettingId }
+}
+
 /** The customer can have put another slip together on another phone. A total keeps its event when its line moves. */
 function isSameSlip({ selectedEntriesIds }: SlipSnapshot, { betsInfo }: SharedSlipData): boolean {
   const [kept = [], saved = []] = [selectedEntriesIds, Object.keys(betsInfo)].map((ids) =>
@@ -113,7 +119,8 @@ export function useSlipRestoring(
   }
 
   /** False when nothing of the snapshot can be used. */
-  function applySnapshot(snapshot: SlipSnapshot, slip: KeptSlip, fullAnswer: BatchedSlipInfo): boolean {
+  function applySnapshot(snapshot: SlipSnapshot, fullAnswer: BatchedSlipInfo): boolean {
+    const slip = getKeptSlip(snapshot)
     const answer = withLastingEntriesOnly(fullAnswer)
     const answered = getAllBatchedEntries(fullAnswer.slipEntries)
     const count = getAllBatchedEntries(answer.slipEntries).length
@@ -138,14 +145,18 @@ export function useSlipRestoring(
   }
 
   async function restoreSnapshot(snapshot: SlipSnapshot, isCurrent: () => boolean) {
-    const { batchedSlipInfo: saved, comboId: comboDaySettingId } = snapshot
-    const slipType = getCombiSlipInfo(saved)?.slipType ?? null
-    const slip = { ...snapshot, slipEntries: getAllBatchedEntries(saved.slipEntries), slipType, comboDaySettingId }
-    const answer = await ask(slip)
+    const answer = await ask(getKeptSlip(snapshot))
     if (!isCurrent()) return
-    if (!applySnapshot(snapshot, slip, answer)) return saving.deleteSavedSlip()
+    if (!applySnapshot(snapshot, answer)) return saving.deleteSavedSlip()
     state.isRestoringSavedSlip.value = false
     await rounds.syncAddedSlipItems()
+  }
+
+  /** An adding waits for no answer: it joins the slip as the phone has kept it, and the server judges them together. */
+  function resumeKeptSlip() {
+    if (state.allEntries.value.length > 0 || stream.isStreamMode) return
+    const snapshot = readSnapshot() ?? readSnapshot(SERVER_SLIP_STORAGE_KEY)
+    if (snapshot && applySnapshot(snapshot, snapshot.batchedSlipInfo)) void rounds.syncAddedSlipItems()
   }
 
   async function restoreSlipInfoFromLocalStorage() {
@@ -206,6 +217,7 @@ export function useSlipRestoring(
   return {
     restoreSavedSlip,
     restoreSlipInfoFromLocalStorage,
+    resumeKeptSlip,
     setupSlipFromSharedData,
     setIsFromForgottenSlipPush: (isFromPush: boolean) => void (isFromForgottenSlipPush = isFromPush),
   }
