@@ -91,7 +91,7 @@ test('a form without a button is sent by Enter and by a whole code, with the pho
   const phone = getField(page, 'Mobile')
   await phone.pressSequentially('900')
   await phone.press('Enter')
-  await expect(phone).toHaveAccessibleDescription('Enter a valid phone number')
+  await expect(phone).toHaveAccessibleDescription('Enter a valid phone number of the chosen country')
 
   await paste(page, '123-45-67')
   await getField(page, 'Digit 1 of 6').tap()
@@ -99,7 +99,7 @@ test('a form without a button is sent by Enter and by a whole code, with the pho
   await expect
     .poll(() => readOutput(page, 'Phone checks'))
     .toMatchObject([
-      { errors: { phone: { suffix: 'Enter a valid phone number' } } },
+      { errors: { phone: { suffix: 'Enter a valid phone number of the chosen country' } } },
       { formData: { phone: { prefix: '7', suffix: '9001234567', countryCode: 'RU' }, code: '123456' }, errors: null },
     ])
 })

@@ -11,8 +11,8 @@ export function useTabBarSlipButton() {
   }
 
   return {
-    pendingBetsCount: computed(() => loader.slip?.pendingBetsCount.value),
-    slipEventsCount: computed(() => loader.slip?.slipEventsCount.value),
+    pendingBetsCount: computed(() => loader.slip?.getPendingBetsCount()),
+    slipEventsCount: computed(() => loader.slip?.getEventsCount()),
     openSlip,
   }
 }
