@@ -45,7 +45,7 @@ const endAll = ({ origins }: SessionRecord, here: string) => ({
 
 /** All that can happen to a session, `here` on one origin, and what the phone then knows. */
 const EVENTS = {
-  /** A login leaves where no session is known. If its answer never comes, the session that it may open is nobody's. */
+  /** A login leaves. If its answer never comes, the session that it may open is nobody's. One that is known stays. */
   logoutOwed: ({ origins }, here) => ({ origins: { [here]: 'owed', ...origins } }),
   /** The server reports a session. One that is owed a logout is not used. */
   found: ({ origins }, here) =>

@@ -8,6 +8,7 @@ import { useAuthStore } from '@/stores/auth/useAuthStore'
 /**
  * A session holds on one origin only. So the customer is logged in again, if need be, at every start, after every switch
  * of origin, and when the root settings say that nobody is in: the login may have got lost, with a file or an answer.
+ * A session that the server has refused where it was in use is not renewed: its customer must log in by hand.
  * False when the session there is owed a logout: nothing of the customer on the screen may be sent in it.
  */
 export async function updateSession(): Promise<boolean> {

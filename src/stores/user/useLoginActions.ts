@@ -39,7 +39,7 @@ export function useLoginActions(userData: UserData) {
   onLogout(() => (pending.pinCodeData = pending.casRequest = pending.waitingUsername = undefined))
 
   return {
-    /** `isStillDue` is for `updateSession`: in the last moment, a login that nobody has pressed may be overtaken. */
+    /** `isStillDue` is for `logInAgain`: in the last moment, a login that nobody has pressed may be overtaken. */
     auth: async (payload: LoginInput, isStillDue?: () => boolean) =>
       (await loadFlows()).logInByName({ loginMethod: LoginMethod.DEFAULT, payload }, isStillDue),
     authCas: async (payload: LoginSsoInput) =>

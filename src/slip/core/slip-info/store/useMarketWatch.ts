@@ -47,13 +47,13 @@ export function useMarketWatch(
     entriesWithChangedStatus = changedEvents
 
     // A closed market that comes back as a suspended one is not unlocked yet, but its entry must stay as well.
-    const unlockedEventsIds = new Set(closedMarketTimers.keys())
-    for (const entry of entriesWithClosedMarket) unlockedEventsIds.delete(getSlipEntryId(entry))
+    const reopenedIds = new Set(closedMarketTimers.keys())
+    for (const entry of entriesWithClosedMarket) reopenedIds.delete(getSlipEntryId(entry))
     closedMarketTimers = handleClosedMarketsChange(
       {
         changedEntries: entriesWithClosedMarket,
         currentlyClosedMarkets: closedMarketTimers,
-        unlockedEventsIds,
+        unlockedEventsIds: reopenedIds,
         timeout: slipDeleteClosedEventTimeout.value,
       },
       (id) => state.isUnderPlacement.value || onClosedTooLong(id),
