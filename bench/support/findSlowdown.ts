@@ -2,7 +2,7 @@ import type { Browser } from '@playwright/test'
 import { median, repeat } from './bench'
 
 /** How long the phone that the budgets are made for takes for one sample, in ms. */
-const PHONE_TIME = 212
+const PHONE_TIME = 196
 const SAMPLES = 20
 /** So many processors are busy while a page starts: its own, the browser's other threads, and the back end. */
 const BUSY_PROCESSORS = 3
