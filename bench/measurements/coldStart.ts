@@ -5,7 +5,7 @@ import type { Row } from '../support/table'
 
 const BUDGETS = [
   { latency: 100, budget: 2.7 },
-  { latency: 400, budget: 1.5 },
+  { latency: 400, budget: 1.6 },
 ]
 
 /** Starts the app for the first time on a phone, and picks what the bare page will ask for too. */

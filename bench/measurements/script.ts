@@ -10,10 +10,13 @@ const PAGE_BUDGET = 60
 /** The app fetches its dialogs and snack bars when the network is idle, or after five seconds. */
 const IDLE_LOADS_WAIT = 6000
 
-/** Every script asked for by then, whether or not anything waited for it, in gzipped kB. */
+/** Every script asked for by then, whether or not anything waited for it, in gzipped kB. No phone loads the stand-ins. */
 async function weighScripts({ distDir }: Bench, phone: Phone, until = Infinity): Promise<number> {
   const paths = (await readRequests(phone)).filter(({ start }) => start < until).map(({ url }) => new URL(url).pathname)
-  const scripts = new Set(paths.filter((path) => path.endsWith('.js') || path.startsWith('/scripts/')))
+  const isOnPhone = (path: string) => !path.includes('/installStandIns-')
+  const scripts = new Set(
+    paths.filter((path) => (path.endsWith('.js') || path.startsWith('/scripts/')) && isOnPhone(path)),
+  )
   return [...scripts].reduce((sum, path) => sum + gzipSync(readFileSync(join(distDir, path))).length / 1000, 0)
 }
 

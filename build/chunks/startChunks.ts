@@ -115,8 +115,8 @@ export const LATER_MODULES = [...BOOT_MODULES, ...APP_MODULES]
 /** With their imports, what runs before the page sends anything. */
 export const FIRST_REQUEST_MODULES = [ENTRY_MODULE, STAND_INS_MODULE]
 
-/** With their imports, the first script. */
-export const START_MODULES = [ENTRY_MODULE, STAND_INS_MODULE, ...EARLY_MODULES, ...LATER_MODULES]
+/** With their imports, the first script. No phone loads the stand-ins. */
+export const START_MODULES = [ENTRY_MODULE, ...EARLY_MODULES, ...LATER_MODULES]
 
 export const isOneOf = (modules: readonly string[]) => (id: string) => modules.some((module) => id.endsWith(module))
 

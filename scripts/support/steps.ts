@@ -26,7 +26,11 @@ export const unitTests: Step = {
   node: ['node_modules/vitest/vitest.mjs', 'run', '--reporter=dot'],
 }
 
-export const buildApp: Step = { name: 'build', node: ['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn'] }
+export const buildApp: Step = {
+  name: 'build',
+  node: ['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn'],
+  env: { STRICT_BUDGETS: '1' },
+}
 
 /** Vue warns only in a development build. */
 export const WITH_WARNINGS = { NODE_ENV: 'development' }
