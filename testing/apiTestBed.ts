@@ -21,7 +21,7 @@ interface Echo {
 const echo = { input: 'EchoRequest!', path: 'test.echo', select: 'text' }
 /** Test operations that answer with their input. */
 export const getEcho = defineQuery<Echo, Echo>({ ...echo, name: 'getEcho' })
-export const doEcho = defineMutation<Echo, Echo>({ ...echo, name: 'doEcho' })
+export const doEcho = defineMutation<Echo, Echo>({ ...echo, name: 'doEcho', sendOnce: false })
 
 const echoSubject: Subject = {
   name: 'echo',

@@ -28,6 +28,9 @@ interface ProviderOrder {
 const useOrders = defineState(() => new Map<string, ProviderOrder>())
 
 const RESULT_TEXTS: Record<Outcome, string> = { ok: 'Paid', process: 'Payment in progress', fail: 'Not paid' }
+const resultPath = (outcome: string) => `/deposit${outcome}`
+/** Where a payment that was made in a tab ends. */
+export const RESULT_PATHS = Object.keys(RESULT_TEXTS).map(resultPath)
 const BANK_CHOICES = { ok: 'Confirm', fail: 'Decline' }
 const PROVIDER_CHOICES = { ok: 'Pay', process: 'Later', fail: 'Cancel' }
 
@@ -81,6 +84,6 @@ export function addProviderRoutes(app: Routes): void {
   })
 
   for (const [outcome, title] of Object.entries(RESULT_TEXTS)) {
-    app.get(`/deposit${outcome}`, (c) => c.html(outsidePage(title, html`<p>You can return to Mirk now.</p>`)))
+    app.get(resultPath(outcome), (c) => c.html(outsidePage(title, html`<p>You can return to Mirk now.</p>`)))
   }
 }

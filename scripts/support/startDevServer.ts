@@ -1,4 +1,5 @@
 import { createServer, type InlineConfig, mergeConfig, type Plugin, type ViteDevServer } from 'vite'
+import { RESULT_PATHS } from '@backend/payments/providerOrders'
 import { type Backend, LOOPBACK } from '@backend/startBackend'
 
 /** Takes the start-up record from the local back end, and shows the test pages where the journeys find them. */
@@ -25,7 +26,11 @@ export async function startDevServer(backend: Backend, overrides: InlineConfig):
   const config: InlineConfig = {
     plugins: [localBackendPlugin(backend)],
     // A payment's tab is watched only on the page's own origin, so that is where providers send it back to.
-    server: { host: LOOPBACK, strictPort: true, proxy: { '^/deposit(ok|process|fail)$': backend.origin } },
+    server: {
+      host: LOOPBACK,
+      strictPort: true,
+      proxy: Object.fromEntries(RESULT_PATHS.map((path) => [`^${path}$`, backend.origin])),
+    },
     optimizeDeps: { entries: ['index.html', 'e2e/pages/*/index.html'] },
   }
   const server = await createServer(mergeConfig(config, overrides))

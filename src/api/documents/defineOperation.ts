@@ -34,9 +34,9 @@ export interface MutationDefinition extends OperationDefinition {
    * Never repeated by the client, whatever the call's `retry`. For whatever moves money, points, spins or prizes, or
    * toggles, and for a message that people read: after a lost answer the server could not tell the repeat from a second
    * wish. Also for whatever uses up a code or an old password: the server would refuse the repeat of what it has done,
-   * and would count that of a wrong PIN as a further attempt.
+   * and would count that of a wrong PIN as a further attempt. Each mutation decides, for a forgotten one spends twice.
    */
-  sendOnce?: boolean
+  sendOnce: boolean
   /** See `RequestOptions`. */
   isForSession?: boolean
   isDetached?: boolean
@@ -50,7 +50,10 @@ function readEnvelope(answer: unknown, rootPath: readonly string[]): unknown {
   }, answer)
 }
 
-function defineOperation<Input, Result>(root: RootField, definition: MutationDefinition): Operation<Input, Result> {
+function defineOperation<Input, Result>(
+  root: RootField,
+  definition: OperationDefinition & Partial<MutationDefinition>,
+): Operation<Input, Result> {
   const rootPath = [root, ...definition.path.split('.')]
   const accessor = (answer: unknown) => readEnvelope(answer, rootPath)
   let document: string | undefined

@@ -18,6 +18,7 @@ export const doLogin = defineMutation<LoginInput, LoginResult>({
   argument: 'loginInput',
   isForSession: true,
   select: 'phoneIdentificationRequired showFortuneWheelWindow',
+  sendOnce: false,
 })
 
 /** Logs in through single sign-on. */
@@ -28,6 +29,7 @@ export const doLoginCas = defineMutation<LoginSsoInput, LoginResult>({
   argument: 'loginInput',
   isForSession: true,
   select: 'phoneIdentificationRequired showFortuneWheelWindow',
+  sendOnce: false,
 })
 
 /** Logs in after a biometric check. */
@@ -38,6 +40,7 @@ export const doLoginFingerprint = defineMutation<LoginFingerprintInput, LoginRes
   argument: 'loginInput',
   isForSession: true,
   select: 'phoneIdentificationRequired showFortuneWheelWindow',
+  sendOnce: false,
 })
 
 /** Logs in with a second-factor code. */

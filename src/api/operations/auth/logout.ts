@@ -7,4 +7,5 @@ export const logout = defineMutation<NoInput, Acknowledgement>({
   path: 'auth.logout',
   select: 'result',
   isForSession: true,
+  sendOnce: false,
 })

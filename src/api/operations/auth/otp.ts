@@ -8,6 +8,7 @@ export const doSendOtpCodeEmail = defineMutation<EmptyInput, Acknowledgement>({
   path: 'otp.sendOtpCodeEmail',
   input: 'EmptyMutationRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Sends a one-time code to the phone. */
@@ -16,6 +17,7 @@ export const doSendOtpCodePhone = defineMutation<SendOtpCodeInput, SendOtpCodeRe
   path: 'otp.sendOtpCodePhone',
   input: 'SendOtpCodePhoneRequest!',
   select: 'result codeDeliveryMethod',
+  sendOnce: false,
 })
 
 /** Checks a one-time code. */
@@ -24,4 +26,5 @@ export const doVerifyOtpCode = defineMutation<VerifyOtpCodeInput, Acknowledgemen
   path: 'otp.verifyOtpCode',
   input: 'VerifyOtpCodeRequest!',
   select: 'result',
+  sendOnce: false,
 })

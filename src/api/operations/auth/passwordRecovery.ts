@@ -16,6 +16,7 @@ export const sendRestorePasswordLinkToEmail = defineMutation<SendRestoreLinkInpu
   path: 'pwdRecoveryEmail.sendUid',
   input: 'PwdRecoveryEmailSendUidInput!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Checks the one-time id of such a link. */
@@ -24,6 +25,7 @@ export const checkRestorePasswordUid = defineMutation<RestoreLinkInput, Recovery
   path: 'pwdRecoveryEmail.isValidUid',
   input: 'PwdRecoveryEmailCheckUidInput!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Sets a new password with the id of the link. */
@@ -41,6 +43,7 @@ export const sendRestorePasswordSmsToPhone = defineMutation<SendRestoreCodeInput
   path: 'pwdRecoveryPhone.sendSms',
   input: 'PwdRecoveryPhoneSendSmsInput!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Sends the code in the way that the server chooses, and answers which. */
@@ -49,6 +52,7 @@ export const sendRestorePasswordSmsOrCallToPhone = defineMutation<SendRestoreCod
   path: 'pwdRecoveryPhone.sendPasswordResetVerificationCode',
   input: 'PwdRecoveryPhoneSendSmsInput!',
   select: 'formStep codeDeliveryMethod',
+  sendOnce: false,
 })
 
 /** Checks the code that was sent to the phone. */
@@ -57,6 +61,7 @@ export const checkRestorePasswordSms = defineMutation<CheckRestoreCodeInput, Rec
   path: 'pwdRecoveryPhone.checkSms',
   input: 'PwdRecoveryPhoneCheckSmsInput!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Sets a new password with that code. */

@@ -22,6 +22,7 @@ export const doCreatePinCode = defineMutation<PinCodeInput, Acknowledgement>({
   path: 'pinCode.createPinCode',
   input: 'CreatePinCodeRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Checks the PIN before a protected action. */
@@ -48,6 +49,7 @@ export const getAssertProfile = defineMutation<{ token: string }, Acknowledgemen
   path: 'pinCode.assertProfile',
   input: 'AssertProfilePinCodeRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Sends a token for resetting the PIN by e-mail. A second letter would spoil the link of the first. */
@@ -65,6 +67,7 @@ export const sendRestorePinLinkToPhone = defineMutation<SendPinResetCodeInput, S
   path: 'pinCode.sendResetTokenPhone',
   input: 'SendResetTokenPhoneRequest!',
   select: 'result codeDeliveryMethod',
+  sendOnce: false,
 })
 
 /** Resets the PIN with the token from the e-mail. */
@@ -73,6 +76,7 @@ export const resetPinCodeEmail = defineMutation<ResetPinCodeInput, Acknowledgeme
   path: 'pinCode.resetPinCodeEmail',
   input: 'ResetPinCodeRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Resets the PIN with the token sent to the phone. */
@@ -81,4 +85,5 @@ export const resetPinCodePhone = defineMutation<ResetPinCodeInput, Acknowledgeme
   path: 'pinCode.resetPinCodePhone',
   input: 'ResetPinCodeRequest!',
   select: 'result',
+  sendOnce: false,
 })

@@ -34,6 +34,7 @@ export const doRegistration = defineMutation<RegisterInput, RegistrationResult>(
     autoLoginPerformed
   `,
   fragments: [registrationFormFragment, customerDataFields],
+  sendOnce: false,
 })
 
 /** The form of the fields that a short registration left open. */
@@ -55,6 +56,7 @@ export const updateIncompleteRegistrationFields = defineMutation<
   input: 'UpdateIncompleteFieldsRequest!',
   select: 'result registrationForm { ...RegistrationForm }',
   fragments: [registrationFormFragment],
+  sendOnce: false,
 })
 
 /** The form of the customer's personal data. */
@@ -73,6 +75,7 @@ export const updateCustomerProfileFields = defineMutation<UpdateProfileFieldsInp
   input: 'UpdateIncompleteFieldsRequest!',
   select: 'result registrationForm { ...RegistrationForm }',
   fragments: [registrationFormFragment],
+  sendOnce: false,
 })
 
 /** Lets a feature rewrite the input of `doRegistration` just before it is queued. */

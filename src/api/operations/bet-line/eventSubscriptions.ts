@@ -16,6 +16,7 @@ export const doEventSubscribe = defineMutation<EventIdInput, Acknowledgement>({
   path: 'betLine.change.eventSubscribe',
   input: 'BetLineChangeSubscribeRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Stops following the changes of an event. */
@@ -24,4 +25,5 @@ export const doEventUnsubscribe = defineMutation<EventIdInput, Acknowledgement>(
   path: 'betLine.change.eventUnsubscribe',
   input: 'BetLineChangeUnsubscribeRequest!',
   select: 'result',
+  sendOnce: false,
 })

@@ -26,6 +26,7 @@ export const doFavoriteSportEventsAdd = defineMutation<FavoriteSportEventsAddInp
   path: 'customer.matches.addMatches',
   input: 'ChangeCustomerMatchesRequest!',
   select: 'count',
+  sendOnce: false,
 })
 
 /** Removes an event from the favourites. */
@@ -34,6 +35,7 @@ export const doFavoriteSportEventRemove = defineMutation<EventIdInput, FavoriteS
   path: 'customer.matches.removeMatch',
   input: 'ChangeCustomerMatchRequest!',
   select: 'count',
+  sendOnce: false,
 })
 
 /** The customer's favourite leagues. */
@@ -70,6 +72,7 @@ export const doCustomerMarketAdd = defineMutation<FavoriteMarketInput, Acknowled
   path: 'customer.markets.addMarket',
   input: 'FavoriteMarketsResolverRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Removes a market type from the favourites. */
@@ -78,4 +81,5 @@ export const doCustomerMarketRemove = defineMutation<FavoriteMarketInput, Acknow
   path: 'customer.markets.removeMarket',
   input: 'FavoriteMarketsResolverRequest!',
   select: 'result',
+  sendOnce: false,
 })

@@ -32,6 +32,7 @@ export const makeBatchSlip = defineMutation<BatchMakeBetRequest, PlaceBetAnswer 
     }
   `,
   fragments: [slipInfoFields],
+  sendOnce: false,
 })
 
 /** The result of the last placement, for when its own answer never came. */
@@ -60,6 +61,7 @@ export const doSaveBetSlip = defineMutation<SaveBetSlipInput, SavedBetSlip | nul
   path: 'betSlip.saveBetSlip',
   input: 'BetSlipSaveRequest!',
   select: 'bookingCode sharedLink imgSrc',
+  sendOnce: false,
 })
 
 /** Saves the selections of a placed bet under a booking code. */
@@ -68,6 +70,7 @@ export const doSaveBetSlipByBetId = defineMutation<SavePlacedBetInput, SavedBetS
   path: 'betSlip.saveBetSlipByBet',
   input: 'BetSlipSaveByBetRequest!',
   select: 'bookingCode sharedLink imgSrc',
+  sendOnce: false,
 })
 
 /** The slip that a booking code stands for. */
@@ -94,4 +97,5 @@ export const deleteForgottenBetSlip = defineMutation<EmptyInput, Acknowledgement
   path: 'betSlip.deleteForgottenBetSlip',
   input: 'EmptyQueryRequest!',
   select: 'result',
+  sendOnce: false,
 })

@@ -9,6 +9,7 @@ export const saveBetSlipConfiguration = defineMutation<BetSlipConfiguration, Ack
   path: 'customer.slip.saveBetSlipConfiguration',
   input: 'SaveBetSlipConfigurationRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Saves the fast-bet stakes; the input is a bare list of whole numbers. */
@@ -18,6 +19,7 @@ export const doSaveFastBets = defineMutation<number[], Acknowledgement | null>({
   input: '[Int!]!',
   argument: 'fastBets',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Saves whether the maximum stake is offered as a fast bet. */
@@ -26,6 +28,7 @@ export const doSaveShowMaxFastBet = defineMutation<ShowMaxFastBetInput, Acknowle
   path: 'customer.saveShowMaxFastBet',
   input: 'SaveShowMaxFastBetRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Saves which changes of the odds the customer accepts without being asked. */
@@ -34,4 +37,5 @@ export const doSavePriceChangePolicyV2 = defineMutation<PriceChangePolicies, Ack
   path: 'customer.savePriceChangePolicyV2',
   input: 'PriceChangePolicyRequest!',
   select: 'result',
+  sendOnce: false,
 })

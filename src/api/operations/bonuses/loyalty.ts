@@ -22,6 +22,7 @@ export const doConfirmBonus = defineMutation<NoInput, ConfirmBonusResult>({
   name: 'doConfirmBonus',
   path: 'bonuses.confirm',
   select: 'confirmed',
+  sendOnce: false,
 })
 
 /** The customer's casino loyalty level, and all the levels. */

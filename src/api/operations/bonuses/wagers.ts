@@ -41,6 +41,7 @@ export const doChangeWagerSourceWallet = defineMutation<WagerSourceInput, Acknow
   path: 'bonuses.wagersSources',
   input: 'WagersSourcesRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Moves a sport bonus to the balance. */

@@ -37,6 +37,7 @@ export const startEgsGame = defineMutation<StartEgsGameInput, EgsStartGameData>(
     lowBalanceModal { show modalType minBalance resultWagerAfterTimestamp walletType }
     showHybridWagerFromBonusWalletModal showUnavailableGameSnackbar
   `,
+  sendOnce: false,
 })
 
 /** The VPN configurations through which a blocked game can be reached. */
@@ -53,4 +54,5 @@ export const markWinRakeModalAsShownForGame = defineMutation<EgsGameIdInput, Ack
   path: 'externalGames.markWinRakeModalAsShown',
   input: 'EgsWinRakeModalRequest!',
   select: 'result',
+  sendOnce: false,
 })

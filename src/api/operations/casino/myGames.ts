@@ -8,6 +8,7 @@ export const addFavoriteGame = defineMutation<FavoriteGamesInput, Acknowledgemen
   path: 'externalGames.favoriteGames.add',
   input: 'ChangeFavoriteGamesRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Adds games to the favourites and tells whether to show the app snackbar. */
@@ -16,6 +17,7 @@ export const addFavoriteGameV2 = defineMutation<FavoriteGamesInput, AddFavoriteG
   path: 'externalGames.favoriteGames.addV2',
   input: 'ChangeFavoriteGamesRequest!',
   select: 'result showToAppSnackbar',
+  sendOnce: false,
 })
 
 /** Removes games from the favourites. */
@@ -24,6 +26,7 @@ export const removeFavoriteGame = defineMutation<FavoriteGamesInput, Acknowledge
   path: 'externalGames.favoriteGames.remove',
   input: 'ChangeFavoriteGamesRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Clears the recently played games of a category. */
@@ -32,4 +35,5 @@ export const removeAllRecentGames = defineMutation<RemoveRecentGamesInput, Ackno
   path: 'externalGames.removeRecentGames',
   input: 'EgsRemoveRecentGamesRequest!',
   select: 'result',
+  sendOnce: false,
 })

@@ -15,6 +15,7 @@ export const sendConfirmationCodeEmail = defineMutation<EmailChangeInput, Acknow
   path: 'customer.sendConfirmationCodeEmail',
   input: 'EmailChangeRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Sends the verification e-mail again, with the kind of proof asked for. */
@@ -26,6 +27,7 @@ export const resendVerificationEmailV2 = defineMutation<
   path: 'customer.resendVerificationEmailV2',
   input: 'EmailResendRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Sends a confirmation code to the customer's phone. */
@@ -34,6 +36,7 @@ export const sendPhoneConfirmationCode = defineMutation<EmptyInput, Acknowledgem
   path: 'customer.sendPhoneConfirmationCode',
   input: 'EmptyMutationRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Sends a confirmation code to a new phone number. */
@@ -42,6 +45,7 @@ export const sendPhoneVerificationCode = defineMutation<SendPhoneCodeInput, Send
   path: 'customer.sendPhoneVerificationCode',
   input: 'ChangePhoneRequest!',
   select: 'phoneCodeMethod codeDeliveryMethod',
+  sendOnce: false,
 })
 
 /** Checks the phone code; the answer may ask for an identity check. */

@@ -45,6 +45,7 @@ export const doUpdateCustomerData = defineMutation<UpdateCustomerDataInput, Expl
   path: 'customer.updateUserData',
   input: 'UpdateUserDataRequest!',
   select: 'msg result',
+  sendOnce: false,
 })
 
 /** Saves one of the flags that the server keeps for the customer. */
@@ -53,6 +54,7 @@ export const setAdditionalPropsUser = defineMutation<CustomerConfigInput, Acknow
   path: 'customer.config.setConfig',
   input: 'CustomerConfigRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Tells the server the customer's time zone. */
@@ -62,6 +64,7 @@ export const doModifyTimeZone = defineMutation<{ timeZone: number }, Acknowledge
   input: 'ModifyTimeZoneRequest!',
   isDetached: true,
   select: 'result',
+  sendOnce: false,
 })
 
 /** The channels on which the customer agrees to be notified. */
@@ -78,6 +81,7 @@ export const doUpdateNotificationConsents = defineMutation<NotificationConsentsI
   path: 'customer.updateNotificationConsents',
   input: 'UpdateNotificationConsentsRequest!',
   select: 'msg result',
+  sendOnce: false,
 })
 
 /** Marks a device as not the customer's own. */
@@ -86,6 +90,7 @@ export const doMarkDeviceUntrusted = defineMutation<MarkDeviceUntrustedInput, Ac
   path: 'customer.markDeviceUntrusted',
   input: 'MarkDeviceUntrustedRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Sends the verification e-mail again. */
@@ -94,6 +99,7 @@ export const resendVerificationEmail = defineMutation<EmptyInput, Acknowledgemen
   path: 'customer.resendVerificationEmail',
   input: 'EmptyMutationRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** The customer's phone number alone. */
@@ -120,6 +126,7 @@ export const doChangeCustomerNickname = defineMutation<{ nickname: string }, Exp
   path: 'customer.changeNickname',
   input: 'ChangeNicknameRequest!',
   select: 'msg result',
+  sendOnce: false,
 })
 
 /** Changes the password. */

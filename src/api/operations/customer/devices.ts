@@ -8,6 +8,7 @@ export const doAddLoginDevice = defineMutation<AddLoginDeviceInput, { result: st
   input: 'AddLoginDeviceRequest!',
   isDetached: true,
   select: 'result',
+  sendOnce: false,
 })
 
 /** Switches biometric login on. */
@@ -16,4 +17,5 @@ export const enableFingerprintLogin = defineMutation<EnableFingerprintLoginInput
   path: 'customer.enableFingerprintLogin',
   input: 'EnableFingerprintLoginRequest!',
   select: 'result',
+  sendOnce: false,
 })

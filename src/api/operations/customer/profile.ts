@@ -17,6 +17,7 @@ export const doConfirmPassword = defineMutation<{ password: string }, Sparse<{ p
   path: 'customer.confirmPassword',
   input: 'PasswordConfirmationRequest!',
   select: 'passwordChallengeId',
+  sendOnce: false,
 })
 
 /** The outside accounts linked to the customer's. */

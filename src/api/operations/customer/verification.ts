@@ -52,6 +52,7 @@ export const makeCustomerVerification = defineMutation<{ reasonId: string }, Ver
   input: 'CustVerifFromCustomerRequest!',
   select: '... on VerificationGetTokenResponse { ...VerificationTokenFields }',
   fragments: [verificationTokenFields],
+  sendOnce: false,
 })
 
 /** Starts the verification step of the fast track to VIP. */
@@ -61,6 +62,7 @@ export const makeVipFastTrackVerification = defineMutation<EmptyInput, Verificat
   input: 'EmptyMutationRequest!',
   select: '... on VerificationGetTokenResponse { ...VerificationTokenFields }',
   fragments: [verificationTokenFields],
+  sendOnce: false,
 })
 
 /** The free times for a video verification. */

@@ -21,4 +21,5 @@ export const doAppsFlyerQualifiedDepositsReported = defineMutation<EmptyInput, A
   input: 'EmptyMutationRequest!',
   isDetached: true,
   select: 'result',
+  sendOnce: false,
 })

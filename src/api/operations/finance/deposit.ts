@@ -127,4 +127,5 @@ export const doTsupisCardDelete = defineMutation<CardDeleteInput, Acknowledgemen
   path: 'finance.tsupisCardDelete',
   input: 'TsupisCardDeleteRequest!',
   select: 'result',
+  sendOnce: false,
 })

@@ -85,6 +85,7 @@ export const doAchievementModifyAvatar = defineMutation<
   path: 'achievements.modifyAvatar',
   input: 'ModifyAvatarRequest!',
   select: 'anchorIgnore image { src x1 x2 x3 x1webp x2webp x3webp } background',
+  sendOnce: false,
 })
 
 /** Marks an achievement as seen. */
@@ -93,6 +94,7 @@ export const doAchievementMarkAsViewed = defineMutation<{ id: number }, Acknowle
   path: 'achievements.markAsViewed',
   input: 'MarkAchievementAsViewedRequest!',
   select: 'anchorIgnore result',
+  sendOnce: false,
 })
 
 /** One achievement with its rewards: the customer's own, or one of a public profile. */

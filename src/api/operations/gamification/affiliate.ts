@@ -13,6 +13,7 @@ export const doActivateAffiliateProgram = defineMutation<{ termsAccepted: boolea
   path: 'affiliate.activateAffiliateProgram',
   input: 'ActivateAffiliateProgramRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** The partner's totals and one page of account operations. */

@@ -34,6 +34,7 @@ export const doConfirmParticipation = defineMutation<NoInput, ConfirmParticipati
   name: 'doConfirmParticipation',
   path: 'levels.confirmParticipation',
   select: 'confirmed',
+  sendOnce: false,
 })
 
 /** Collects a reward of a benefit level. */

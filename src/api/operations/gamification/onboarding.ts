@@ -34,4 +34,5 @@ export const doMarkOnboardingViewedV2 = defineMutation<{ id: string }, Acknowled
   path: 'onboardings.markOnboardingViewed',
   input: 'MarkOnboardingViewedRequest!',
   select: 'result',
+  sendOnce: false,
 })

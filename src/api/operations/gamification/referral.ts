@@ -104,6 +104,7 @@ export const doConfirmations = defineMutation<NoInput, { confirmed: boolean | nu
   path: 'refProgram.confirmations',
   input: 'EmptyMutationRequest',
   select: 'confirmed',
+  sendOnce: false,
 })
 
 /** Chooses the reward for a referral and answers the programme anew. */

@@ -61,6 +61,7 @@ export const doMarkAsDelivered = defineMutation<NotificationIdInput, Acknowledge
   path: 'frontNotifications.markAsDelivered',
   input: 'FrontNotificationDeliveredRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Marks a notification as read. */
@@ -69,6 +70,7 @@ export const doMarkNotification = defineMutation<NotificationIdInput, Acknowledg
   path: 'frontNotifications.markAsRead',
   input: 'ReadFrontNotificationRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Records that a notification was tapped. */
@@ -77,6 +79,7 @@ export const doMarkAsClicked = defineMutation<NotificationIdInput, Acknowledgeme
   path: 'frontNotifications.markAsClicked',
   input: 'FrontNotificationClickedRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Deletes a notification. */
@@ -85,4 +88,5 @@ export const doDeleteNotification = defineMutation<NotificationIdInput, Acknowle
   path: 'frontNotifications.delete',
   input: 'DeleteFrontNotificationRequest!',
   select: 'result',
+  sendOnce: false,
 })

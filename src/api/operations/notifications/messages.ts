@@ -24,6 +24,7 @@ export const doReadCustomerNotification = defineMutation<MessageIdInput, Acknowl
   path: 'customer.updateMessageStatus',
   input: 'UpdateMessageStatusRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Deletes an operator's message. */
@@ -32,6 +33,7 @@ export const removeCustomerMessage = defineMutation<MessageIdInput, Acknowledgem
   path: 'customer.messages.deleteMessage',
   input: 'DeleteMessageRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** The customer's token for the outside CRM. */

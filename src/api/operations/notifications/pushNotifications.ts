@@ -9,6 +9,7 @@ export const doRegisterPushToken = defineMutation<PushTokenInput, Acknowledgemen
   input: 'NotificationRegisterV2Request!',
   isDetached: true,
   select: 'result',
+  sendOnce: false,
 })
 
 /** Which push messages the customer wants. */
@@ -24,6 +25,7 @@ export const savePushSettings = defineMutation<PushSettings, Acknowledgement>({
   path: 'customer.savePushNotificationSettings',
   input: 'PushNotificationSettingsRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Reports that a push message was read or tapped. */
@@ -33,4 +35,5 @@ export const reportPushNotificationsStatus = defineMutation<PushStatusInput, Ack
   input: 'PushNotificationStatusRequest!',
   isDetached: true,
   select: 'result',
+  sendOnce: false,
 })

@@ -71,6 +71,7 @@ export const doPromotionParticipation = defineMutation<ParticipationInput, { con
   path: 'promotions.setParticipation',
   input: 'SetParticipationRequest!',
   select: 'confirmed',
+  sendOnce: false,
 })
 
 /** Presses a promotion's action button and answers its next state. */

@@ -44,4 +44,5 @@ export const doMarkAsShownMutation = defineMutation<MarkAsShownInput, Acknowledg
   path: 'promotions.markAsShown',
   input: 'MarkAsShownPromotionMutationRequest!',
   select: 'result',
+  sendOnce: false,
 })

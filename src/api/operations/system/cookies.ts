@@ -25,6 +25,7 @@ export const setCoookie = defineMutation<{ cookie: ServerCookie }, { cookies: Se
   path: 'cookies.setCookie',
   input: 'SetCookieRequest!',
   select: 'cookies { name value version maxAge path secure httpOnly }',
+  sendOnce: false,
 })
 
 /** Has the server clear its cookies. */
@@ -33,6 +34,7 @@ export const clearCookies = defineMutation<EmptyInput, { result: string }>({
   path: 'cookies.clearCookies',
   input: 'ClearCookieRequest!',
   select: 'result',
+  sendOnce: false,
 })
 
 /** Records that the downtime notice has been shown. */
@@ -41,4 +43,5 @@ export const setDowntimeShown = defineMutation<unknown, unknown>({
   path: 'cookies.setDowntimeShown',
   input: 'SetDowntimeShownRequest!',
   select: 'result',
+  sendOnce: false,
 })

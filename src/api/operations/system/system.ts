@@ -148,6 +148,7 @@ export const doChangeLanguage = defineMutation<{ languageTag: string }, ChangedL
   input: 'ChangeLanguageRequest!',
   isForSession: true,
   select: 'currentLanguageTag currentLang urlLocale',
+  sendOnce: false,
 })
 
 /** The validation schema of a form, as a JSON text. */
@@ -172,4 +173,5 @@ export const doSaveLog = defineMutation<RemoteLogRecord, { result: string }>({
   input: 'SaveLogInput!',
   isDetached: true,
   select: 'result',
+  sendOnce: false,
 })

@@ -28,6 +28,14 @@ test('two presses make one spin, and a logout forgets the round and the prize', 
   expect(store.roundWinDetails).toBeUndefined()
 })
 
+test('a press whose answer is lost spends one spin', async () => {
+  const { backend, store } = await setUp()
+  backend.addFault({ operation: 'doSpin', drop: 'after', times: 1 })
+  expect(await store.doSpinRound()).toBe(false)
+  await store.fetchRound()
+  expect(store.round?.spinCount).toBe(2)
+})
+
 test('an answer without a reward id is a failed spin', async () => {
   const { store } = await setUp()
   vi.mocked(doSpin).mockResolvedValueOnce({ reward: { rewardId: 0 } })
