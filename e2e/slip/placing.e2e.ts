@@ -102,7 +102,7 @@ test('a dropped price and a closed market must be accepted before anything is pl
   await slip.fill(HARBOUR, KESTREL)
   await slip.button('Bet slip settings').click()
   await slip.sheet.getByText('Accept odds changes').click()
-  await slip.button('Back').click()
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')))
   await expect(slip.placeButton).toBeEnabled()
 
   backend.setPrice(SELECTIONS.liveHome, 1.3)
@@ -156,9 +156,13 @@ test('a burst of taps places no bet and stakes no more, and a tap after it place
   await expect(slip.placeButton).toBeEnabled()
   // Its button has come to lie there, and no longer rests.
   await slip.placeButton.click({ trial: true })
-  for (const gap of [320, 640, 960]) await tapAsOf(page, place, start + gap)
-
   const max = await slip.button('Max').evaluate(getMiddle)
+  const stake = await slip.stake.evaluate(getMiddle)
+  for (const [index, spot] of [place, max, place, stake, place].entries())
+    await tapAsOf(page, spot, start + 320 + 160 * index)
+  await expect(slip.stake).toHaveValue('10')
+  await expect(slip.button('Backspace')).toHaveCount(0)
+
   await slip.placeButton.tap()
   await expect(slip.sheet).toContainText('Bet accepted')
   expect([backend.betsOf().length, backend.inputsOf('makeBatchSlip').length]).toEqual([1, 1])
@@ -214,8 +218,15 @@ test('a double tap during a slow acceptance, and a retry after a lost answer, ea
   await page.keyboard.press('Escape')
   await expect(slip.button(/Placing your bet/)).toBeVisible()
   await expect.poll(() => backend.heldCount()).toBe(1)
+  const pressedAt = Date.now()
+  await tapAsOf(page, await slip.button(/Placing your bet/).evaluate(getMiddle), pressedAt)
   backend.release()
-  await slip.button('Keep selections').click()
+  await slip.button('Keep selections').click({ trial: true })
+  const keep = await slip.button('Keep selections').evaluate(getMiddle)
+  await tapAsOf(page, keep, pressedAt + 900)
+  await expect(slip.button('Done')).toBeVisible()
+  await tapAsOf(page, keep, pressedAt + 1900)
+  await expect(slip.placeButton).toBeVisible()
   expect(backend.betsOf()).toHaveLength(1)
 
   backend.loseNextBetAnswer()
@@ -225,8 +236,13 @@ test('a double tap during a slow acceptance, and a retry after a lost answer, ea
   await expect(slip.sheet).not.toContainText('Check your selections')
   await slip.button('Close').click()
   await slip.placeButton.click()
-  await expect(slip.sheet).toContainText('Bet accepted')
+  await expect(slip.sheet).toContainText(/Accepted once.*Nothing more was placed/s)
   expect([backend.betsOf().length, backend.balanceOf(), backend.auditBets()]).toEqual([2, 980, []])
+
+  await slip.button('Keep selections').click()
+  await slip.placeButton.click()
+  await expect(slip.sheet).toContainText('Bet accepted')
+  expect(backend.betsOf()).toHaveLength(3)
 })
 
 test('a bet that cannot be sent is not called under way, and a retry brings its result', async ({

@@ -7,19 +7,27 @@ declare global {
   }
 }
 
-/** Runs in the page: resolves when the button would take a tap, wherever the last one was. */
-async function waitUntilMeant(button: Element, pause: number) {
+/** Runs in the page: it spends, or lies in a sheet that nobody can have read yet. */
+const needsLook = (element: Element) =>
+  !!element.closest('[data-spends]') ||
+  Number(element.closest<HTMLElement>('[data-read-at]')?.dataset.readAt) > performance.now()
+
+/** Runs in the page: resolves when the element would take a tap, wherever the last one was. */
+async function waitUntilMeant(element: Element, pause: number) {
+  const getTime = () =>
+    Math.max(
+      Number(element.closest<HTMLElement>('[data-spends]')?.dataset.spends ?? 0),
+      Number(element.closest<HTMLElement>('[data-read-at]')?.dataset.readAt ?? 0),
+      (window.lastTapAt ?? 0) + pause,
+    )
   // The app learns only from a drawn frame that the button has moved.
   do await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
-  while (
-    performance.now() <
-    Math.max(Number(button.closest<HTMLElement>('[data-spends]')?.dataset.spends), (window.lastTapAt ?? 0) + pause)
-  )
+  while (performance.now() < getTime())
 }
 
 const isPatched = Symbol('looks before spending')
 
-/** A journey taps faster than any person. On a button that spends, it takes the moment that a person would. */
+/** A journey taps faster than any person. Where money is set or spent, it takes the moment that a person would. */
 export async function lookBeforeSpending(context: BrowserContext, page: Page) {
   await context.addInitScript(() =>
     window.addEventListener('pointerdown', (event) => (window.lastTapAt = event.timeStamp), { capture: true }),
@@ -30,7 +38,7 @@ export async function lookBeforeSpending(context: BrowserContext, page: Page) {
   for (const name of ['click', 'dblclick', 'tap'] as const) {
     const press = prototype[name]
     prototype[name] = async function (this: Locator, options) {
-      if (await this.evaluate((element) => !!element.closest('[data-spends]'), undefined, options)) {
+      if (await this.evaluate(needsLook, undefined, options)) {
         // What still covers the button is the last thing that its customer saw there.
         await press.call(this, { ...options, trial: true })
         await this.evaluate(waitUntilMeant, BURST_MS, options)

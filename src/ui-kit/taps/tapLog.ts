@@ -14,6 +14,8 @@ export interface Tap {
   y: number
   /** When the finger came down: by the device, however late the page heard of it. */
   at: number
+  /** A button that spends has obeyed it. */
+  isPress?: boolean
 }
 
 /** The latest comes first. */

@@ -155,6 +155,29 @@ test('a button that slides in is seen once it stands still', async () => {
   expect(onClick).toHaveBeenCalledTimes(1)
 })
 
+test('a button whose slide has yet to begin is seen when that ends, however late a busy page hears of it', async () => {
+  const { button, place, press, setTime, onClick, untilSeen } = await mountButton()
+  class Slide {
+    transitionProperty = 'transform'
+    startTime = start + 1000
+    effect = { getComputedTiming: () => ({ endTime: 240 }) }
+    get finished() {
+      place.mockReturnValue(new DOMRect(0, 500, 100, 50))
+      return Promise.resolve(this)
+    }
+  }
+  vi.stubGlobal('CSSTransition', Slide)
+  vi.spyOn(button.element, 'getAnimations').mockReturnValueOnce([new Slide() as unknown as Animation])
+  place.mockReturnValue(new DOMRect(0, 900, 100, 50))
+  setTime(2000)
+  await button.setProps({ price: 40 })
+  await untilSeen()
+  press(1539)
+  expect(onClick).not.toHaveBeenCalled()
+  press(1939)
+  expect(onClick).toHaveBeenCalledTimes(1)
+})
+
 test.each([
   { top: 480, isObeyed: false },
   { top: 400, isObeyed: true },

@@ -1,7 +1,7 @@
 import type { ObjectDirective } from 'vue'
 import { useEventListener } from '@vueuse/core'
 import { findMovedButtons, forgetPlace, getSpendingButtons, rememberPlace } from './buttonPlaces'
-import { findTapBefore, getTapOf, type Tap } from './tapLog'
+import { findTapBefore, getTapOf } from './tapLog'
 import { BURST_MS, REACTION_MS } from './tapTimes'
 import { whenSeen } from './whenSeen'
 
@@ -52,12 +52,11 @@ export function noteUncovering(cover: Element) {
 export const vSpends: ObjectDirective<HTMLElement, string | number | false | undefined> = {
   created(button, { value }) {
     if (value === false) return
-    let lastPress: Tap | undefined
     const onClick = (click: MouseEvent) => {
       const tap = getTapOf(click)
       const before = findTapBefore(tap, button)
-      const isBurst = before && tap.at - before.at < (before === lastPress ? REACTION_MS : BURST_MS)
-      if (click.detail === 0 || (tap.at >= Number(button.dataset.spends) && !isBurst)) return void (lastPress = tap)
+      const isBurst = before && tap.at - before.at < (before.isPress ? REACTION_MS : BURST_MS)
+      if (click.detail === 0 || (tap.at >= Number(button.dataset.spends) && !isBurst)) return void (tap.isPress = true)
       click.preventDefault()
       click.stopImmediatePropagation()
     }

@@ -103,8 +103,8 @@ export function useSlipResult() {
     return {
       iconName: CommonIconName.CHECK,
       tone: 'success',
-      title,
-      text: $t('TOVU_SLIP_RESULT_GOOD_LUCK'),
+      title: placing.isSameBetAgain ? $t('TOVU_SLIP_RESULT_ONCE') : title,
+      text: placing.isSameBetAgain ? $t('TOVU_SLIP_RESULT_ONCE_HINT') : $t('TOVU_SLIP_RESULT_GOOD_LUCK'),
       terms: describeTerms(),
       advice: describeOtherTerms(),
       actions,
