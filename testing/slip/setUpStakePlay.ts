@@ -78,6 +78,8 @@ export async function setUpStakePlay(seed: number) {
   /** What the customer has last read, or typed. */
   let known: Shown | undefined
   let isStakeTyped = false
+  /** Of an accumulator that was taken apart. It returns at that, unless the customer goes on with its singles. */
+  let combinedStake = 0
 
   function look(): Shown | undefined {
     const slip = useSlipInfoStore()
@@ -103,7 +105,8 @@ export async function setUpStakePlay(seed: number) {
     const isOffering =
       root.mainButtonMode === BetSlipMainButtonMode.READY_TO_PLACE_BET ||
       root.mainButtonMode === BetSlipMainButtonMode.NOT_LOGGED_IN
-    return isOffering && !root.placeBetButtonDisabled ? look() : undefined
+    // After a login, too, the bet waits until its market opens again.
+    return isOffering && !useSlipInfoStore().isBetIncomplete ? look() : undefined
   }
 
   function findFault(offered: Shown, added: readonly string[]): string | undefined {
@@ -120,7 +123,8 @@ export async function setUpStakePlay(seed: number) {
     if (isCombination && added.length > 0 && !isStakeTyped) return undefined
     const isOfferAtMinimum = !useStakeInputStore().isStakeChosen && bets[0]?.stake === useSlipInfoStore().minStake
     if (bets.length === 1 && isOfferAtMinimum) return undefined
-    if (totalOf(bets) > totalOf(known.bets)) return 'the total has risen'
+    const knownTotal = Math.max(totalOf(known.bets), isCombination ? combinedStake : 0)
+    if (totalOf(bets) > knownTotal) return 'the total has risen'
     for (const { ids, stake } of bets) {
       const before = known.bets.find((bet) => isEqual(bet.ids, ids))
       if (before && stake > before.stake) return 'a stake has risen'
@@ -198,8 +202,12 @@ export async function setUpStakePlay(seed: number) {
       else typeCommonStake()
     },
     async fastBet() {
-      if (useSlipInfoStore().slipEventsCount === 0) return
-      useStakeInputStore().selectFastBet(random.pick([5, 10, 25]))
+      const slip = useSlipInfoStore()
+      if (slip.slipEventsCount === 0) return
+      const amount = random.pick([5, 10, 25])
+      // Each single has chips of its own.
+      if (slip.isMultiSinglesMode && !useMultiSinglesStore().sameStakeForSingles) return
+      useStakeInputStore().selectFastBet(amount)
       isStakeTyped = true
     },
     async mode() {
@@ -282,8 +290,11 @@ export async function setUpStakePlay(seed: number) {
   async function press() {
     const root = useSlipRootStore()
     const placing = usePlaceBetStore()
-    if (!useIsLoggedIn().isLoggedIn.value || !known) return
+    // It would lead to the deposits.
+    const isShortOfMoney = root.mainButtonMode === BetSlipMainButtonMode.NOT_ENOUGH_BALANCE
+    if (!useIsLoggedIn().isLoggedIn.value || !known || isShortOfMoney) return
     const offered = offer()
+    const asked = root.mainButtonMode === BetSlipMainButtonMode.MUST_ACCEPT_CHANGES ? look() : undefined
     const sent = backend.inputsOf('makeBatchSlip').length
     await root.handleMainButtonClick()
     await eventually(() => expect(root.isBusy).toBe(false))
@@ -294,6 +305,8 @@ export async function setUpStakePlay(seed: number) {
       expect(bets).toEqual(offered?.bets)
       story.push(`bet ${JSON.stringify(bets)}`)
     }
+    // A yes takes what stood there, and no more.
+    if (asked) expect(totalOf(look()?.bets ?? [])).toBeLessThanOrEqual(totalOf(asked.bets))
     if (placing.resultState === BetSlipResultState.SUCCESS) {
       const isPartial = useSlipInfoStore().isMultiSinglesMode && !!placing.slipUnsettledSingles?.length
       const { CLEAR_ALL, SAVE_ALL, SAVE_UNACCEPTED } = LeaveSlipResultChoice
@@ -310,6 +323,16 @@ export async function setUpStakePlay(seed: number) {
     }
   }
 
+  function noteKnown() {
+    const isSystemTooSmall = useSlipRootStore().mainButtonMode === BetSlipMainButtonMode.NOT_ENOUGH_EVENTS
+    // It is no bet, and the slip goes back to the one before.
+    if (known && isSystemTooSmall && totalOf(look()?.bets ?? []) <= totalOf(known.bets)) return
+    const [bet] = known?.bets ?? []
+    if (!useSlipInfoStore().questionText.includes('cannot be combined')) combinedStake = 0
+    else if (bet && bet.ids.length > 1) combinedStake = bet.stake
+    known = look()
+  }
+
   async function play() {
     const kind = random.pick(['selection', 'selection', 'bet', 'bet', 'world', 'world', 'world', 'press'] as const)
     const moves = { selection: selectionMoves, bet: betMoves, world: worldMoves, press: { press } }[kind]
@@ -319,7 +342,9 @@ export async function setUpStakePlay(seed: number) {
     if (kind === 'world') await bed.resync()
     await calmDown()
     if (kind === 'world') expectNoRise()
-    else known = look()
+    else noteKnown()
+    // What a guest knows is theirs who logs in.
+    if (known) known.login ||= useCustomerDataStore().login
     if (!look()) {
       known = undefined
       isStakeTyped = false

@@ -19,10 +19,17 @@ export const SERVER_SLIP_STORAGE_KEY = 'slip_on_server'
 export interface UnconfirmedChanges {
   /** The names of selections that have left it. */
   lostSelections?: readonly string[]
-  /** The type of the combination that the server has taken apart, so that each selection now costs a stake. */
+  /**
+   * The type of the combination that the server has taken apart, so that each selection now costs a stake. That of singles,
+   * once the customer has gone on with them.
+   */
   refusedSlipType?: string
   /** The customer's stakes were in another currency, and have started anew. */
   hasNewCurrency?: boolean
+  /** What the last single costs, which the total of several had left out. */
+  risenStake?: number
+  /** What stood on a combination, whose singles have less in common. */
+  wholeStake?: number
 }
 
 /** What the customer has decided about a bet. */
@@ -101,6 +108,8 @@ const isSlipSnapshot = bindIsValidInterface<SlipSnapshot>({
     lostSelections: [isUndefined, isArrayOfStrings],
     refusedSlipType: [isUndefined, isString],
     hasNewCurrency: [isUndefined, isBoolean],
+    risenStake: [isUndefined, isNumber],
+    wholeStake: [isUndefined, isNumber],
   }),
   hasBonusStake: isBoolean,
   stakedBy: isString,

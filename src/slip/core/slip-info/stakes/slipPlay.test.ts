@@ -5,7 +5,7 @@ import { collectUnhandledFailures } from '@testing/collectUnhandledFailures'
 import { setUpStakePlay } from '@testing/slip/setUpStakePlay'
 
 const MOVES_OF_ONE = 40
-/** A long run has more customers, and each repeats with its own number: `-t 'customer 17$'`. */
+/** A long run has more customers, and each repeats with its own number: `-t 'customer 17 '`. */
 const MOVES = Number(process.env.SLIP_MOVES ?? 4 * MOVES_OF_ONE)
 
 test.each(range(1, MOVES / MOVES_OF_ONE + 1))(

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { useDefaultBetValue } from '@/slip/core/stake/stakeSettings'
 import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -40,6 +41,12 @@ export function useBetQuestions(
     getText: () => $t('TOVU_SLIP_CURRENCY_CHANGED', { stake: formatMoney(defaultBetValue.value) }),
     agree: () => noteUnconfirmed({ hasNewCurrency: undefined }),
   }
+  /** The last single had been left out of the total, and costs more than that. Another stake is the customer's answer. */
+  const risenStake: BetQuestion = {
+    isOpen: () => amounts.selectedStakeValue.value === unconfirmed.value.risenStake,
+    getText: () => $t('TOVU_SLIP_STAKE_RISEN', { stake: formatMoney(amounts.selectedStakeValue.value) }),
+    agree: () => noteUnconfirmed({ risenStake: undefined }),
+  }
   const newTax: BetQuestion = {
     isOpen: () => prices.hasTaxChanged.value,
     getText: () => $t('TOVU_SLIP_TAX_CHANGED'),
@@ -48,10 +55,18 @@ export function useBetQuestions(
 
   const { forcedSingles, risenTotal, ...singles } = useSinglesQuestions(state, amounts, stakes)
 
+  /** Whoever says yes or bets has read what it costs now. After that it costs no more unasked, also if the bet fails. */
+  function noteAgreedStakes() {
+    stakes.chooseOffer()
+    singles.noteLeftOut()
+  }
+  watch(state.isUnderPlacement, (isUnder) => isUnder && noteAgreedStakes(), { flush: 'sync' })
+
   return {
     ...singles,
+    noteAgreedStakes,
     /** One after the other. */
-    inOrder: [lostSelections, lapsedBonus, newCurrency, forcedSingles, risenTotal, newTax],
+    inOrder: [lostSelections, lapsedBonus, newCurrency, forcedSingles, risenTotal, risenStake, newTax],
     /** For a bet that the customer makes again. */
     forgetQuestions() {
       unconfirmed.value = {}

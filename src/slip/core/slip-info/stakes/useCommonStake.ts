@@ -26,10 +26,15 @@ export function useCommonStake({ minStake, maxStake }: SlipModules['amounts']) {
     else offerStake(value || undefined)
   }
 
+  /** Whoever presses for a bet at the offered stake has chosen it. */
+  function chooseOffer() {
+    stakeInput.isStakeChosen = true
+  }
+
   /** For another bet on the same selections, which costs no more than the last one. */
   function capStake() {
     stakeInput.safeSetStakeValue({ value: Math.min(stakeInput.safeStakeValue, defaultBetValue.value) })
   }
 
-  return { setChosenStake, offerStake, autofixCurrentStakeValue, capStake }
+  return { setChosenStake, offerStake, autofixCurrentStakeValue, chooseOffer, capStake }
 }

@@ -1,7 +1,7 @@
 import { computed, watch } from 'vue'
 import { SlipTypeId } from '@/api/enums/bets'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
-import { getSafeSlipType } from '@/slip/core/slip-info/slipTypeRules'
+import { getSafeSlipType, SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
 import type { SlipModules } from '@/slip/core/slip-info/store/slipModules'
 import type { SlipState } from '@/slip/core/slip-info/store/slipState'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
@@ -13,7 +13,7 @@ import type { BetQuestion } from './useBetQuestions'
 export function useSinglesQuestions(
   state: SlipState,
   { multiSinglesAvailableForBet: counted, multiSinglesTotalPrice }: SlipModules['amounts'],
-  { changeStakes, getStake, startSingles }: SlipModules['stakes'],
+  { changeStakes, getStake, startSingles, isCommonStakeChanged, resumeWholeStake }: SlipModules['stakes'],
 ) {
   const { unconfirmed, noteUnconfirmed, combinedEntriesInfo, isMultiSinglesMode } = state
   const stakeInput = useStakeInputStore()
@@ -23,9 +23,16 @@ export function useSinglesQuestions(
 
   /** The server has refused a combination. Its selections cost a stake each, until they can be combined again. */
   const forcedSingles: BetQuestion = {
-    isOpen: () => isMultiSinglesMode.value && !!unconfirmed.value.refusedSlipType,
+    isOpen() {
+      const { refusedSlipType } = unconfirmed.value
+      const isConflictOver = refusedSlipType === SINGLE_SLIP_TYPE && !!state.batchedSlipInfo.value?.combiAvailable
+      return isMultiSinglesMode.value && !!refusedSlipType && !isConflictOver
+    },
     getText: () => $t('TOVU_SLIP_SINGLES_FORCED', { total: formatMoney(multiSinglesTotalPrice.value) }),
-    agree: () => noteUnconfirmed({ refusedSlipType: undefined }),
+    agree() {
+      noteUnconfirmed({ refusedSlipType: undefined })
+      risenTotal.agree()
+    },
   }
 
   function takeApart(refusedSlipType: string) {
@@ -34,14 +41,26 @@ export function useSinglesQuestions(
     if (hadOneStake) noteUnconfirmed({ refusedSlipType })
     state.betMode.value = SlipTypeId.SINGLE
     multiSingles.setLastModifiedMultiSingleId(null)
-    startSingles()
+    startSingles({ wasOneBet: true })
   }
+
+  /** For whoever gives one of them a stake. The question about their total stays. */
+  function goOnWithSingles() {
+    if (unconfirmed.value.refusedSlipType) noteUnconfirmed({ refusedSlipType: SINGLE_SLIP_TYPE })
+  }
+  watch(
+    () => multiSingles.lastModifiedId,
+    (id) => id && goOnWithSingles(),
+    { flush: 'sync' },
+  )
 
   /** The combination to ask for again, unless the customer has gone on with the singles. */
   function takeRefusedType(): string | null {
+    if (isCommonStakeChanged()) goOnWithSingles()
     const { refusedSlipType } = unconfirmed.value
-    if (!refusedSlipType || multiSingles.lastModifiedId) return null
-    forcedSingles.agree()
+    if (!refusedSlipType || refusedSlipType === SINGLE_SLIP_TYPE) return null
+    noteUnconfirmed({ refusedSlipType: undefined })
+    resumeWholeStake()
     return getSafeSlipType(refusedSlipType, state.slipEventsCount.value)
   }
 
@@ -51,7 +70,7 @@ export function useSinglesQuestions(
    */
   const risenTotal: BetQuestion = {
     isOpen: () => isMultiSinglesMode.value && counted.value.some(({ metaInfo }) => metaInfo?.isLeftOut),
-    getText: () => $t('TOVU_SLIP_TOTAL_RISEN'),
+    getText: () => $t('TOVU_SLIP_TOTAL_RISEN', { total: formatMoney(multiSinglesTotalPrice.value) }),
     agree: () => noteLeftOut({ isTotalAgreed: true }),
   }
 
@@ -70,16 +89,17 @@ export function useSinglesQuestions(
   )
   // Singles also change by themselves, so this is no answer to an open question.
   watch(idsAndStakes, () => noteLeftOut())
-  // The press may fail, and the next one must not cost more.
-  watch(state.isUnderPlacement, (isUnder) => isUnder && risenTotal.agree(), { flush: 'sync' })
 
   return {
     forcedSingles,
     takeApart,
     takeRefusedType,
     risenTotal,
+    noteLeftOut,
     /** For a single that the customer has put back into the total. */
-    agreeToSingle: (agreedId: string) =>
-      changeStakes((record, id) => (id === agreedId ? { ...record, isLeftOut: false } : record)),
+    agreeToSingle(agreedId: string) {
+      changeStakes((record, id) => (id === agreedId ? { ...record, isLeftOut: false } : record))
+      noteLeftOut()
+    },
   }
 }

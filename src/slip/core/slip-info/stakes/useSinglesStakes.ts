@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import type { SlipEntry } from '@/api/types/bets/slip'
+import { sumAmounts } from '@/kernel/values/decimals'
 import { filterRecord, mapRecord } from '@/kernel/values/reshapeRecord'
 import {
   getMetaInfoWithBalanceCheck,
@@ -7,6 +8,7 @@ import {
   getMultiSinglesMetaInfoForCache,
 } from '@/slip/core/multi-singles/getMultiSinglesMetaInfo'
 import {
+  type MultiSinglesMetaInfo,
   type MultiSinglesMetaRecord,
   validateMultiSinglesMetaStake,
 } from '@/slip/core/multi-singles/multiSinglesMetaInfo'
@@ -24,7 +26,11 @@ import type { CommonStake } from './useCommonStake'
 export type SinglesStakes = ReturnType<typeof useSinglesStakes>
 
 /** What is staked on each of several singles. Typed stakes wait while the selections are bet on as a combination. */
-export function useSinglesStakes(state: SlipState, amounts: SlipModules['amounts'], { setChosenStake }: CommonStake) {
+export function useSinglesStakes(
+  state: SlipState,
+  amounts: SlipModules['amounts'],
+  { setChosenStake, capStake }: CommonStake,
+) {
   const stakeInput = useStakeInputStore()
   const multiSingles = useMultiSinglesStore()
   const wallet = useSlipWalletStore()
@@ -54,10 +60,27 @@ export function useSinglesStakes(state: SlipState, amounts: SlipModules['amounts
   }
 
   /** At once, since the customer may type before the server has answered. What was one bet makes no dearer singles. */
-  function startSingles() {
+  function startSingles({ wasOneBet = false } = {}) {
+    if (wasOneBet && multiSingles.sameStakeForSingles) {
+      state.noteUnconfirmed({ wholeStake: stakeInput.safeStakeValue })
+      capStake()
+    }
     offerStakes(state.slipEntries.value, Math.min(stakeInput.safeStakeValue, defaultBetValue.value))
     offerStakes(state.slipEntryCache.value, defaultBetValue.value)
     spreadCommonStake()
+  }
+
+  /** Where one stake is for all, the customer has given them another than they started with. */
+  function isCommonStakeChanged(): boolean {
+    const { wholeStake } = state.unconfirmed.value
+    return wholeStake !== undefined && stakeInput.safeStakeValue !== Math.min(wholeStake, defaultBetValue.value)
+  }
+
+  /** For singles that become one bet again. It has its own stake back, unless the customer has typed another since. */
+  function resumeWholeStake() {
+    const { wholeStake = 0 } = state.unconfirmed.value
+    if (wholeStake > stakeInput.safeStakeValue && !isCommonStakeChanged()) setChosenStake(wholeStake)
+    state.noteUnconfirmed({ wholeStake: undefined })
   }
 
   /** For an answer with new limits. The stakes stay. */
@@ -79,9 +102,14 @@ export function useSinglesStakes(state: SlipState, amounts: SlipModules['amounts
     }
   }
 
-  /** The common stake is for the last single from now on. */
-  function keepLastStake() {
-    for (const id of state.selectedIds.value) setChosenStake(getStake(id))
+  /** The common stake is for the last single from now on, which may have been left out of what the others cost. */
+  function keepLastStake(earlier: MultiSinglesMetaInfo) {
+    const counted = Object.values(earlier).filter(({ isLeftOut }) => !isLeftOut)
+    const total = sumAmounts(counted.map(({ stakeValue }) => getSafeStakeValue(stakeValue)))
+    for (const stake of state.selectedIds.value.map(getStake)) {
+      setChosenStake(stake)
+      state.noteUnconfirmed({ wholeStake: undefined, risenStake: stake > total ? stake : undefined })
+    }
   }
 
   /** With one stake for all, each single carries it as well. So a change of that setting changes no stake. */
@@ -132,6 +160,8 @@ export function useSinglesStakes(state: SlipState, amounts: SlipModules['amounts
     changeStakes,
     keepFirstStake,
     startSingles,
+    isCommonStakeChanged,
+    resumeWholeStake,
     refreshSinglesStakes,
     keepLastStake,
     shareLowestStake,

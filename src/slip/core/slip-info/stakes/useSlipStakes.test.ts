@@ -17,13 +17,16 @@ import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { customerNamed } from '@backend/accounts/customers'
 import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { useSportBonuses } from '@backend/bets/bonuses'
-import { SELECTIONS } from '@backend/line/fixtures'
+import { EVENTS, selectionOf, SELECTIONS } from '@backend/line/fixtures'
+import { MarketKind } from '@backend/line/markets/marketIds'
 import type { Backend } from '@backend/startBackend'
 import { logIn, logOut } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { idsOf, setUpSlip } from '@testing/slip/setUpSlip'
 
 const { liveHome, liveDraw, liveOver, prematchHome, secondLiveHome, featuredHome } = SELECTIONS
+
+const totalOf = (side: number, line: number) => selectionOf(EVENTS.live, side, MarketKind.Total, { line })
 
 const DEAR = { useStandardBet: true, standardBetAmount: 90 }
 
@@ -70,6 +73,22 @@ test.each<{ way: string; lose(bed: Bed): Promise<unknown> }>([
   await bed.settle()
   expect(bed.selected()).toEqual(idsOf(prematchHome))
   expect(useSlipInfoStore().selectedStakeValue).toBe(6)
+})
+
+test('the last single is asked about when it was left out of a smaller total, also after a restart', async () => {
+  const bed = await setUpSingles()
+  const { updateStakeValueInMultiSingles } = useMultiSinglesStore()
+  updateStakeValueInMultiSingles({ id: getSlipEntryId(liveHome), value: '400' })
+  bed.backend.suspendMarket(liveHome)
+  await bed.resync()
+  updateStakeValueInMultiSingles({ id: getSlipEntryId(prematchHome), value: '7' })
+  await bed.slip.removeBetClick(getSlipEntryId(prematchHome))
+  bed.backend.suspendMarket(liveHome, false)
+  const { root, slip } = await bed.reload()
+  await bed.settle()
+  expect([root.mainButtonMode, slip.warningMessage]).toEqual(['must_accept_changes', 'The stake is now $\u00A0400'])
+  await root.handleMainButtonClick()
+  expect([root.mainButtonMode, slip.totalStake]).toEqual(['ready_to_place_bet', 400])
 })
 
 test.each([
@@ -247,6 +266,25 @@ describe('after a restart', () => {
     expect(root.mainButtonMode).toBe('ready_to_place_bet')
   })
 
+  test.each([
+    { selection: 'another outcome of the match', saved: liveDraw, stake: 10 },
+    { selection: 'the other side of the total', saved: totalOf(1, 4.5), stake: 10 },
+    { selection: 'the total, which has moved to another line', saved: totalOf(0, 4.5), stake: 5 },
+  ])('a slip that holds $selection on the server comes back with a stake of $stake', async ({ saved, stake }) => {
+    const { add, reload, settle, selected, ...bed } = await setUpSlip({
+      prepare: (it) => it.patchSiteConfig({ slip: { forgottenCouponEnabled: true } }),
+    })
+    await settle()
+    await add(liveOver)
+    bed.stake.handleStakeInput('5')
+    await nextTick()
+    bed.backend.replaceTotal(liveOver, 4.5)
+    bed.backend.setForgottenSlip({ selections: [saved] })
+    const { slip } = await reload()
+    await settle()
+    expect([selected(), slip.selectedStakeValue]).toEqual([idsOf(saved), stake])
+  })
+
   test('nobody is offered what the customer before them has staked', async () => {
     const { stake, add, reload, settle } = await setUpSlip()
     await add(liveHome)
@@ -346,6 +384,18 @@ test.each<{ agreement: string; agree(bed: Bed): unknown }>([
   expect(root.mainButtonMode).toBe('ready_to_place_bet')
 })
 
+test('singles that were offered below the minimum are asked about when it falls', async () => {
+  const { root, slip, add, backend, resync } = await setUpSlip({
+    prepare: (it) => it.setBettingRules({ minStake: 15 }),
+  })
+  await add(liveHome, prematchHome)
+  await slip.selectBetMode(SlipTypeId.SINGLE)
+  expect(slip.totalStake).toBe(0)
+  backend.setBettingRules({ minStake: 1 })
+  await resync()
+  expect([slip.totalStake, root.mainButtonMode]).toEqual([20, 'must_accept_changes'])
+})
+
 describe('the question about a total that has risen', () => {
   interface Change {
     change: string
@@ -403,7 +453,7 @@ describe('the question about a total that has risen', () => {
     await cause(bed)
     await bed.settle()
     await bed.resync()
-    expect(useSlipInfoStore().warningMessage).toContain('the total has gone up')
+    expect(useSlipInfoStore().warningMessage).toMatch(/can be placed again, \$\s\d+ in all/)
     expect(useSlipRootStore().mainButtonMode).toBe('must_accept_changes')
   })
 })
@@ -441,7 +491,7 @@ test('what was typed for the only selection stays its own while an accumulator i
   expect(slip.allFlatEvents.map(({ stakeValue }) => stakeValue)).toEqual(['35', '10'])
 })
 
-test('a yes to a question about several singles accepts their changed odds too', async () => {
+test('a yes to a question about several singles leaves their changed odds to be accepted one by one', async () => {
   const { slip, root, backend, resync } = await setUpSingles({
     prepare: (it) => it.patchCustomerData({ priceChangePolicy: PriceChangePolicy.DENY_CHANGES }),
   })
@@ -455,6 +505,8 @@ test('a yes to a question about several singles accepts their changed odds too',
   expect([root.mainButtonMode, slip.multiSinglesTotalPrice]).toEqual(['must_accept_changes', 5])
   await root.handleMainButtonClick()
   await resync()
+  expect([root.mainButtonMode, slip.multiSinglesTotalPrice]).toEqual(['ready_to_place_bet', 5])
+  await slip.acceptSinglePriceChanges(getSlipEntryId(prematchHome))
   expect([root.mainButtonMode, slip.multiSinglesTotalPrice]).toEqual(['ready_to_place_bet', 12])
 })
 
@@ -489,6 +541,55 @@ test.each([
   expect([useStakeInputStore().safeStakeValue, root.mainButtonMode]).toEqual([expected, mode])
 })
 
+test('a press for the offered stake chooses it, and the new minimum in its answer does not raise it', async () => {
+  const { root, slip, add, placing, backend } = await setUpSlip()
+  await add(prematchHome)
+  backend.setPrice(prematchHome, 1.3)
+  backend.setBettingRules({ minStake: 75 })
+  await root.handleMainButtonClick()
+  await eventually(() => expect(placing.isPlacing).toBe(false))
+  expect([slip.totalStake, root.mainButtonMode]).toEqual([10, 'must_accept_changes'])
+  await slip.acceptSlipChanges()
+  expect([slip.totalStake, root.mainButtonMode]).toEqual([10, 'incorrect_range'])
+})
+
+describe('where one stake is for all singles', () => {
+  test.each<{ way: string; part(bed: Bed): Promise<unknown>; join(bed: Bed): Promise<unknown>; total: number }>([
+    {
+      way: 'a tap on "Single"',
+      part: ({ slip }) => slip.selectBetMode(SlipTypeId.SINGLE),
+      join: ({ slip }) => slip.selectBetMode(SlipTypeId.EXPRESS),
+      total: 20,
+    },
+    {
+      way: 'a second outcome of one match',
+      part: ({ add }) => add(liveDraw),
+      join: ({ slip }) => slip.removeBetClick(getSlipEntryId(liveHome)),
+      total: 30,
+    },
+  ])('$way makes them no dearer than usual, and the accumulator keeps its own', async ({ part, join, total }) => {
+    const bed = await setUpSlip({ prepare: (it) => it.patchCustomerData({ sameStakeForSingleByDefault: true }) })
+    await bed.add(liveHome, prematchHome)
+    bed.stake.handleStakeInput('300')
+    await part(bed)
+    expect([bed.slip.selectedStakeValue, bed.slip.totalStake]).toEqual([10, total])
+    await join(bed)
+    await bed.settle()
+    expect([bed.slip.betMode, bed.slip.totalStake]).toEqual([SlipTypeId.EXPRESS, 300])
+  })
+
+  test('what is typed for them after a conflict stands when one of them leaves', async () => {
+    const { slip, stake, add, tap, settle } = await setUpSlip({
+      prepare: (it) => it.patchCustomerData({ sameStakeForSingleByDefault: true }),
+    })
+    await add(liveHome, prematchHome, liveDraw)
+    stake.handleStakeInput('20')
+    await tap(liveDraw)
+    await settle()
+    expect([slip.betMode, slip.totalStake]).toEqual([SlipTypeId.SINGLE, 40])
+  })
+})
+
 describe('an accumulator that the server takes apart', () => {
   async function takeApart() {
     const bed = await setUpSlip()
@@ -509,6 +610,19 @@ describe('an accumulator that the server takes apart', () => {
     ])
   })
 
+  test('costs no more than the yes was asked for, when one of them was paused', async () => {
+    const { root, slip, backend, resync } = await takeApart()
+    backend.suspendMarket(prematchHome)
+    await resync()
+    expect(slip.questionText).toMatch(/\$\s17 in all/)
+    await root.handleMainButtonClick()
+    expect([root.mainButtonMode, slip.totalStake]).toEqual(['ready_to_place_bet', 17])
+    backend.suspendMarket(prematchHome, false)
+    await resync()
+    expect(root.mainButtonMode).toBe('must_accept_changes')
+    expect(slip.questionText).toMatch(/\$\s24 in all/)
+  })
+
   test.each<{ way: string; goOn(bed: Bed): unknown; mode: SlipTypeId; total: number }>([
     { way: 'nothing else', goOn() {}, mode: SlipTypeId.EXPRESS, total: 7 },
     {
@@ -523,6 +637,15 @@ describe('an accumulator that the server takes apart', () => {
         useMultiSinglesStore().updateStakeValueInMultiSingles({ id: getSlipEntryId(prematchHome), value: '4' }),
       mode: SlipTypeId.SINGLE,
       total: 11,
+    },
+    {
+      way: 'a stake above the balance',
+      async goOn() {
+        useMultiSinglesStore().updateStakeValueInMultiSingles({ id: getSlipEntryId(prematchHome), value: '1000' })
+        await nextTick()
+      },
+      mode: SlipTypeId.SINGLE,
+      total: 1007,
     },
   ])('after $way and the end of the conflict is a slip of $mode at $total', async ({ goOn, mode, total }) => {
     const bed = await takeApart()

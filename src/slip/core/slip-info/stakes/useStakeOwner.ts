@@ -96,9 +96,9 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
     const wereSingles = earlier.betMode === SlipTypeId.SINGLE && earlier.selectedEntriesIds.length > 1
     common.setChosenStake(getSafeStakeValue(earlier.stakeInputValue))
     multiSingles.setMultiSinglesMetaInfo(earlier.multiSinglesMetaInfo)
-    if (wereSingles && !state.isMultiSinglesMode.value) singles.keepLastStake()
-    singles.shareLowestStake()
     state.noteUnconfirmed(earlier.unconfirmed)
+    if (wereSingles && !state.isMultiSinglesMode.value) singles.keepLastStake(earlier.multiSinglesMetaInfo)
+    singles.shareLowestStake()
     if (earlier.hasBonusStake) payer.missBonus()
     stakedBy.value = earlier.stakedBy
     stakedIn.value = earlier.stakedIn

@@ -48,7 +48,8 @@ export function useBetModeChoice(
       getExpressSlipType(slipSize)
     state.isBetModeChosen.value = true
     state.noteUnconfirmed({ refusedSlipType: undefined })
-    if (state.isMultiSinglesMode.value) stakes.startSingles()
+    if (state.isMultiSinglesMode.value) stakes.startSingles({ wasOneBet: true })
+    else stakes.resumeWholeStake()
     setSlipType(slipType)
     await syncLayout(slipType)
   }

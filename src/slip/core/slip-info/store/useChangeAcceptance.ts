@@ -48,15 +48,9 @@ export function useChangeAcceptance(
 
   /** Closed selections only leave the slip. What else has changed is asked about after that. */
   async function acceptSlipChanges() {
-    if (changes.openQuestion.value) {
-      changes.openQuestion.value.agree()
-      // Several singles raise no flag when their prices change, but they show it.
-      const changed = state.combinedEntriesInfo.value.filter(
-        (single) => !single.matchedPriceChangePolicy || single.oldRunnerName,
-      )
-      await Promise.all(changed.map(({ id }) => acceptSinglePriceChanges(id)))
-      return
-    }
+    const question = changes.openQuestion.value
+    questions.noteAgreedStakes()
+    if (question) return question.agree()
     updates.disableUpdates()
     customWarningMessage.value = ''
     isPendingChanges.value = true

@@ -70,6 +70,8 @@ export function useSlipRemoving(
   function dropEntries(ids: readonly string[]) {
     const held = batchedSlipInfo.value
     const wereSingles = state.isMultiSinglesMode.value
+    questions.noteLeftOut()
+    const earlierStakes = multiSingles.multiSinglesMetaInfo
     const slipEntries = held ? getSlipInfoArrayClearedByIds(held, new Set(ids)) : []
     // Whether the others can be combined is for the next answer to say.
     batchedSlipInfo.value = held && slipEntries.length > 0 ? { ...held, slipEntries, combiAvailable: true } : null
@@ -77,7 +79,7 @@ export function useSlipRemoving(
     if (held?.slipEntries.length === 1) state.awaitingMatchingAnswer.value = true
     markets.forgetMarkets(ids)
     state.forgetEntries(ids)
-    if (wereSingles && !state.isMultiSinglesMode.value) stakes.keepLastStake()
+    if (wereSingles && !state.isMultiSinglesMode.value) stakes.keepLastStake(earlierStakes)
     stakes.refreshSinglesStakes()
   }
 

@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { SlipStatus, SlipTypeId } from '@/api/enums/bets'
 import { getForgottenBetSlip } from '@/api/operations/bets/betSlip'
-import type { BatchedSlipInfo } from '@/api/types/bets/slip'
+import type { BatchedSlipInfo, SharedSlip, SlipEntry } from '@/api/types/bets/slip'
 import { SnackBarType } from '@/kernel/enums/SnackBarType'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { escapeHtml } from '@/kernel/html/htmlEntities'
@@ -11,7 +11,8 @@ import { isMatchedArrays } from '@/kernel/values/equality'
 import { BetAddLabel } from '@/slip/core/analytics/addSource'
 import { getLogPayloadOnSlipSharedData } from '@/slip/core/analytics/logItems'
 import { getLastingSlipEntries } from '@/slip/core/entries/entryLists'
-import { getEventFromSlipEntryId, getSlipEntryId } from '@/slip/core/entries/slipEntryId'
+import { entryIsTotalHandicap } from '@/slip/core/entries/entryRules'
+import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { getBetBuilderTerms } from '@/slip/core/prices/agreedTerms'
 import { convertSharedSlip, type SharedSlipData } from '@/slip/core/saved-slip/convertSharedSlip'
@@ -47,12 +48,16 @@ function getKeptSlip(snapshot: SlipSnapshot): KeptSlip {
   return { ...snapshot, slipEntries: getAllBatchedEntries(saved.slipEntries), slipType, comboDaySettingId }
 }
 
-/** The customer can have put another slip together on another phone. A total keeps its event when its line moves. */
-function isSameSlip({ selectedEntriesIds }: SlipSnapshot, { betsInfo }: SharedSlipData): boolean {
-  const [kept = [], saved = []] = [selectedEntriesIds, Object.keys(betsInfo)].map((ids) =>
-    ids.map(getEventFromSlipEntryId),
-  )
-  return isMatchedArrays(kept, saved, (a, b) => a - b)
+/** What is bet on. A total or handicap stays the same when the server moves it to another line. */
+function getOutcome(entry: SlipEntry): string {
+  const { event, marketTypeIdentifier, runnerTags } = entry
+  return entryIsTotalHandicap(entry) ? [event, marketTypeIdentifier, runnerTags].join() : getSlipEntryId(entry)
+}
+
+/** The customer can have put another slip together on another phone. */
+function isSameSlip({ batchedSlipInfo }: SlipSnapshot, saved: SharedSlip): boolean {
+  const { slipEntries } = convertSharedSlip(saved, (entries) => [...entries])
+  return isMatchedArrays(getAllBatchedEntries(batchedSlipInfo.slipEntries).map(getOutcome), slipEntries.map(getOutcome))
 }
 
 /** Fills the slip from the device's snapshot, from the slip that the server has saved, or from a shared one. */
@@ -193,7 +198,7 @@ export function useSlipRestoring(
       if (!isCurrent()) return
       const data = saved && convertSharedSlip(saved, getLastingSlipEntries)
       const kept = readSnapshot(SERVER_SLIP_STORAGE_KEY)
-      if (data && kept && isSameSlip(kept, data)) return restoreSnapshot(kept, isCurrent)
+      if (saved && kept && isSameSlip(kept, saved)) return restoreSnapshot(kept, isCurrent)
       if (!data?.slipEntries.length) {
         reportLost(data?.betsInfo ?? {}, [])
         return saving.deleteSavedSlip()

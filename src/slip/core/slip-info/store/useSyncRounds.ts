@@ -50,6 +50,8 @@ export function useSyncRounds(
     state.wantedSlipType.value = null
     answers.matchSlipType()
     freebets.checkIfNeedToCancelFreebet(state.betMode.value)
+    // Whoever has changed the slip goes on with the total that has come of it.
+    questions.noteLeftOut()
 
     if (state.hasConfirmedBetBuilder.value === hadBetBuilder) return
     if (hadBetBuilder) reports.reportBuilderDestroyed(updateReason ?? BuilderDestroyedReason.UNKNOWN)
