@@ -80,6 +80,9 @@ export default {
   TOVU_SLIP_RESULT_KEEP_REJECTED: 'Keep the others',
   TOVU_SLIP_RESULT_CLEAR: 'Clear and close',
   TOVU_SLIP_RESULT_REPEATED: 'Accepted. Please check your bet',
+  TOVU_SLIP_RESULT_ONCE: 'Accepted once',
+  TOVU_SLIP_RESULT_ONCE_HINT:
+    'You had pressed before, without an answer. Nothing more was placed. The next press is a new bet.',
   TOVU_SLIP_RESULT_OTHER_ODDS: 'The odds changed from {agreed} to {odds} while your bet was being accepted.',
   TOVU_SLIP_RESULT_REPEATED_HINT:
     'Your earlier attempt may have gone through. If so, it stands with its stake, and nothing more was placed.',

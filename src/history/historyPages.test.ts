@@ -2,12 +2,13 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { disposePinia } from 'pinia'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
+import { HistoryFilter } from '@/api/enums/history'
 import { noop } from '@/kernel/values/functions'
 import { useCashoutStore } from '@/slip/core/cash-out/useCashoutStore'
 import { useEventsSubscriptionsRequestStore } from '@/sportline/data/queries/useEventsSubscriptionsRequestStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
-import { SELECTIONS } from '@backend/line/fixtures'
+import { EVENTS, SELECTIONS } from '@backend/line/fixtures'
 import { logIn } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
@@ -16,6 +17,7 @@ import { blankPage, setUpRouter } from '@testing/routing/setUpRouter'
 import { useMockedTheme } from '@testing/useMockedTheme'
 import { useOpenedItem } from './details/useOpenedItem'
 import { useListCashOut } from './list/useListCashOut'
+import { DEFAULT_ORDER_FILTER } from './store/orderFilter'
 import { useCustomerHistoryStore } from './store/useCustomerHistoryStore'
 
 async function setUp() {
@@ -56,6 +58,21 @@ test('an item that comes after its page was left offers nothing on the next one'
   await loading
   await flushPromises()
   expect(useEventsSubscriptionsRequestStore().showSubscriptionRequest).toBeNull()
+})
+
+test('a refused cash-out brings the list up to date', async () => {
+  const { backend, history } = await setUp()
+  for (const selection of [SELECTIONS.liveHome, SELECTIONS.liveOver]) backend.placeBet({ selections: [selection] })
+  await history.updateCustomerHistory({ ...DEFAULT_ORDER_FILTER, filter: HistoryFilter.ALL_BETS })
+  history.setIsCustomerHistoryListActive(true)
+  const openBets = () => history.historyItems.filter(({ cashoutAmount }) => cashoutAmount)
+  expect(openBets()).toHaveLength(2)
+
+  backend.endEvent(EVENTS.live.id)
+  const page = mountLogic(useListCashOut)
+  for (const bet of openBets().slice(0, 1)) await page.vm.openCashOut(bet)
+  await eventually(() => expect(openBets()).toEqual([]))
+  page.unmount()
 })
 
 test("a row's offer does not outlive the list", async () => {

@@ -1,15 +1,26 @@
+import { watch } from 'vue'
 import type { HistoryFields } from '@/api/types/finance/history'
-import type { CashoutGtmEventSource } from '@/slip/core/cash-out/cashoutTypes'
+import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore'
+import { BetCashoutMode, type CashoutGtmEventSource } from '@/slip/core/cash-out/cashoutTypes'
 import { useCashoutEventName } from '@/slip/core/cash-out/useCashoutEventName'
 import { useCashoutStore } from '@/slip/core/cash-out/useCashoutStore'
 
 /** Gives a function that starts the cash-out offer of a bet in the history. */
 export function useHistoryCashOut(gtmEventSource: CashoutGtmEventSource) {
   const cashout = useCashoutStore()
+  const history = useCustomerHistoryStore()
   const { getCashoutEventName } = useCashoutEventName()
+  let hadOffer = false
 
-  return ({ objectId, betType, accountType, debit, betEventParts, countItems }: HistoryFields) =>
-    cashout.initCashout({
+  // A bet that can no longer be sold has mostly been paid since it was loaded, and others with it.
+  watch(
+    () => cashout.mode,
+    (mode) => mode === BetCashoutMode.ERROR && hadOffer && void history.refreshShown(true),
+  )
+
+  return ({ objectId, betType, accountType, debit, betEventParts, countItems, cashoutAmount }: HistoryFields) => {
+    hadOffer = !!cashoutAmount
+    return cashout.initCashout({
       betId: Number(objectId),
       betType: betType ?? null,
       gtmEventSource,
@@ -17,4 +28,5 @@ export function useHistoryCashOut(gtmEventSource: CashoutGtmEventSource) {
       stakeAmount: debit ?? 0,
       eventName: getCashoutEventName({ competitors: betEventParts, betCount: countItems, betType }),
     })
+  }
 }

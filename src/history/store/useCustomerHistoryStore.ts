@@ -47,13 +47,13 @@ export const useCustomerHistoryStore = defineStore('customer-history', () => {
     return item
   }
 
-  async function refresh(silent?: boolean): Promise<void> {
+  async function refreshShown(silent?: boolean): Promise<void> {
     if (isListActive) return lists.refreshList(silent)
     const opened = selectedCustomerHistoryItem.value && getItemRequest(selectedCustomerHistoryItem.value)
     if (opened) await getAccountTransaction({ ...opened, silent })
   }
 
-  const { pauseSyncState, resumeSyncState } = useSyncState(refresh, 'customer-history')
+  const { pauseSyncState, resumeSyncState } = useSyncState(refreshShown, 'customer-history')
 
   async function loadMoreCustomerHistory(): Promise<void> {
     if (isLastPage.value || currentFilterState.value?.isLoading) return
@@ -93,6 +93,7 @@ export const useCustomerHistoryStore = defineStore('customer-history', () => {
     }),
     isZeraDuroHistoryExists,
     loadMoreCustomerHistory,
+    refreshShown,
     updateProfileHistoryList: () => updateCustomerHistory(PROFILE_ORDER_FILTER),
     updateHistoryListItem,
     getAccountTransaction,

@@ -6,7 +6,7 @@ import { getCustomerHistoryItem } from '@/api/operations/finance/history'
 import type { CashOutResult } from '@/api/types/bets/pendingBets'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isString } from '@/kernel/guards/guards'
-import { readRecord } from '@/kernel/guards/readAnswer'
+import { readRecord, UnreadableAnswerError } from '@/kernel/guards/readAnswer'
 import { sendAndFind } from '@/stores/press/sendAndFind'
 import type { CashoutInit } from './cashoutTypes'
 
@@ -14,6 +14,14 @@ type SoldBet = Pick<CashoutInit, 'betId' | 'transactionType'>
 
 export const isCashedOut = ({ status, reason }: CashOutResult) =>
   status === CashOutStatus.OK && reason === CashOutReason.DONE
+
+/** Any other answer may follow a sale that was carried out. */
+function readVerdict(answer: CashOutResult | null): CashOutResult {
+  const result = readRecord(answer)
+  const isNotYet = result.reason === CashOutReason.WAITING || result.reason === CashOutReason.AMOUNT_CHANGED
+  if (isCashedOut(result) || isNotYet || result.status === CashOutStatus.ERROR) return result
+  throw new UnreadableAnswerError(result)
+}
 
 /** How the bet was sold, here or elsewhere, if the server's books say that it was. */
 export async function findSale({ betId, transactionType }: SoldBet): Promise<CashOutResult | undefined> {
@@ -28,7 +36,7 @@ export async function findSale({ betId, transactionType }: SoldBet): Promise<Cas
 export async function requestSale(bet: SoldBet, cashoutAmount: number): Promise<CashOutResult> {
   const options = { betId: bet.betId, cashoutAmount }
   const answer = await sendAndFind(
-    async () => readRecord(await doCashOut(useGraphqlClient(), { options })),
+    async () => readVerdict(await doCashOut(useGraphqlClient(), { options })),
     // A bet that is still open proves nothing: the sale may yet be carried out.
     () => findSale(bet),
     { checksRefusals: true },

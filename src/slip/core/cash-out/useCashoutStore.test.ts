@@ -213,6 +213,10 @@ describe('cashing out', () => {
   test.each<[string, Fault]>([
     ['is lost', { drop: 'after' }],
     ['is unreadable', { body: '{}', isHandled: true }],
+    [
+      'does not name the outcome',
+      { rewrite: (answer) => JSON.parse(JSON.stringify(answer).replace('"DONE"', 'null')) },
+    ],
   ])('a sale whose answer %s is looked up', async (_kind, fault) => {
     backend.addFault({ operation: 'doCashOut', ...fault })
     await cashout.doCashout()

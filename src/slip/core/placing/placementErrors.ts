@@ -13,6 +13,7 @@ export function isAnotherBetResultError(error: unknown): boolean {
 export function isRefusalOfRequest(error: unknown): boolean {
   if (error instanceof NothingChangedError) return true
   if (!(error instanceof GqlApiBatchedSubRequestError) || error instanceof GqlApiExecutionError) return false
+  if (isAnotherBetResultError(error)) return false
   const breakdowns = [ApiErrorCode.API_TECHNICAL_ERROR, ApiErrorCode.API_TECH, ApiErrorCode.API_UNEXPECTED_ERROR]
   return !breakdowns.some((code) => code.equals(error.code))
 }

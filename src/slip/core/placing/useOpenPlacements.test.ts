@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
+import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
 import { SLIP_SNAPSHOT_STORAGE_KEY } from '@/slip/core/saved-slip/slipSnapshot'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
+import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { OPEN_PLACEMENTS_STORAGE_KEY } from '@/stores/storage/storageKeys'
 import { useStorageManagerStore } from '@/stores/storage/useStorageManagerStore'
@@ -118,6 +120,21 @@ test.each(DETOURS)('a bet whose answer was lost is not placed again after $name'
   usePlaceBetStore().handleSlipResultLeave(LeaveSlipResultChoice.SAVE_ALL)
   expect(await place(bed)).toEqual(NEW_BET)
   expect(bed.backend.betsOf()).toHaveLength(2)
+})
+
+test.each([
+  { name: 'was never placed', prepare: setUpSlip, expected: NEW_BET },
+  { name: 'may stand by an earlier attempt', prepare: loseAnswerOfBet, expected: IN_DOUBT },
+])('a bet that an expired session has refused $name', async ({ prepare, expected }) => {
+  const bed = await prepare()
+  if (bed.selected().length === 0) await bed.add(liveHome)
+  bed.backend.closeSessions()
+  await expect(place(bed)).rejects.toBeInstanceOf(GqlApiSessionExpiredError)
+  useAuthStore().forgotSession()
+  await bed.roundTrip()
+  await logIn()
+  expect(await place(bed)).toEqual(expected)
+  expect(bed.backend.betsOf()).toHaveLength(1)
 })
 
 test('the last result of an earlier attempt counts, though the slip has lost a selection since', async () => {

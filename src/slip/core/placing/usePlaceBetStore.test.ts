@@ -180,12 +180,17 @@ describe('one decision makes at most one bet', () => {
       stake.handleStakeInput(amount)
       await press()
     }
-    expect(placing).toMatchObject({ resultState: SUCCESS, mayBeEarlierAttempt: isInDoubt })
+    expect(placing).toMatchObject({
+      resultState: SUCCESS,
+      mayBeEarlierAttempt: isInDoubt,
+      isSameBetAgain: !isInDoubt,
+    })
     expectOneBet()
 
     placing.handleSlipResultLeave(LeaveSlipResultChoice.SAVE_ALL)
     await press()
-    expect(placing).toMatchObject({ resultState: SUCCESS, mayBeEarlierAttempt: false })
+    expect(placing).toMatchObject({ resultState: SUCCESS, mayBeEarlierAttempt: false, isSameBetAgain: false })
+    expect(backend.betsOf()).toHaveLength(2)
   })
 
   test('the stamp of an open placement survives a refused repeat and a reload', async () => {

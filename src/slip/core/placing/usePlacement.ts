@@ -81,9 +81,11 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
   /** A changed stake or mode keeps the stamp, for a new one could bet twice. So the result must own up to the doubt. */
   function noteTerms(request: BatchMakeBetRequest, isStampAdopted: boolean) {
     const terms = describeTerms(request)
-    const isInDoubt = isStampAdopted || (slip.lastBetTimeStamp !== null && terms !== termsOfStamp)
+    const isRepeat = slip.lastBetTimeStamp !== null
+    const isInDoubt = isStampAdopted || (isRepeat && terms !== termsOfStamp)
     termsOfStamp = isInDoubt ? undefined : terms
     state.mayBeEarlierAttempt.value = isInDoubt
+    state.isSameBetAgain.value = isRepeat && !isInDoubt
   }
 
   function beginChain(batchedSlipInfo: BatchedSlipInfo): PlaceBetRetry {
@@ -195,15 +197,20 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
     await placeBetAttempt(placement)
   }
 
+  /** A refusal of this request says nothing about an earlier one with the same stamp. */
+  function forgetIfRefused(placement: Placement, failure: unknown) {
+    placement.mayStand ||= !isRefusalOfRequest(failure)
+    if (placement.mayStand) return
+    openPlacements.forget(placement.requestPayload)
+    slip.setLastBetTimeStamp(null)
+  }
+
   function handleFailedRequest(placement: Placement, failure: unknown) {
     logger.error('Unexpected place bet error', failure)
     const { message } = toAbstractError(failure)
     if (isAnotherBetResultError(failure)) return scheduleLastResultCheck(placement, 2, message)
     state.placeBetErrorText.value = message
-    // A refusal of this request says nothing about an earlier one with the same stamp.
-    const keepsTimeStamp = placement.mayStand || !isRefusalOfRequest(failure)
-    if (!keepsTimeStamp) openPlacements.forget(placement.requestPayload)
-    state.markPlaceBetError({ keepsTimeStamp })
+    state.markPlaceBetError({ keepsTimeStamp: placement.mayStand })
   }
 
   async function checkPrices(): Promise<boolean> {
@@ -244,6 +251,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
       await placeBetAttempt(placement)
     } catch (failure) {
       if (running !== placement) return
+      forgetIfRefused(placement, failure)
       if (!(failure instanceof GqlApiSessionExpiredError)) return handleFailedRequest(placement, failure)
       // The logout that follows ends the placement. For a guest none follows.
       if (!isLoggedIn.value) state.returnToCoupon()
