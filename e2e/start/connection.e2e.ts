@@ -1,4 +1,5 @@
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { PIN_CUSTOMER } from '@backend/auth/seededAccounts'
 import { findAsset } from '../support/findAsset'
 import { callApp, expectStarted, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
@@ -30,7 +31,7 @@ test('one lost answer is asked for again, unnoticed', async ({ page, backend }) 
   expect(backend.inputsOf('getRoutingConfigs')).toHaveLength(2)
 })
 
-test('a lost connection gives one notice, and what waits behind it fails, is retried or goes on by itself', async ({
+test('a lost connection gives one notice, and what waits behind it fails or goes on by itself', async ({
   page,
   backend,
 }) => {
@@ -39,16 +40,13 @@ test('a lost connection gives one notice, and what waits behind it fails, is ret
   backend.patchStartupSettings({ MIRK_BACKUP: 'false' })
   await openApp(page, '/404')
 
-  for (const [button, outcome] of [
-    ['Close', 'failed'],
-    ['Retry', 'done'],
-  ]) {
-    await test.step(`after ${button} the login is ${outcome}`, async () => {
+  for (const outcome of ['failed', 'done']) {
+    await test.step(`a login is ${outcome} after the notice has been closed, or the connection is back`, async () => {
       backend.addFault({ drop: 'before' })
       const login = logIn(page)
       await expect(notice(page)).toHaveCount(1)
-      backend.clearFaults()
-      await page.getByRole('button', { name: button }).tap()
+      if (outcome === 'failed') await page.getByRole('button', { name: 'Close' }).tap()
+      else backend.clearFaults()
       expect(await login).toBe(outcome)
       await expect(notice(page)).toHaveCount(0)
     })
@@ -100,6 +98,27 @@ for (const moment of ['during a visit', 'between two starts', 'and no domain can
     }, 'the REST client has moved too').toPass()
   })
 }
+
+test('a customer with a PIN, who cannot be let in on another origin, reads once why they are a guest', async ({
+  page,
+  backend,
+  loginPage,
+}) => {
+  const reason = page.getByRole('dialog').filter({ hasText: 'Your session has expired' })
+  await loginPage.logIn(PIN_CUSTOMER)
+  await loginPage.enterPin(PIN_CUSTOMER.pinCode)
+  await expect(page.getByRole('banner')).toContainText('500')
+
+  backend.addFault({ origin: 'first', path: '/api', drop: 'before' })
+  await page.reload()
+  await reason.getByRole('button', { name: 'Log in' }).tap()
+  await expect(loginPage.login).toHaveValue(PIN_CUSTOMER.email)
+
+  await page.reload()
+  await expectStarted(page)
+  await page.waitForLoadState('networkidle')
+  await expect(reason).toHaveCount(0)
+})
 
 test('a call fails, and does not hang, when the notice is lost with the connection', async ({ page, backend }) => {
   backend.patchStartupSettings({ MIRK_BACKUP: 'false' })

@@ -12,7 +12,8 @@ import { blankPage, setUpRouter } from '@testing/routing/setUpRouter'
 /** The page that asks for a check. */
 export const CALLER = { name: 'caller' }
 
-const PAGES = [CALLER.name, RouteName.LOGIN, RouteName.PIN_CODE, RouteName.PIN_CODE_PROFILE, RouteName.OTP_VERIFICATION]
+const PAGES = [CALLER.name, RouteName.LOGIN, RouteName.PIN_CODE]
+const CUSTOMER_PAGES = [RouteName.PIN_CODE_PROFILE, RouteName.OTP_VERIFICATION]
 
 /** A logged-in customer, and blank routes for the pages that check a PIN or a code. */
 export async function setUpIdentityCheck(session: true | string = true) {
@@ -22,6 +23,7 @@ export async function setUpIdentityCheck(session: true | string = true) {
   await useUserStore().loadCustomerData()
   const router = await setUpRouter(app, (routes) => {
     for (const name of PAGES) routes.addDefaultRoute({ name, path: `/${name}`, component: blankPage })
+    for (const name of CUSTOMER_PAGES) routes.addProfileRoute({ name, path: `/${name}`, component: blankPage })
     const path = '/completion/:customerAction/:paymentSystemId?'
     routes.addDefaultRoute({ name: RouteName.REGISTRATION_COMPLETION, path, component: blankPage })
   })

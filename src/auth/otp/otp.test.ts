@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { CodeDeliveryMethod } from '@/api/enums/auth'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useUserStore } from '@/stores/user/useUserStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
 import { eventually } from '@testing/eventually'
 import { settled } from '@testing/settled'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
@@ -68,6 +69,22 @@ test('a code that was on its way at a logout leaves no failure for the next cust
   await sending
   expect(otp.isBadRequest).toBe(false)
 })
+
+test.each(['doSendOtpCodePhone', 'doVerifyOtpCode'])(
+  'a session that has ended when %s is sent leads to the login, with the reason',
+  async (operation) => {
+    const { backend, router, dialogs, otp, open } = await setUp()
+    await router.push({ name: RouteName.OTP_VERIFICATION })
+    backend.addFault({ operation, error: { errorCode: 'ACCESS_DENIED' } })
+    const page = open()
+    await eventually(() => expect(otp.isLoading).toBe(false))
+    for (const cell of page.findAll('input')) await cell.setValue('1')
+    await page.get('form').trigger('submit')
+    await eventually(() => expect(router.getName()).toBe(RouteName.LOGIN))
+    expect(dialogs.currentDialog?.dialog.title).toBe('Your session has expired')
+    expect(otp.isBadRequest).toBe(false)
+  },
+)
 
 test.each([
   { typed: 'the right code', digits: undefined },

@@ -8,6 +8,7 @@ import { doSendOtpCodeEmail, doSendOtpCodePhone, doVerifyOtpCode } from '@/api/o
 import type { PhoneNumberInput } from '@/api/types/customer/phoneCodes'
 import type { CodeChannel } from '@/api/types/auth/pinCode'
 import { passCode, sendCode } from '@/auth/contacts/sendCode'
+import { forgetIfExpired } from '@/auth/pin-code/forgetIfExpired'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
@@ -67,7 +68,7 @@ export const useOtpVerificationStore = defineStore('otp-verification', () => {
     } catch (failure) {
       if (isWanted()) {
         if (failure instanceof GqlApiPreviousRequestHasNotExpired) badRequestMessage.value = failure.message
-        isBadRequest.value = true
+        isBadRequest.value = !forgetIfExpired(failure)
       }
     }
     isLoading.value = false
@@ -95,7 +96,7 @@ export const useOtpVerificationStore = defineStore('otp-verification', () => {
     const reason = toAbstractError(failure).code.toString()
     if (reason === 'INVALID_OTP_CODE' || reason === 'WRONG_CODE') error.value = $t('TOVU_OTP_INVALID_CODE')
     else if (reason === 'DUPLICATE_PHONE_NUMBER') showLinkedPhoneDialog()
-    else isBadRequest.value = true
+    else isBadRequest.value = !forgetIfExpired(failure)
   }
 
   /** Shows a refusal, and rejects with it. */

@@ -18,9 +18,12 @@ function getAfterLoginTarget(router: AppRouter): RouteLocationRaw | undefined {
   return Json.parse(target, { validator: isOpenable }) ?? undefined
 }
 
+/** Where they are asked to prove who they are, a customer whose session has ended can only log in. */
+const IDENTITY_CHECKS: readonly unknown[] = [RouteName.PIN_CODE_PROFILE, RouteName.OTP_VERIFICATION]
+
 async function leavePage(router: AppRouter, delta: number): Promise<void> {
   if (delta) router.go(delta)
-  else await router.replace({ name: RouteName.HOME })
+  else await router.replace({ name: RouteName.HOME }, { resetScrollPosition: true })
 }
 
 export async function performLogin(router: AppRouter): Promise<void> {
@@ -39,7 +42,9 @@ export async function performLogin(router: AppRouter): Promise<void> {
 
 export async function performLogout(router: AppRouter): Promise<void> {
   const store = useRouterStore()
-  if (store.currentRoute?.meta.access === CustomerRouteAccessRole.AUTHORIZED) {
+  if (IDENTITY_CHECKS.includes(store.currentRouteName)) {
+    await router.replaceModal({ name: RouteName.LOGIN })
+  } else if (store.currentRoute?.meta.access === CustomerRouteAccessRole.AUTHORIZED) {
     await leavePage(router, store.getAnonymousRouteHistoryDelta())
   }
 }

@@ -26,7 +26,6 @@ import { useLaterTexts } from '@/stores/i18n/laterTexts'
 import { askForStart, type BootPrefetch, bootPrefetch } from '@/stores/boot/bootPrefetch'
 import { initLogger } from '@/stores/boot/initLogger'
 import { setupDi } from '@/stores/boot/setupDi'
-import { updateSession } from '@/stores/boot/updateSession'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { inSpareTime } from '@/stores/first-content/spareTime'
 import { afterFirstContent, useIsUnderSplash } from '@/stores/first-content/useIsFirstContentShown'
@@ -44,6 +43,7 @@ import { drawAhead } from './drawAhead'
 import { installRouter } from './installRouter'
 import { configureUiApp, configureUiAppEssentials } from './plugins/configureUiApp'
 import { registerHostComponents } from './plugins/registerHostComponents'
+import { renewSession } from './renewSession'
 import { setupAppBusEvents } from './setupAppBusEvents'
 import { setupEmitter } from './setupEmitter'
 import { setupWatchers } from './setupWatchers'
@@ -84,7 +84,7 @@ async function loadStores(app: App, prefetchProducer?: Promise<BootPrefetch>): P
   useUserStore()
   requestIdleCallback(drawAhead)
   const prefetch = await producer
-  await updateSession()
+  await renewSession()
   // The first answer was given to a guest, and would log the customer out again.
   if (useAuthStore().isLoggedIn) prefetch.root = fetchRootSettings()
   await consumePrefetch(prefetch)

@@ -7,8 +7,9 @@ import { noteSession } from '@/native/sessions/sessions'
 export async function takeOverPhone(customer: CustomerNames): Promise<void> {
   if (!isOwnerOfPhone(customer)) {
     noteSession('foundOther')
-    // What was stored before anybody was known is the newcomer's own, from their registration or their visit as a guest.
-    if (getPhoneOwner()) await import('./dropOwnersThings').then(({ dropOwnersThings }) => dropOwnersThings())
+    const { dropOthersCredentials, dropOwnersThings } = await import('./dropOwnersThings')
+    // What features stored before anybody was known is the newcomer's own, from their visit as a guest.
+    await (getPhoneOwner() ? dropOwnersThings() : dropOthersCredentials(customer))
   }
   setPhoneOwner(customer)
 }

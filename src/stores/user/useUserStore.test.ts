@@ -13,7 +13,7 @@ import { noop } from '@/kernel/values/functions'
 import { storeActiveDomain } from '@/native/backup-domains/activeDomain'
 import { openDomainDatabase } from '@/native/backup-domains/domainDatabase'
 import { DOMAIN_TEMPLATES } from '@/native/backup-domains/domainRecords'
-import { isSessionUpdateRequired, noteSession } from '@/native/sessions/sessions'
+import { isSessionUpdateRequired, noteSession, SESSION_RECORD_KEY } from '@/native/sessions/sessions'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { updateSession } from '@/stores/boot/updateSession'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -310,15 +310,23 @@ const otherRoads = [
   },
 ]
 
-test.each(otherRoads)(
-  'a session opened by $road is never renewed as the customer before',
-  async ({ secrets, enter }) => {
+/** The phone has lost the record of whose it is, or never had a whole one. */
+const forgetOwner = () => localStorage.removeItem(SESSION_RECORD_KEY)
+const phones = otherRoads.flatMap((road) => [
+  { ...road, phone: 'a phone that knows its owner', prepare: noop },
+  { ...road, phone: 'a phone that does not', prepare: forgetOwner },
+])
+
+test.each(phones)(
+  'on $phone a session opened by $road is never renewed as the customer before',
+  async ({ secrets, enter, prepare }) => {
     vi.stubGlobal('indexedDB', new IDBFactory())
     const { backend, user, customer } = await setUp()
     await openDomainDatabase()
     await storeActiveDomain({ ...DOMAIN_TEMPLATES.deposit, value: backend.origin })
     await logIn()
     await user.logout()
+    prepare()
     backend.setLoginSecrets(secrets, SECOND_CUSTOMER.login)
     await enter(user, { username: SECOND_CUSTOMER.login, password: SECOND_CUSTOMER.password })
 
@@ -328,10 +336,12 @@ test.each(otherRoads)(
   },
 )
 
-test.each(otherRoads)("a login by $road keeps the customer's own credentials", async ({ secrets, enter }) => {
+test.each(phones)("on $phone a login by $road keeps the customer's own credentials", async (story) => {
+  const { secrets, enter, prepare } = story
   const { backend, user } = await setUp()
   await user.auth({ username, password })
   await user.logout()
+  prepare()
   backend.setLoginSecrets(secrets)
   await enter(user, { username: username.toUpperCase(), password })
   expect(await getAuthData()).toEqual({ login: username, password })

@@ -123,6 +123,16 @@ test.each([
   expect(dataLayerEntries('withdrawalVerificationCancel')).toHaveLength(cancelled)
 })
 
+test('a session that ends while the PIN is typed leads to the login, with the reason', async () => {
+  const { backend, router, dialogs, open } = await setUp()
+  backend.closeSessions(undefined, PIN_CUSTOMER.email)
+  await open(PinCodeStep.VERIFY).type(PIN_CUSTOMER.pinCode)
+  await eventually(() => expect(router.getName()).toBe(RouteName.LOGIN))
+  await settled()
+  expect(router.getName()).toBe(RouteName.LOGIN)
+  expect(dialogs.currentDialog?.dialog.title).toBe('Your session has expired')
+})
+
 test('a step back on the slow way out leads out too, and not to a keypad without a task', async () => {
   const { router, open } = await setUp()
   let isOnItsWay = false
@@ -209,6 +219,17 @@ test('closing the countdown drops a form that waited for the PIN', async () => {
     ?.trigger('click')
   await eventually(() => expect(router.getName()).toBe(CALLER.name))
   expect(completion.formData).toBeNull()
+})
+
+test('a keyboard types the PIN too, but the digits of shortcuts are not meant for it', async () => {
+  const { backend, open, reach } = await setUp()
+  open(PinCodeStep.UPDATE_PREV)
+  const press = (key: string, modifiers = {}) =>
+    document.dispatchEvent(new KeyboardEvent('keydown', { key, ...modifiers }))
+  press('1', { ctrlKey: true })
+  for (const key of ['9', 'Backspace', 'Tab', ...PIN_CUSTOMER.pinCode]) press(key)
+  await reach(PinCodeStep.UPDATE)
+  expect(backend.inputsOf('doDeletePinCode')).toEqual([{ code: PIN_CUSTOMER.pinCode }])
 })
 
 test('missing details are asked for before a first PIN', async () => {

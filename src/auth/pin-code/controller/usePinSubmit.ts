@@ -29,6 +29,9 @@ export function usePinSubmit(clearEntry: () => void) {
     useAuthHooks().releaseWithdrawalSubmitData?.()
   }
 
+  /** From the other PIN page the end of the session leads to the login by itself. */
+  const isOpenToGuests = () => router.getName() === RouteName.PIN_CODE
+
   function askAgain(step: PinCodeStep, codeToRepeat = '') {
     firstCode.value = codeToRepeat
     pin.setStepWithLS(step)
@@ -63,7 +66,7 @@ export function usePinSubmit(clearEntry: () => void) {
     } catch (error) {
       if (forgetIfExpired(error)) {
         pin.holdConfirmedCode(confirmedCode)
-        await router.push({ name: RouteName.LOGIN })
+        if (isOpenToGuests()) await router.push({ name: RouteName.LOGIN })
       } else {
         // It may be another customer's, and a restart would try it again at every login.
         if (!isAnswerLost(error)) pin.resetPinCodeToken({ value: '' })
@@ -109,9 +112,10 @@ export function usePinSubmit(clearEntry: () => void) {
     try {
       await action()
     } catch (error) {
-      if (forgetIfExpired(error)) await router.replace({ name: RouteName.LOGIN })
-      // Without an error text the keypad takes no further digit until there is room.
-      else if (isCalledOff(error)) clearEntry()
+      if (forgetIfExpired(error)) {
+        if (isOpenToGuests()) await router.replace({ name: RouteName.LOGIN })
+        // Without an error text the keypad takes no further digit until there is room.
+      } else if (isCalledOff(error)) clearEntry()
     }
   }
 

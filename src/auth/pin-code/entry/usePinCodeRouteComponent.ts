@@ -1,6 +1,9 @@
+import { useEventListener } from '@vueuse/core'
 import { computed, type EmitFn, onUnmounted, ref } from 'vue'
 import { reportForgotClick } from '@/auth/pin-code/pinAnalytics'
+import { bindIsEnumValueType } from '@/kernel/guards/enumGuards'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { findTopWindow } from '@/ui-kit/modals/window/openWindows'
 import { PIN_LENGTH, PinButtonEvent } from './pinKeys'
 
 export interface PinEntryProps {
@@ -26,6 +29,8 @@ export type PinEntryEvents = {
 export interface PinEntryRef {
   resetPin: () => void
 }
+
+const isPinKey = bindIsEnumValueType(PinButtonEvent)
 
 export function usePinCodeRouteComponent(props: PinEntryProps, emit: EmitFn<PinEntryEvents>) {
   const { $t, $translate } = useI18n()
@@ -62,6 +67,12 @@ export function usePinCodeRouteComponent(props: PinEntryProps, emit: EmitFn<PinE
     else if (key !== PinButtonEvent.BACKSPACE) type(key)
     else if (pin.value) change(pin.value.slice(0, -1))
   }
+
+  /** For those who have a keyboard, and cannot find the keys on the screen. */
+  useEventListener(document, 'keydown', ({ key, ctrlKey, altKey, metaKey }) => {
+    const pinKey = key.toUpperCase()
+    if (isPinKey(pinKey) && !ctrlKey && !altKey && !metaKey && !findTopWindow()) handleClick(pinKey)
+  })
 
   function onForgot() {
     reportForgotClick($t('TOVU_PIN_CODE_FORGOT'))
