@@ -3,6 +3,7 @@ import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { PLAY_MONEY } from '@backend/auth/registration/registration'
 import { createLoginPage, enableTestLocators } from '../support/loginPage'
 import { openApp } from '../support/openApp'
+import { reopenApp } from '../support/reopenApp'
 import { expect, test } from '../support/test'
 import { expectAccessible } from '../support/expectAccessible'
 
@@ -22,19 +23,22 @@ async function enterCode(page: Page, code = '') {
   await button(page, 'Confirm').click()
 }
 
-test('a guest registers by phone over a reload, chooses a password, and logs in elsewhere', async ({
-  page,
+test('a guest registers by phone over the end of the app, chooses a password, and logs in elsewhere', async ({
+  page: firstPage,
   backend,
   browser,
 }) => {
   const password = 'fish&chips 100%'
-  await openApp(page, '/registration')
-  await field(page, 'PHONE_INPUT').fill(NUMBER)
-  await expectAccessible(page, { within: ['#app'] })
-  await submitMainForm(page)
-  await expect(page).toHaveURL(/#\/registration\/phone-check$/)
+  // A new code may be asked for long before the visitor is back with the first.
+  backend.patchSiteConfig({ login: { smsResendCodeTimer: 1 } })
+  await openApp(firstPage, '/registration')
+  await field(firstPage, 'PHONE_INPUT').fill(NUMBER)
+  await expectAccessible(firstPage, { within: ['#app'] })
+  await submitMainForm(firstPage)
+  await expect(button(firstPage, 'Send a new code')).toBeVisible()
 
-  await page.reload()
+  const page = await reopenApp(firstPage)
+  await button(page, 'Register').click()
   await expect(page.getByText('+1 (416) ***-**-99')).toBeVisible()
   await enterCode(page, backend.lastSent(`+1${NUMBER}`)?.secret)
   await expect(page).toHaveURL(/#\/registration\/success$/)

@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test'
 import { CaptchaType } from '@/api/enums/auth'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { createLoginPage } from '../support/loginPage'
 import { openApp } from '../support/openApp'
+import { reopenApp } from '../support/reopenApp'
 import { closeDialog } from '../support/closeDialog'
 import { expect, test } from '../support/test'
 import { buttonOf, enterCode, pathOf } from './codeScreens'
@@ -99,12 +101,15 @@ test('a password is restored by a code: wrong ones reach the limit, and a call c
   await page.getByText('get the code in a text message').click()
   await expect(page.locator('[data-test-el="sms-code-input-digit"]')).toHaveCount(6)
   // The phone may end the app while its customer reads the message.
-  await page.reload()
-  await enterCode(page, backend.lastSent(phone)?.secret, 'Continue')
-  await savePassword(page, NEW_PASSWORD)
-  await page.getByRole('dialog').getByRole('button', { name: 'Log in' }).click()
-  await loginPage.submit({ email, password: NEW_PASSWORD })
-  await expect(loginPage.root).toHaveCount(0)
+  const reopened = await reopenApp(page)
+  await buttonOf(reopened, 'Log in').click()
+  await reopened.getByRole('link', { name: 'Forgot your password?' }).click()
+  await enterCode(reopened, backend.lastSent(phone)?.secret, 'Continue')
+  await savePassword(reopened, NEW_PASSWORD)
+  await reopened.getByRole('dialog').getByRole('button', { name: 'Log in' }).click()
+  const login = createLoginPage(reopened)
+  await login.submit({ email, password: NEW_PASSWORD })
+  await expect(login.root).toHaveCount(0)
 })
 
 test('the link about an unknown device logs out and takes a new password, once', async ({

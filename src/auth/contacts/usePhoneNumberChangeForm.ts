@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import { CustomerFieldType } from '@/api/enums/auth'
+import { PHONE_FIELDS } from '@/auth/registration/forms/registrationFieldNames'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
 import type { FormSchema } from '@/forms/schema/FormSchema'
@@ -28,7 +29,7 @@ export interface PhoneNumberChangeFormProps {
   phoneInputPlaceholder?: string
   /** Replaces the button's label. */
   submitButtonLabel?: string
-  /** A form of the server's, of which only the phone field is shown. */
+  /** A registration form of the server's. It shows the phone, and the country and currency that go with it. */
   additionalSchemaProperties?: { schema?: FormSchema; uiSchema?: FormUiSchema }
   /** The owner gives the side margins. */
   noHorizontalPadding?: boolean
@@ -68,7 +69,9 @@ export function usePhoneNumberChangeForm(props: PhoneNumberChangeFormProps) {
     return {
       ...given,
       fields: given
-        ? mapRecord(given.fields ?? {}, (field, name) => (name === PHONE_INPUT ? field : { ...field, hidden: true }))
+        ? mapRecord(given.fields ?? {}, (field, name) =>
+            PHONE_FIELDS.includes(name) ? field : { ...field, hidden: true },
+          )
         : { [PHONE_INPUT]: getPhoneField() },
       submitButton: { label: props.submitButtonLabel || $t('TOVU_LABEL_SAVE') },
       validatorErrorPatterns: phonePatterns.value,

@@ -1,8 +1,12 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { LoginType, PhoneCodeMethod } from '@/api/enums/auth'
 import { useLoginTypeStore } from '@/auth/login/useLoginTypeStore'
 import { getNativeAppDeepLinks } from '@/kernel/config/nativeAppConfig'
 import { logger } from '@/kernel/logging/logger'
+import { HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { openDocument } from '@/native/links/openDocument'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
@@ -106,6 +110,27 @@ test('a failed send changes nothing; a resend after a call lets the server choos
   await store.resendRestorePasswordSms({ method: PhoneCodeMethod.SMS })
   expect(store.isNewTel).toBe(false)
   expect(backend.inputsOf('sendRestorePasswordSmsToPhone')).toEqual([{ phone, captchaAnswer: null }])
+})
+
+test.each([
+  { minutes: 29, kept: phone },
+  { minutes: 31, kept: null },
+])('the app is opened $minutes minutes after a code was sent, and awaits one for $kept', async ({ minutes, kept }) => {
+  const { store } = await setUp()
+  // The phone's clock is wrong, and does not count.
+  const now = Date.now() + 5 * HOUR_MS
+  ServerDate.setServerTime(now)
+  await store.requestRestorePasswordSms({ formData: { phone } })
+  await nextTick()
+  sessionStorage.clear()
+  ServerDate.setServerTime(now + minutes * MINUTE_MS)
+  setActivePinia(createPinia())
+  const reopened = useRestorePasswordStore()
+  expect(reopened).toMatchObject({ currentPhone: kept, phoneCheckType: kept && 'SMS' })
+
+  reopened.clearCurrentRestoreData()
+  await nextTick()
+  expect(JSON.stringify({ ...localStorage })).not.toContain(phone.suffix)
 })
 
 test.each([

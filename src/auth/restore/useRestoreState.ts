@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef, watchEffect } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { LoginType, PhoneCodeMethod } from '@/api/enums/auth'
 import type { CodeChannel } from '@/api/types/auth/pinCode'
 import type { FormPhoneValue } from '@/forms/schema/phoneValue'
@@ -7,7 +7,7 @@ import { ServerDate } from '@/kernel/time/ServerDate'
 import { setterOf } from '@/kernel/values/setterOf'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { type RestoreType, toPhoneRecord } from './restoreFields'
-import { keepSentCode, readSentCode } from './sentCode'
+import { keepSentCode, keepVerifiedPhone, readSentCode, readVerifiedPhone } from './sentCode'
 
 /** Where one password restore stands. The screens clear what they own when they close. */
 export function useRestoreState() {
@@ -27,7 +27,7 @@ export function useRestoreState() {
   // What the server has accepted; false once it has rejected the link.
   const verifiedEmail = ref<string | null | false>(null)
   const verifiedUid = ref<string | null | false>(null)
-  const verifiedPhone = shallowRef(sentCode?.verifiedPhone ?? null)
+  const verifiedPhone = shallowRef(readVerifiedPhone())
   const phoneCheckType = ref(sentCode?.phoneCheckType ?? null)
   const codeDeliveryMethod = ref<CodeChannel>()
   // Why the link was rejected.
@@ -36,14 +36,11 @@ export function useRestoreState() {
   const mainFormErrorMessage = ref<string | null>(null)
   const isPhoneVerificationMaxAttempts = ref(false)
 
-  watchEffect(() =>
-    keepSentCode({
-      currentPhone: currentPhone.value,
-      verifiedPhone: verifiedPhone.value,
-      phoneCheckType: phoneCheckType.value,
-      retrySmsCodeTimestamp: retrySmsCodeTimestamp.value,
-    }),
+  // Each new code is kept as long as the first; a restart alone prolongs nothing.
+  watch([currentPhone, phoneCheckType, retrySmsCodeTimestamp], ([phone, method, retryAt]) =>
+    keepSentCode(phone && { currentPhone: phone, phoneCheckType: method, retrySmsCodeTimestamp: retryAt }),
   )
+  watch(verifiedPhone, keepVerifiedPhone)
 
   /** The start value of the resend countdown: it does not count down itself. */
   const retrySmsCodeTime = computed(() => {

@@ -1,8 +1,10 @@
+import { computed } from 'vue'
 import { matchPhoneNumberAndCountryCodeMultiRegion } from '@/forms/inputs/international-phone/phoneCountry'
 import { type FormPhoneValue, isPartialFormPhoneValue } from '@/forms/schema/phoneValue'
 import { isString } from '@/kernel/guards/guards'
 import { logger } from '@/kernel/logging/logger'
 import { maskPhoneNumberForLog } from '@/kernel/text/masking'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useCountryStore } from '@/stores/root/useCountryStore'
 
 export type CompletePhoneValue = Required<FormPhoneValue>
@@ -21,9 +23,14 @@ function normalizePhone(input: string | number): string {
 /** Values for the phone field of a form, by the customer's country. */
 export function useFormDefaultPhoneValue() {
   const country = useCountryStore()
+  const customer = useCustomerDataStore()
+  /** The account's, wherever the customer is now. A guest has only the country where they are. */
+  const ownCountry = computed(
+    () => country.countriesData.find(({ code }) => code === customer.country) ?? country.currentCustomerCountryData,
+  )
 
   function matchCountryCode(prefix: string, phoneNumber: string): string {
-    const countryCode = country.currentCustomerCountryData.code
+    const countryCode = ownCountry.value.code
     return matchPhoneNumberAndCountryCodeMultiRegion({
       phoneNumber,
       prefix,
@@ -33,7 +40,7 @@ export function useFormDefaultPhoneValue() {
   }
 
   function getDefaultPhoneValueForForm(value: Partial<FormPhoneValue> = {}): CompletePhoneValue {
-    const prefix = value.prefix || String(country.currentCustomerCountryData.phonePrefix)
+    const prefix = value.prefix || String(ownCountry.value.phonePrefix)
     const suffix = value.suffix ?? ''
     return { prefix, suffix, countryCode: matchCountryCode(prefix, suffix) }
   }
@@ -54,7 +61,7 @@ export function useFormDefaultPhoneValue() {
 
   /** What a phone field shows for the default that the server gave it. */
   function parsePhoneNumberByUIField({ defaultValue }: { defaultValue?: unknown }): CompletePhoneValue {
-    const countryCode = country.currentCustomerCountryData.code
+    const countryCode = ownCountry.value.code
     const listed = country.countriesData.find(({ code }) => code.toUpperCase() === countryCode.toUpperCase())
     const prefix = listed ? String(listed.phonePrefix) : ''
 

@@ -5,6 +5,7 @@ import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { setUpApp } from '@testing/setUpApp'
 import { setUpRouter } from '@testing/routing/setUpRouter'
 import { useNativeBiometricAuthStore } from '@/stores/native/useNativeBiometricAuthStore'
+import { GUEST_STORAGE_KEYS } from '@/stores/storage/customerKeys'
 import { useUserStore } from '@/stores/user/useUserStore'
 import AuthorizedAppController from './AuthorizedAppController.vue'
 
@@ -24,11 +25,13 @@ test.each([
     await setUpRouter(app)
     if (hasData) await useUserStore().loadUserData()
     if (fails) backend.addFault({ operation: 'getBalance', error: { errorCode: 'UNEXPECTED' } })
+    for (const key of GUEST_STORAGE_KEYS) localStorage.setItem(key, '{}')
 
     const controller = mount(AuthorizedAppController, { props: { isAppInit } })
     await eventually(() => expect(controller.emitted('loaded')).toHaveLength(1))
 
     expect('load-error' in controller.emitted()).toBe(fails)
+    expect(GUEST_STORAGE_KEYS.filter((key) => localStorage.getItem(key))).toEqual([])
     expect(backend.inputsOf('getUserData')).toHaveLength(1)
     expect(useNativeBiometricAuthStore().isBiometricAuthOfferHandled).toBe(true)
   },

@@ -9,6 +9,11 @@ export const CRYPTO_BONUS_SELECTION_KEY = 'cryptoBonusSelection'
 export const LAST_DEPOSIT_FAIL_KEY = 'payments-last-deposit-fail'
 export const STARTED_CHAT_STORAGE_KEY = 'startedChat'
 export const POSTPONED_APP_BONUS_KEY = 'appBonusPostponedMessage'
+export const RESTORE_SENT_CODE_KEY = 'restorePasswordSentCode'
+export const REGISTRATION_PERSISTED_STATE_KEY = 'registrationPersistedFormState'
+
+/** Where a guest waits for a code. A login makes it idle, and the next guest may be somebody else. */
+export const GUEST_STORAGE_KEYS: readonly string[] = [RESTORE_SENT_CODE_KEY, REGISTRATION_PERSISTED_STATE_KEY]
 
 /** What features keep in local storage for one customer. It goes with them, also when the feature has not been loaded. */
 export const CUSTOMER_STORAGE_KEYS: readonly string[] = [

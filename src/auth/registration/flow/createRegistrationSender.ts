@@ -4,7 +4,7 @@ import { doRegistration } from '@/api/operations/auth/registration'
 import type { RegistrationResult, SimpleRegistrationInput } from '@/api/types/auth/registration'
 import { useRegistrationAnalytics } from '@/auth/registration/analytics/useRegistrationAnalytics'
 import type { RegistrationInputOptions } from '@/auth/registration/forms/CoreRegistrationFormService'
-import { RegistrationFieldName } from '@/auth/registration/forms/registrationFieldNames'
+import { PHONE_FIELDS, RegistrationFieldName } from '@/auth/registration/forms/registrationFieldNames'
 import { useRegistrationFormService } from '@/auth/registration/forms/SimpleRegistrationFormService'
 import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { useRegistrationComplete } from '@/auth/registration/useRegistrationComplete'
@@ -12,6 +12,7 @@ import { offerPasswordRestore } from '@/auth/restore/offerPasswordRestore'
 import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormDataObject } from '@/forms/schema/formValues'
 import { getCustomFieldErrorKey } from '@/forms/server/customErrors'
+import { omitKeys } from '@/kernel/values/reshapeRecord'
 import { openNewAccount } from '@/stores/auth/openSession'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -29,10 +30,10 @@ export interface SubmitOptions extends RegistrationInputOptions {
   stage?: RegistrationStage
 }
 
-/** The later screens show one field each. */
-const SHOWN_FIELDS: Partial<Record<RegistrationStage, string>> = {
-  [RegistrationStage.PhoneCheck]: RegistrationFieldName.SMS_CODE,
-  [RegistrationStage.ChangePhone]: CustomerFieldType.PHONE_INPUT,
+/** The later screens show few fields each. */
+const SHOWN_FIELDS: Partial<Record<RegistrationStage, readonly string[]>> = {
+  [RegistrationStage.PhoneCheck]: [RegistrationFieldName.SMS_CODE],
+  [RegistrationStage.ChangePhone]: PHONE_FIELDS,
 }
 
 export type RegistrationSender = ReturnType<typeof createRegistrationSender>
@@ -92,7 +93,7 @@ export function createRegistrationSender(
   function tellUnseenErrors(stage: RegistrationStage) {
     const shown = SHOWN_FIELDS[stage]
     if (!shown) return
-    const { [getCustomFieldErrorKey(shown)]: _seen, ...unseen } = state.regFormCustomErrors.value
+    const unseen = omitKeys(state.regFormCustomErrors.value, shown.map(getCustomFieldErrorKey))
     const messages = Object.values(unseen).flatMap(([first]) => first?.message ?? [])
     if (messages.length > 0) showRefusalAlert(messages.join('\n'))
   }
@@ -105,11 +106,13 @@ export function createRegistrationSender(
     analytics.registrationSubmit()
   }
 
-  function keepProgress({ [CustomerFieldType.PHONE_INPUT]: phone, ...formData }: FormDataObject) {
+  function keepProgress(formData: FormDataObject) {
+    const phone = formData[CustomerFieldType.PHONE_INPUT]
     if (formData[RegistrationFieldName.SMS_CODE] || useRegistrationComplete().value) {
       clearPersistedRegistrationFormState()
     } else if (phone) {
       state.setSubmittedPhone(phone)
+      current.saveSubmittedPhone(formData)
       state.persistPhoneCheck()
     }
   }
@@ -132,7 +135,8 @@ export function createRegistrationSender(
     if (!(await passCaptcha(formData, options.stage, true))) return
     state.setRegFormCustomErrors({})
     const isAccepted = await send(formData, { ...options, addFingerprint: true, extraFormParams })
-    if (!isAccepted) tellUnseenErrors(RegistrationStage.PhoneCheck)
+    if (isAccepted) state.persistPhoneCheck()
+    else tellUnseenErrors(RegistrationStage.PhoneCheck)
   }
 
   return { submit, resendCode, resetCaptchaData, reportRegistrationSuccess }

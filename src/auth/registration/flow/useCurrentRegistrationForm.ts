@@ -5,14 +5,18 @@ import type { RegistrationForm } from '@/api/types/auth/registration'
 import { useRecaptchaV3 } from '@/auth/captcha/recaptcha/useRecaptchaV3'
 import { useCaptcha } from '@/auth/captcha/useCaptcha'
 import { phoneInputInFormFilledFields } from '@/auth/registration/forms/filledFields'
-import { CustomCustomerFieldType, RegistrationFieldName } from '@/auth/registration/forms/registrationFieldNames'
+import {
+  CustomCustomerFieldType,
+  PHONE_FIELDS,
+  RegistrationFieldName,
+} from '@/auth/registration/forms/registrationFieldNames'
 import { useRegistrationFormService } from '@/auth/registration/forms/SimpleRegistrationFormService'
 import { useAvailableRegistrationForms } from '@/auth/registration/forms/useAvailableRegistrationForms'
 import { PLACEHOLDER_FORM_NAME, useCurrentFormName } from '@/auth/registration/useCurrentFormName'
 import type { FormDataMap, FormDataObject } from '@/forms/schema/formValues'
 import { mapFormData } from '@/forms/server/formParams'
 import { isString } from '@/kernel/guards/guards'
-import { omitKeys } from '@/kernel/values/reshapeRecord'
+import { filterRecord, omitKeys } from '@/kernel/values/reshapeRecord'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
@@ -120,9 +124,17 @@ export function useCurrentRegistrationForm() {
   }
 
   function saveFormFilledFields(values: Partial<FormDataMap>) {
-    const filled = { ...formFilledFields.value }
+    const { [CustomCustomerFieldType.PHONE_INPUT_COUNTRY]: country } = values
+    // A number that was typed on the login page comes without the account's country, which then follows it.
+    const isAbroad = country && country !== formFilledFields.value[CustomCustomerFieldType.PHONE_INPUT_COUNTRY]
+    const filled = omitKeys(formFilledFields.value, isAbroad ? PHONE_FIELDS : [])
     for (const [key, value] of Object.entries(values)) if (value != null) filled[key] = value
     formFilledFields.value = filled
+  }
+
+  /** The next form goes on from the number that the code went to. */
+  function saveSubmittedPhone(formData: FormDataObject) {
+    saveFormFilledFields(phoneInputInFormFilledFields(filterRecord(formData, (_, key) => PHONE_FIELDS.includes(key))))
   }
 
   /** A new code is asked for with the whole form, and a reload has lost the password. True when it must be typed. */
@@ -167,6 +179,7 @@ export function useCurrentRegistrationForm() {
     setInitialAvailableForm,
     setSelectedRegistrationType,
     saveFormFilledFields,
+    saveSubmittedPhone,
     askForMissingPassword,
     refuseBonusCode,
     forgetEntries,

@@ -17,6 +17,7 @@ export function useRegistrationForms() {
   const state = useSubmissionState()
   const attempts = useSubmitAttempts(current, state)
   let sender: RegistrationSender | undefined
+  current.saveSubmittedPhone(state.prevFormData.value)
 
   /** The form shows without the code that sends it. A failed load ends the submit before anything has gone out. */
   async function loadSender(): Promise<RegistrationSender> {

@@ -8,9 +8,10 @@ import { clearPersistedRegistrationFormState, persistFormState, readPersistedFor
 
 export type SubmissionState = ReturnType<typeof useSubmissionState>
 
-/** What the submits so far have left behind. It starts from what was kept before a reload. */
+/** What the submits so far have left behind. It starts from what was kept before a restart. */
 export function useSubmissionState() {
   const restored = readPersistedFormState()
+  if (!restored.lastRequestedForm) clearPersistedRegistrationFormState()
   const submittedPhone = shallowRef<Partial<FormPhoneValue>>(restored.submittedPhone ?? {})
   /** The form that the server answered the last submit with. */
   const lastRequestedForm = shallowRef<RegistrationForm | null>(restored.lastRequestedForm ?? null)

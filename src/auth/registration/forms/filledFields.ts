@@ -1,4 +1,5 @@
 import { CustomerFieldType } from '@/api/enums/auth'
+import type { FormOutput } from '@/forms/schema/FormOutput'
 import type { FormSnapshot } from '@/forms/engine/useFormData'
 import type { FormDataMap, FormDataObject } from '@/forms/schema/formValues'
 import { type FormPhoneValue, isPartialFormPhoneValue } from '@/forms/schema/phoneValue'
@@ -25,6 +26,12 @@ export function getFilledPhoneValue(values: FormDataMap = {}): Partial<FormPhone
     ...(suffix != null && { suffix: String(suffix) }),
     ...(countryCode != null && { countryCode: String(countryCode) }),
   }
+}
+
+/** The country that a change has given the phone number; nothing for any other change. */
+export function getChosenPhoneCountry({ field, formData }: FormOutput): string | undefined {
+  const phone = formData[CustomerFieldType.PHONE_INPUT]
+  return field === PHONE_INPUT_COUNTRY && isPartialFormPhoneValue(phone) ? phone.countryCode : undefined
 }
 
 /** Nothing when nothing was saved. An empty value stays untouched, so that it does not open with an error. */

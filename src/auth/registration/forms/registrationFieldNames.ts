@@ -1,3 +1,5 @@
+import { CustomerFieldType } from '@/api/enums/auth'
+
 export enum RegistrationFieldName {
   PHONE = 'phone',
   EMAIL = 'email',
@@ -20,3 +22,10 @@ export enum CustomCustomerFieldType {
   PHONE_INPUT_SUFFIX = 'PHONE_INPUT/suffix',
   PHONE_INPUT_COUNTRY = 'PHONE_INPUT/countryCode',
 }
+
+/** An account keeps its country and currency for good, so they are settled with the number that gets the code. */
+export const PHONE_FIELDS: readonly string[] = [
+  CustomerFieldType.PHONE_INPUT,
+  CustomerFieldType.COUNTRY_SELECT,
+  CustomerFieldType.CURRENCY_SELECT,
+]

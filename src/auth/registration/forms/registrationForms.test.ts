@@ -59,11 +59,12 @@ test('late cookies wait until the screen is left', async () => {
   await eventually(() => expect(onRefetch).toHaveBeenCalledOnce())
 })
 
-test('the password is not kept over a reload, so a new code asks for it again', async () => {
+test('secrets are not kept over a restart, so a new code asks for the password again', async () => {
   await setUp()
   const current = useCurrentRegistrationForm()
   await current.fetchForms()
-  persistFormState({ prevFormData: { EMAIL: 'a@example.com', PASSWORD: 'Lantern-42', step: 'SMS', BONUS_CODE: null } })
+  const secrets = { PASSWORD: 'Lantern-42', CAPTCHA_ANSWER: 'solved', code: '123456' }
+  persistFormState({ prevFormData: { EMAIL: 'a@example.com', ...secrets, step: 'SMS', BONUS_CODE: null } })
   const { prevFormData = {} } = readPersistedFormState()
   expect(current.askForMissingPassword(prevFormData)).toBe(false)
 
@@ -75,7 +76,7 @@ test('the password is not kept over a reload, so a new code asks for it again', 
 
 test('a stored form without an order is dropped, and the rest restored', () => {
   const rest = { submittedPhone: { prefix: '1', suffix: '416' }, prevFormData: { step: 'INITIAL' } }
-  const text = JSON.stringify({ ...rest, lastRequestedForm: { uiFormSchema: { fields: [] } } })
+  const text = JSON.stringify({ ...rest, lastRequestedForm: { uiFormSchema: { fields: [] } }, sentAt: Date.now() })
   expect(parsePersistedRegistrationFormState(text)).toEqual(rest)
 })
 

@@ -2,14 +2,13 @@ import { computed, onBeforeUnmount, onMounted, useTemplateRef } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { CustomerFieldType, CustomerRegistrationType } from '@/api/enums/auth'
 import { saveActiveTabForLogin } from '@/auth/login/saveActiveTabForLogin'
-import { CustomCustomerFieldType } from '@/auth/registration/forms/registrationFieldNames'
+import { getChosenPhoneCountry } from '@/auth/registration/forms/filledFields'
 import { RegistrationRouterParametersHolder } from '@/auth/registration/RegistrationRouterParametersHolder'
 import { getTypedLoginPrefill } from '@/auth/registration/store/loginPrefills'
 import { useSimplifiedRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
 import { useRegistrationIdleRedirectStore } from '@/auth/registration/useRegistrationIdleRedirectStore'
 import type { VFormRef } from '@/forms/engine/formContract'
 import type { FormOutput } from '@/forms/schema/FormOutput'
-import { isPartialFormPhoneValue } from '@/forms/schema/phoneValue'
 import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -20,7 +19,6 @@ import { useFilledFields, useWhenRegistrationFormPartiallyFilled } from './useFi
 import { useMainUiSchema } from './useMainUiSchema'
 import { useRegistrationHook } from './useRegistrationHook'
 
-const { COUNTRY_SELECT, PHONE_INPUT } = CustomerFieldType
 const { SIMPLE_EMAIL, SIMPLE_PHONE } = CustomerRegistrationType
 
 export function useMainStage(submit: (output: FormOutput) => void) {
@@ -51,9 +49,9 @@ export function useMainStage(submit: (output: FormOutput) => void) {
   }
 
   /** The account keeps its country for good, so that follows the phone number until the visitor has chosen another. */
-  function onChange({ field, formData: { [PHONE_INPUT]: phone } }: FormOutput) {
-    if (field !== CustomCustomerFieldType.PHONE_INPUT_COUNTRY || !isPartialFormPhoneValue(phone)) return
-    store.saveFormFilledFields({ [COUNTRY_SELECT]: phone.countryCode })
+  function onChange(output: FormOutput) {
+    const country = getChosenPhoneCountry(output)
+    if (country) store.saveFormFilledFields({ [CustomerFieldType.COUNTRY_SELECT]: country })
   }
 
   function onSubmit(output: FormOutput) {

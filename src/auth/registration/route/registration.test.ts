@@ -1,12 +1,13 @@
 import { describe, expect, test } from 'vitest'
 import { CaptchaType, CustomerRegistrationType } from '@/api/enums/auth'
-import { REGISTRATION_PERSISTED_STATE_KEY } from '@/auth/registration/flow/persistedFormState'
+import { phoneInputInFormFilledFields } from '@/auth/registration/forms/filledFields'
 import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { RegistrationRouterParametersHolder } from '@/auth/registration/RegistrationRouterParametersHolder'
 import { goToRouteName } from '@/auth/registration/store/registrationExits'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
+import { REGISTRATION_PERSISTED_STATE_KEY } from '@/stores/storage/customerKeys'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
@@ -203,6 +204,15 @@ describe('the main form', () => {
     )
   })
 
+  test('a number that was typed on the login page brings its country, whatever an earlier visit has left', async () => {
+    const { router, store, getFormData } = await setUpRegistrationPage()
+    await router.push({ name: RouteName.LOGIN })
+    const phone = { prefix: '39', suffix: '3201234567', countryCode: 'IT' }
+    store.saveFormFilledFields(phoneInputInFormFilledFields({ PHONE_INPUT: phone }))
+    await router.push({ name: RouteName.REGISTRATION })
+    await eventually(() => expect(getFormData()).toMatchObject({ COUNTRY_SELECT: 'IT', CURRENCY_SELECT: 'EUR' }))
+  })
+
   test.each(['TOO_MANY_ATTEMPTS', 'UNDERAGE_USER'])(
     '%s, with no field to stand on, is shown in a dialog and leaves no phone check to resume',
     async (code) => {
@@ -210,7 +220,7 @@ describe('the main form', () => {
       refuse(backend, code)
       await submit(PHONE)
       expect(dialogs.currentDialog?.dialog.confirmMessage).toBe('Refused')
-      expect(sessionStorage.getItem(REGISTRATION_PERSISTED_STATE_KEY)).toBeNull()
+      expect(localStorage.getItem(REGISTRATION_PERSISTED_STATE_KEY)).toBeNull()
     },
   )
 
@@ -235,7 +245,7 @@ describe('the code', () => {
     await enterCode()
     await eventually(() => expect(store.stage).toBe(RegistrationStage.Success))
     expect(await getAuthData()).toEqual({ login: `+1${PHONE.PHONE_INPUT}`, password: store.generatedPassword })
-    expect(sessionStorage.getItem(REGISTRATION_PERSISTED_STATE_KEY)).toBeNull()
+    expect(localStorage.getItem(REGISTRATION_PERSISTED_STATE_KEY)).toBeNull()
   })
 
   test.each<{ name: string; fault: Fault; isLeft?: boolean; route: RouteName; dialog?: string }>([
@@ -269,12 +279,16 @@ describe('the code', () => {
     expect(store.hasTimerRemaining()).toBe(false)
   })
 
-  test('the same number leads back to the code without a request', async () => {
+  test('the same number leads back to the code without a request; the phone keeps it while it is awaited', async () => {
     const { router, submit, store, backend, waitForCurrency } = await openCodeScreen()
+    const getKept = () => localStorage.getItem(REGISTRATION_PERSISTED_STATE_KEY)
+    expect(getKept()).toContain(PHONE.PHONE_INPUT)
     router.back()
     await waitForCurrency()
+    expect(getKept()).toBeNull()
     await submit()
     expect(store.stage).toBe(RegistrationStage.PhoneCheck)
+    expect(getKept()).toContain(PHONE.PHONE_INPUT)
     expect(backend.inputsOf('doRegistration')).toHaveLength(1)
   })
 
@@ -287,6 +301,26 @@ describe('the code', () => {
     await currency.get('select').setValue('USD')
     await submit()
     await eventually(() => expect(backend.inputsOf('doRegistration')).toHaveLength(2))
+  })
+
+  test("a corrected number takes the account's country and currency along", async () => {
+    const { page, field, getFormData, submit, backend, router, waitForCurrency } = await openCodeScreen()
+    await page.get('.phone-check__link').trigger('click')
+    await waitForCurrency()
+    field('PHONE_INPUT').element.value = '+39 320 123 4567'
+    await field('PHONE_INPUT').trigger('input')
+    const account = { COUNTRY_SELECT: 'IT', CURRENCY_SELECT: 'EUR' }
+    await eventually(() => expect(getFormData()).toMatchObject(account))
+    expect(page.findAll('.v-form__field')).toHaveLength(3)
+    await submit()
+
+    await eventually(() => expect(backend.lastSent()?.to).toBe('+393201234567'))
+    // The server gets its own values back as well, and must not read the first country among them.
+    expect(JSON.stringify(backend.inputsOf('doRegistration')[1])).not.toMatch(/"CAD?"/)
+    // The main form goes on from there too.
+    await eventually(() => expect(router.getName()).toBe(RouteName.SIMPLE_REGISTRATION_PHONE_CHECK))
+    router.back()
+    await eventually(() => expect(getFormData()).toMatchObject({ PHONE_INPUT: { prefix: '39' }, ...account }))
   })
 
   test('a registration that the server has lost says so and starts over', async () => {

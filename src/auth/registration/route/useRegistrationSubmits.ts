@@ -4,7 +4,11 @@ import { getFormLabel, RegistrationLabel } from '@/auth/registration/analytics/r
 import { reportRegistrationEvent } from '@/auth/registration/analytics/reportRegistrationEvent'
 import { useRegistrationAnalytics } from '@/auth/registration/analytics/useRegistrationAnalytics'
 import type { RegistrationInputOptions } from '@/auth/registration/forms/CoreRegistrationFormService'
-import { CustomCustomerFieldType, RegistrationFieldName } from '@/auth/registration/forms/registrationFieldNames'
+import {
+  CustomCustomerFieldType,
+  PHONE_FIELDS,
+  RegistrationFieldName,
+} from '@/auth/registration/forms/registrationFieldNames'
 import {
   EmptyRegistrationTypeError,
   RegistrationFormCorruptedError,
@@ -52,7 +56,7 @@ export function useRegistrationSubmits() {
   }
 
   /** While the wait for a new code runs, the same entries lead back to the code, and others begin the wait anew. */
-  function resumeRunningCheck({ formData: { [PHONE_INPUT]: phone } }: FormOutput, isChanged = false): boolean {
+  function resumeRunningCheck({ formData: { [PHONE_INPUT]: phone } }: FormOutput, isChanged: boolean): boolean {
     if (!isFormPhoneValue(phone) || !isFormPhoneValue(store.submittedPhone) || !store.hasTimerRemaining()) return false
     const isSame = !isChanged && isSameFormPhoneValue(phone, store.submittedPhone)
     if (isSame && store.restorePhoneCheckStage()) return true
@@ -92,12 +96,12 @@ export function useRegistrationSubmits() {
   }
 
   async function onChangePhone(output: FormOutput) {
-    if (resumeRunningCheck(output)) return
+    if (resumeRunningCheck(output, hasChangedEntries(output.formData))) return
     const options = getSubmitOptions()
     store.resetCaptchaData()
     await store.onSubmitHandler(
       { ...output, formData: { ...output.formData, [STEP]: RegistrationFormStep.Initial, [SMS_CODE]: '' } },
-      { ...options, extraFormParams: getServerParams(PHONE_INPUT, STEP, CustomCustomerFieldType.CAPTCHA_TOKEN) },
+      { ...options, extraFormParams: getServerParams(...PHONE_FIELDS, STEP, CustomCustomerFieldType.CAPTCHA_TOKEN) },
     )
   }
 

@@ -2,6 +2,7 @@ import { computed, onBeforeUnmount, onMounted, onUnmounted, ref, watch } from 'v
 import { getFormLabel, RegistrationLabel } from '@/auth/registration/analytics/registrationLabels'
 import { reportRegistrationEvent } from '@/auth/registration/analytics/reportRegistrationEvent'
 import { waitForReportCondition } from '@/auth/registration/analytics/waitForReportCondition'
+import { isPhoneCheckKept } from '@/auth/registration/flow/persistedFormState'
 import { useExcludedCountryDialog } from '@/auth/registration/main/useExcludedCountryDialog'
 import { isPhoneCheckStage, RegistrationStage } from '@/auth/registration/RegistrationStage'
 import {
@@ -40,7 +41,8 @@ export function useSimpleRegistrationRoute(props: { stage: RegistrationStage }) 
     method: () => store.registrationMethod,
     isStartReported,
   })
-  if (isFormPhoneValue(store.submittedPhone) && store.hasTimerRemaining()) store.restorePhoneCheckStage()
+  const isCodeAwaited = store.hasTimerRemaining() || isPhoneCheckKept()
+  if (isFormPhoneValue(store.submittedPhone) && isCodeAwaited) store.restorePhoneCheckStage()
   if (!store.isFormLoaded) void loadForms()
   const { isCollapsingHistory } = useStageRouteSync(() => props.stage)
   useRegistrationOutcome()

@@ -1,9 +1,10 @@
 import { defineStore } from 'pinia'
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { CustomerRegistrationType, PhoneCodeMethod, RegistrationFormStep } from '@/api/enums/auth'
 import { setPendingLoginPrefill } from '@/auth/login/pendingLoginPrefill'
 import { getRegistrationMethod } from '@/auth/registration/analytics/registrationLabels'
 import { useRegistrationAnalytics } from '@/auth/registration/analytics/useRegistrationAnalytics'
+import { isPhoneCheckKept } from '@/auth/registration/flow/persistedFormState'
 import { useRegistrationForms } from '@/auth/registration/flow/useRegistrationForms'
 import type { RegistrationInputOptions } from '@/auth/registration/forms/CoreRegistrationFormService'
 import { isRegistrationStateError } from '@/auth/registration/forms/registrationFormErrors'
@@ -76,6 +77,7 @@ export const useSimplifiedRegistrationStore = defineStore('simplified-registrati
     phoneCheckType.value = checkType
     flow.setCurrentForm(form)
     stages.goToStage({ stage: RegistrationStage.PhoneCheck })
+    if (!isPhoneCheckKept()) flow.persistPhoneCheck()
     return true
   }
 
@@ -186,6 +188,9 @@ export const useSimplifiedRegistrationStore = defineStore('simplified-registrati
     errors.setRegistrationError(error instanceof Error ? error.message : 'Unknown error')
     flow.setFormPendingStatus(false)
   }
+
+  // The code screen outlives the app only for those who have not left it.
+  watch(stages.stage, (stage) => stage === RegistrationStage.Main && flow.clearPersistedRegistrationFormState())
 
   onLogout(() => {
     redirectFrom.value = ''

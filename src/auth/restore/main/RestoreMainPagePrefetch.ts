@@ -9,7 +9,9 @@ export default class RestoreMainPagePrefetch extends AbstractPrefetch {
     const store = useRestorePasswordStore()
     await store.fetchMainFormSchemas()
 
-    const prefersPhone = useLoginTypeStore().loginType === LoginType.PHONE || !store.isEmailTabEnabled
+    // After a restart the login type may be another than that of the code which is still awaited.
+    const prefersPhone =
+      store.currentPhone || useLoginTypeStore().loginType === LoginType.PHONE || !store.isEmailTabEnabled
     if (store.isPhoneTabEnabled && prefersPhone) store.setActiveTab(LoginType.PHONE)
     else if (store.isEmailTabEnabled) store.setActiveTab(LoginType.EMAIL)
   }
