@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { SportsbookUIVersion } from '@/api/enums/settings'
-import { EVENTS, LEAGUES, SELECTIONS } from '@backend/line/fixtures'
+import { EVENTS, leaguePathOf, LEAGUES, SELECTIONS } from '@backend/line/fixtures'
 import { slipSheet } from '../slip/slipSheet'
 import { callApp, openApp } from '../support/openApp'
 import { openSideMenu } from '../support/sideMenu'
@@ -9,6 +9,9 @@ import { filterTab, openList, pollQuickly, rowOf, rowsOf, waitForPolls } from '.
 import { expectAccessible } from '../support/expectAccessible'
 
 const LIVE_CHANGES = '/api-2/betline/changes/inplay'
+
+const leagueTitle = (page: Page) =>
+  page.getByRole('button', { name: `${LEAGUES.premier.region} ${LEAGUES.premier.name}` })
 
 test.beforeEach(({ backend }) => pollQuickly(backend))
 
@@ -21,7 +24,7 @@ test('the live page shows scores, odds and a banner, asks for changes, and moves
   const { vtag } = await (await firstAnswer).json()
 
   await expect(filterTab(page, 'All')).toHaveAttribute('aria-current', 'page')
-  await expect(page.getByRole('button', { name: LEAGUES.premier.name })).toBeVisible()
+  await expect(leagueTitle(page)).toBeVisible()
   await expect(rowOf(page, EVENTS.live).locator('a').first()).toHaveText(/Harbour City.*Aldwick Rovers.*2.*1/s)
   await expect(page.locator('[data-test-el="league-headline-market-label"]').nth(1)).toHaveText('X')
   await expect(page.getByText('The arena never sleeps')).toBeVisible()
@@ -29,7 +32,7 @@ test('the live page shows scores, odds and a banner, asks for changes, and moves
     .poll(() => backend.requests().filter(({ path, query }) => path === LIVE_CHANGES && query.vtag === vtag))
     .not.toEqual([])
 
-  const runner = rowOf(page, EVENTS.live).getByRole('button', { name: EVENTS.live.home })
+  const runner = rowOf(page, EVENTS.live).getByRole('button', { name: new RegExp(`^${EVENTS.live.home}`) })
   await runner.tap()
   await expect(runner).toHaveAttribute('aria-pressed', 'true')
   await expect(page).toHaveURL(/#\/live$/)
@@ -139,7 +142,7 @@ async function checkColumnAndFolds(page: Page) {
   await page.evaluate(() => window.scrollBy(0, 20))
   await expect(options).toHaveCount(0)
 
-  const league = page.getByRole('button', { name: LEAGUES.premier.name })
+  const league = leagueTitle(page)
   const sport = page.getByRole('button', { name: 'Football', exact: true })
   await league.tap()
   await expect(row).toBeHidden()
@@ -257,6 +260,27 @@ test('a first load that fails says so, and can be tried again', async ({ page, b
   backend.clearFaults()
   await page.getByRole('button', { name: 'Try again' }).tap()
   await expect(page.getByText(EVENTS.live.home).first()).toBeVisible()
+})
+
+test('a page opens although its origin has died, and with no other it opens when the connection is back', async ({
+  page,
+  backend,
+  allowProblems,
+}) => {
+  // The texts of the pages may be lost with the origin.
+  allowProblems(/Text placeholder/)
+  await openList(page, '/')
+  backend.addFault({ origin: 'first', drop: 'before' })
+  await page.goto('/#/live')
+  await expect(rowOf(page, EVENTS.live)).toBeVisible({ timeout: 15_000 })
+
+  backend.addFault({ drop: 'before' })
+  await page.goto(`/#${leaguePathOf(LEAGUES.cup)}`)
+  await expect(page.getByText('Connection error')).toBeVisible()
+  await expect(page.getByText('The events could not be loaded')).toHaveCount(0)
+  backend.clearFaults()
+  await expect(page.getByText(EVENTS.prematch.away).first()).toBeVisible()
+  await expect(page.getByText('Connection error')).toHaveCount(0)
 })
 
 test('the cyber-sport page shows the live and coming events of a discipline, or is not found', async ({

@@ -14,6 +14,7 @@ import {
   type RecoverApiOrigin,
   sendWithRecovery,
 } from './recovery'
+import { isReadAwaited } from './whileAwaited'
 
 interface ApplicationRestClientOptions extends ApplicationClientOptions {
   /** Rejects when the session is no longer the customer's. Nothing of theirs may then be changed or sent in it. */
@@ -62,10 +63,12 @@ export class ApplicationRestClient extends RestClient {
         return super.request(options)
       },
       isRecoverable: (error): error is ApiError =>
-        error instanceof ApiConnectionError && !error.silent && !this.isIpBlocked,
+        error instanceof ApiConnectionError && (!error.silent || (isRead && isReadAwaited())) && !this.isIpBlocked,
       switchOrigin: () => this.doAttemptConnectionRecovery(isRead ? sentTo : undefined),
       askToRetry: async (error) => {
-        if (!this.connectionErrorResolver) return false
+        // The line is not dead if somebody has answered, such as a gateway. The page that waits then tells of it.
+        const isAnswered = !!error.response || error.cause instanceof SyntaxError
+        if (!this.connectionErrorResolver || (error.silent && isAnswered)) return false
         // Only the customer may send it again.
         if (!isRead) error.isMutation = true
         this.debug(`Connection error Rest client: ${removeQueryParameters(options.endpoint)}`)

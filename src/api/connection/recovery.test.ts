@@ -14,6 +14,7 @@ import { getTimestamp, postTimestamp } from './originProbes'
 import type { RecoverApiOrigin } from './recovery'
 import { useCoreApi } from './useCoreApi'
 import { whenConnected } from './whenConnected'
+import { whileAwaited } from './whileAwaited'
 
 describe.each(TRANSPORTS)('over the %s transport', (transport) => {
   const bed = useApiTestBed(transport)
@@ -266,6 +267,16 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     expect(failures).toMatchObject([{ silent: true }, { silent: true }, { silent: true }])
     expect(recoverApiOrigin).not.toHaveBeenCalled()
     expect(showNotice).not.toHaveBeenCalled()
+  })
+
+  test('while a page waits for it, a silent read searches and asks like any other', async () => {
+    bed.backend.addFault({ drop: 'before' })
+    const time = whileAwaited(() => useCoreApi().syncServerTime())
+    await eventually(() => expect(showNotice).toHaveBeenCalledOnce())
+    expect(recoverApiOrigin).toHaveBeenCalledOnce()
+    bed.backend.clearFaults()
+    notice.resolve()
+    expect(await time).toBeTypeOf('number')
   })
 
   test('a page that only polls leaves a dead origin, too', async () => {

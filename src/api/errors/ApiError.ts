@@ -20,6 +20,8 @@ export class ApiError extends AbstractError {
   operationName?: string
   /** The failed call may have changed something: a mutation, or a REST call that is no plain read. */
   isMutation?: boolean
+  /** The failed call was to open or shape the session, such as a login. See `RequestOptions`. */
+  isForSession?: boolean
   /** The customer was offered to send the call again, and declined. */
   isRetryDeclined?: boolean
 

@@ -6,6 +6,7 @@ import { eventually } from '@testing/eventually'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { GqlApiBatchError, GqlApiBatchSizeError, GqlApiResolverError } from '@/api/errors/batchErrors'
 import { GqlApiExecutionError } from '@/api/errors/GqlApiExecutionError'
+import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import {
   GqlApiBatchedSubRequestError,
   GqlApiCaptchaRequiredError,
@@ -147,8 +148,28 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     expect(codeless).toBeInstanceOf(GqlApiBatchedSubRequestError)
     expect(codeless).toMatchObject({ code: { code: 'TECHNICAL_ERROR' }, message: 'Odd' })
     expect(misplaced).toBeInstanceOf(GqlApiResolverError)
+    expect(misplaced).toMatchObject({ message: expect.stringMatching(/^A technical error/), cause: expect.any(Error) })
     expect(malformed).toBeInstanceOf(GqlApiBatchError)
     expect(missing).toBeInstanceOf(GqlApiBatchError)
+  })
+
+  test.each([
+    { form: 'without data', item: {}, code: 'TECHNICAL_ERROR' },
+    { form: 'with empty data', item: { data: null }, code: 'TECHNICAL_ERROR' },
+    { form: 'for a part of the data', item: { data: { mutations: { test: null } } }, code: 'TECHNICAL_ERROR' },
+    { form: 'with a code', item: { data: null }, extensions: { errorCode: 'NO_FUNDS' }, code: 'NO_FUNDS' },
+    {
+      form: 'with a class',
+      item: { data: null },
+      extensions: { classification: 'ValidationError' },
+      code: 'ValidationError',
+    },
+  ])("a refusal $form has the server's message, and one without a code leaves it open what happened", async (row) => {
+    const refusal = { ...row.item, errors: [{ message: 'Your limit is reached', extensions: row.extensions }] }
+    bed.backend.addFault({ body: JSON.stringify({ bet: refusal }) })
+    const failure = await failureOf(change('M', { id: 'bet' }))
+    expect(failure).toMatchObject({ message: 'Your limit is reached', code: { code: row.code } })
+    expect(isAnswerLost(failure)).toBe(row.code === 'TECHNICAL_ERROR')
   })
 
   test('callers that share a failure each get the flags of their own call', async () => {

@@ -28,10 +28,11 @@ import type { OperationVariables, RequestOptions, ResultAccessor } from './reque
 import { isSleptOver, judgeFailure } from './retryPolicy'
 
 /** One failure reaches every caller of a batch, so each gets a copy that carries the flags of its own call. */
-function toCallerError(failure: unknown, { operationName, silent, mutation }: GqlSubRequest): ApiError {
+function toCallerError(failure: unknown, { operationName, silent, mutation, isForSession }: GqlSubRequest): ApiError {
   const error = toApiError(failure).clone()
   error.setOperationName(operationName)
   error.isMutation = mutation
+  error.isForSession = isForSession
   // The application called this one off itself, so there is nothing to show, log or recover from.
   if (error instanceof ApiRequestAbortedError) return error
   error.silent = silent
@@ -303,7 +304,7 @@ export class GqlBatchedClient extends BaseClient {
     const { operationName, failedAttempts, retry } = subRequest
     const { maxRequestRetriesCount } = this.settings
     const limit = retry ?? maxRequestRetriesCount
-    const reason = `error=${error.name} (${error.code})`
+    const reason = `error=${error.name} (${error.code}): ${(error.cause ?? error).message}`
     this.debug(`batched subrequest ${operationName} failed with ${reason}`)
     subRequest.onFailedAttempt?.(error)
 

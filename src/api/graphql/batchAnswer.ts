@@ -54,6 +54,14 @@ function findErrorRecord(errors: unknown): ErrorRecord | undefined {
   return Array.isArray(errors) && errors.every(isErrorRecord) ? errors[0] : undefined
 }
 
+/** Why an item holds no result, from a server that sends the usual form of an error: perhaps no more than a message. */
+function findReason(errors: unknown): ErrorRecord | undefined {
+  const record: unknown = Array.isArray(errors) ? errors[0] : undefined
+  if (!isRecord(record) || typeof record.message !== 'string') return undefined
+  const { message, extensions } = record
+  return { message, extensions: { ...(isRecord(extensions) && extensions), message } }
+}
+
 function createItemError(record: ErrorRecord, context: GqlApiErrorOptions): ApiError {
   const { extensions, path } = record
   const { classification } = extensions
@@ -89,14 +97,18 @@ export function readItem(item: unknown, subRequest: GqlSubRequest, batch: GqlBat
 
   const record = findErrorRecord(item.errors)
   if (record) throw createItemError(record, context)
+  const reason = findReason(item.errors)
   if (item.data === undefined || (item.ts !== undefined && typeof item.ts !== 'number')) {
-    throw new GqlApiBatchError(context)
+    throw reason ? createItemError(reason, context) : new GqlApiBatchError(context)
   }
 
   try {
     return readResult(item.data, subRequest)
   } catch (failure) {
-    throw new GqlApiResolverError({ ...context, cause: normalizeError(failure) })
+    if (reason) throw createItemError(reason, context)
+    // Customers may read the message. The cause, which names the missing field, is for the log.
+    const message = getBootstrapTranslations().TOVU_TECHNICAL_ERROR
+    throw new GqlApiResolverError({ ...context, message, cause: normalizeError(failure) })
   }
 }
 

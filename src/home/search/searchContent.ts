@@ -29,3 +29,10 @@ export type SearchContentEvents = {
   'item-click': [item?: SearchResultItem]
   'no-results': [isEmpty: boolean]
 }
+
+/** "Live (1), Upcoming (2)": what a screen reader says when the results have come up. */
+export function getFoundText(results: Readonly<Record<string, readonly unknown[]>>): string {
+  return Object.entries(results)
+    .flatMap(([caption, { length }]) => (length > 0 ? `${caption} (${length})` : []))
+    .join(', ')
+}

@@ -146,16 +146,23 @@ test('a backup domain that passes the checks and fails the start is left', async
 })
 
 test.each([
-  { what: 'gives the start data', askForStart: async () => {}, isLeft: true },
-  { what: 'is cut off too', askForStart: () => Promise.reject(new ApiTechnicalError()), isLeft: false },
+  { whole: [second], next: [second], isRestarted: true },
+  { whole: [], next: [first], isRestarted: false },
+  // Whoever moves must log in again. But a start that fails once more, although all came, proves the main one wrong.
+  { whole: [first, second], next: [first, second], isRestarted: true },
 ])(
-  'after two failed starts the main origin is left if a backup one $what: $isLeft',
-  async ({ askForStart, isLeft }) => {
+  'after two failed starts with whole answers from $whole the app goes on with $next',
+  async ({ whole, next, isRestarted }) => {
+    const askForStart = async (origin: string) => {
+      if (!whole.includes(origin)) throw new ApiTechnicalError()
+    }
     await launch()
     expect(await leaveFailedOrigin(new ApiTechnicalError(), askForStart)).toBe(false)
-    expect(await leaveFailedOrigin(new ApiTechnicalError(), askForStart)).toBe(isLeft)
-    await launch()
-    expect(getNativeAppOrigin()).toBe(isLeft ? second : first)
+    for (const origin of next) {
+      expect(await leaveFailedOrigin(new ApiTechnicalError(), askForStart)).toBe(isRestarted)
+      await launch()
+      expect(getNativeAppOrigin()).toBe(origin)
+    }
   },
 )
 

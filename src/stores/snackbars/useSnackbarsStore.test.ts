@@ -1,11 +1,14 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { h, nextTick, ref } from 'vue'
+import { START_LOCATION } from 'vue-router'
 import { ApiConnectionError } from '@/api/errors/transportErrors'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { enableDebug } from '@/kernel/storage/debugSwitches'
+import { useRouterStore } from '@/routing/useRouterStore'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { RouteName } from '@/vocabulary/routes/routeNames'
 import { spyOnStoreAnalytics } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
 import { getAsyncDialog } from './getAsyncDialog'
@@ -153,23 +156,34 @@ test('the connection notice goes with the last one who still wants something', a
 })
 
 test.each([
-  { name: 'reads alone', waiting: [false], isShownAfter: false },
-  { name: 'reads beside a mutation', waiting: [false, true], isShownAfter: true },
-  { name: 'reads beside code that only a reload brings', waiting: [false, undefined], isShownAfter: true },
+  { name: 'reads alone', waiting: [{}], isShownAfter: false },
+  { name: 'reads beside a mutation', waiting: [{}, { isMutation: true }], isShownAfter: true },
+  { name: 'reads beside code that only a reload brings', waiting: [{}, undefined], isShownAfter: true },
+  { name: 'a login', waiting: [{ isMutation: true, isForSession: true }], isShownAfter: false },
 ])('when the connection is back, $name go on without a reload', async ({ waiting, isShownAfter }) => {
   const { snackbars } = await setUp(true)
   const reload = vi.spyOn(window.location, 'reload').mockReset().mockReturnValue()
-  const outcomes = waiting.map(async (isMutation) => {
-    const error = isMutation === undefined ? undefined : Object.assign(new ApiConnectionError(), { isMutation })
+  const outcomes = waiting.map(async (call) => {
+    const error = call && Object.assign(new ApiConnectionError(), call)
     return snackbars.showConnectionError(error).then(() => 'resumed')
   })
-  expect(snackbars.areReadsWaiting).toBe(true)
+  expect(snackbars.isResumeDue).toBe(true)
 
-  snackbars.resumeReads()
+  snackbars.resume()
   expect(await Promise.race(outcomes)).toBe('resumed')
-  expect([!!snackbars.currentSnackbar, snackbars.areReadsWaiting]).toEqual([isShownAfter, false])
+  expect([!!snackbars.currentSnackbar, snackbars.isResumeDue]).toEqual([isShownAfter, false])
   if (isShownAfter) snackbars.respond(CONNECTION_LOST_SNACKBAR_ID, 'cancel')
   const settled = await Promise.allSettled(outcomes)
   expect(settled.filter(({ status }) => status === 'fulfilled')).toHaveLength(1)
   expect(reload).not.toHaveBeenCalled()
+})
+
+test('a login whose page has been left waits for Retry, like any other press', async () => {
+  const { snackbars } = await setUp()
+  const error = Object.assign(new ApiConnectionError(), { isMutation: true, isForSession: true })
+  const login = snackbars.showConnectionError(error)
+  useRouterStore().setCurrentRoute({ ...START_LOCATION, name: RouteName.HOME }, '#/')
+  expect(snackbars.isResumeDue).toBe(false)
+  snackbars.respond(CONNECTION_LOST_SNACKBAR_ID, 'accept')
+  await login
 })

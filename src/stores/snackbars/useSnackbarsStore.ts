@@ -7,6 +7,7 @@ import { isDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
 import { SnackBarType } from '@/kernel/enums/SnackBarType'
 import { AppIgnoredError } from '@/kernel/errors/app/AppError'
 import { openInApp } from '@/native/links/openAddress'
+import { useRouterStore } from '@/routing/useRouterStore'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { recordConnectionError } from './recordConnectionError'
@@ -16,14 +17,15 @@ import { reportSnackbarAnswer, reportSnackbarShown } from './snackbarAnalytics'
 interface ConnectionWait {
   /** None for code, which only a reload brings. */
   error?: ApiError
+  /** The route on which it has failed. */
+  routeName?: string
   answer: Deferred<{ mayReload: boolean }>
 }
-
-const isRead = ({ error }: ConnectionWait) => !!error && !error.isMutation
 
 /** The queue of snack bars, which are shown one at a time. */
 export const useSnackbarsStore = defineStore('snackbars', () => {
   const { isLoggedIn } = useIsLoggedIn()
+  const router = useRouterStore()
   const queue = shallowRef<readonly QueuedSnackbar[]>([])
   const isPostponedByNative = ref(false)
   let holderCount = 0
@@ -33,6 +35,10 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
   const connectionWaits = shallowRef<readonly ConnectionWait[]>([])
   const isMutationWaiting = computed(() => connectionWaits.value.some(({ error }) => error?.isMutation))
   const pageKeepers = new Set<() => boolean>()
+
+  /** A read, or a login or registration whose customer still waits on its page. Any other press may no longer be meant. */
+  const isResumable = ({ error, routeName }: ConnectionWait) =>
+    !!error && (!error.isMutation || (!!error.isForSession && routeName === router.currentRouteName))
 
   const find = (id: string) => queue.value.find((snackbar) => snackbar.id === id)
 
@@ -92,8 +98,8 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
   }
 
   /**
-   * Resolves when the customer retries, for a failed read also when the connection is back. Rejects when they close the
-   * notice or no layout can show it. Without an error it is about code that could not be loaded.
+   * Resolves when the customer retries, for a failed read or login also when the connection is back. Rejects when they close
+   * the notice or no layout can show it. Without an error it is about code that could not be loaded.
    */
   function showConnectionError(error?: ApiError): Promise<{ mayReload: boolean }> {
     recordConnectionError(error)
@@ -110,7 +116,7 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
       analyticsLabel: 'Connection error',
     })
     const answer = new Deferred<{ mayReload: boolean }>()
-    connectionWaits.value = [...connectionWaits.value, { error, answer }]
+    connectionWaits.value = [...connectionWaits.value, { error, answer, routeName: router.currentRouteName }]
     return answer.promise
   }
 
@@ -152,9 +158,9 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
       endConnectionWaits(undefined, ({ error }) => isMeant(error)),
     /** Something that a customer sent is not under way: it waits for them to send it again. */
     isMutationWaiting,
-    areReadsWaiting: computed(() => connectionWaits.value.some(isRead)),
-    /** For when the connection is back: the reads are made again. */
-    resumeReads: () => endConnectionWaits({ mayReload: false }, isRead),
+    /** Something waits that goes on by itself once the connection is back. */
+    isResumeDue: computed(() => connectionWaits.value.some(isResumable)),
+    resume: () => endConnectionWaits({ mayReload: false }, isResumable),
     attachHolder,
     /** Retry does not reload the page while `isKeeping` holds: for an outcome that only this page knows or awaits. */
     keepPageWhile: (isKeeping: () => boolean) => void pageKeepers.add(isKeeping),

@@ -1,5 +1,8 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
+import { PresetName } from '@/stores/dialogs/dialogEnums'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { eventually } from '@testing/eventually'
 import { setUpApp } from '@testing/setUpApp'
@@ -44,6 +47,26 @@ test('closing the connection notice fails the requests that wait for it', async 
   await eventually(() => expect(holder.findAll('button')).toHaveLength(2))
   await holder.findAll('button')[1]?.trigger('click')
   expect(await outcome).toBe('closed')
+})
+
+test('the connection notice lies above a window that may wait for it, and below a dialog that only says something', async () => {
+  const holder = mount(SnackbarHolder)
+  void useSnackbarsStore()
+    .showConnectionError()
+    .catch(() => {})
+  const isAbove = () => holder.get('.snack-bar-place').classes('snack-bar-place--top-level')
+  await eventually(() => expect(isAbove()).toBe(true))
+
+  const { showDialog } = useDialogsStore()
+  for (const [presetName, above] of [
+    [PresetName.CMS_MODAL, true],
+    [PresetName.ALERT_WARNING, false],
+  ] as const) {
+    useDialogsStore().closeAllDialogs()
+    showDialog({ presetName, options: {} })
+    await nextTick()
+    expect([presetName, isAbove()]).toEqual([presetName, above])
+  }
 })
 
 test('a notice that goes by itself leaves its place covered for the tap that was meant for it', async () => {

@@ -2,7 +2,7 @@ import { computed, type EmitFn, onBeforeUnmount, watch } from 'vue'
 import type { EgsGame, EgsGroup } from '@/api/types/casino/games'
 import { useCasinoGameGoogleAnalytics } from '@/casino/lobby/analytics/useCasinoGameGoogleAnalytics'
 import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
-import type { SearchContentEvents, SearchContentProps } from '@/home/search/searchContent'
+import { getFoundText, type SearchContentEvents, type SearchContentProps } from '@/home/search/searchContent'
 import { isCasinoGameRouteName } from '@/routing/routePredicates'
 import { useAppRoute } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -67,6 +67,14 @@ export function useCasinoSearchContent(props: CasinoSearchContentProps, emit: Em
     store,
     isNoSearchResults: computed(() => !store.isSearchAvailable || store.isNoSearchResults || store.hasSearchFailed),
     noResultsText,
+    foundText: computed(() =>
+      store.isSearchInProgress
+        ? ''
+        : getFoundText({
+            [$t('TOVU_SEARCH_PROVIDERS')]: store.groups ?? [],
+            [$t('TOVU_SEARCH_GAMES')]: store.games ?? [],
+          }),
+    ),
     replaceGameRoute,
     onInput,
     onInputClear,

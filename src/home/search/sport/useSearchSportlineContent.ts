@@ -1,6 +1,6 @@
 import { computed, onMounted, onUnmounted, watch, type EmitFn } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import type { SearchContentEvents, SearchContentProps } from '@/home/search/searchContent'
+import { getFoundText, type SearchContentEvents, type SearchContentProps } from '@/home/search/searchContent'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { searchClickEventDetailsLinkGTMEventLabel } from '@/sportline/presentation/analytics/pageGtmTexts'
 import { useProvideEventDetailsLinkClickAnalytics } from '@/sportline/presentation/analytics/listHooks'
@@ -31,6 +31,17 @@ export function useSearchSportlineContent(
   const searchTags = computed(() => siteConfig.popularSearchQueries ?? [])
   const isNoResultsBlockVisible = computed(
     () => !store.isSearchInProgress && (!store.isSearchAvailable || store.isNoSearchResults),
+  )
+  const liveEvents = computed(() => store.liveEvents ?? [])
+  const prematchEvents = computed(() => store.prematchEvents ?? [])
+  const hasSearchResults = computed(() => !store.isSearchInProgress && !store.isNoSearchResults)
+  const foundText = computed(() =>
+    hasSearchResults.value
+      ? getFoundText({
+          [$t('TOVU_SPORTLINE_LIVE_EVENTS')]: liveEvents.value,
+          [$t('TOVU_SPORTLINE_PREMATCH_EVENTS')]: prematchEvents.value,
+        })
+      : '',
   )
   const noResultsText = computed(() => (store.isSearchAvailable ? $t('JAVA_SEARCH_NORESULTS') : $t('TOVU_SEARCH_BY')))
 
@@ -72,10 +83,11 @@ export function useSearchSportlineContent(
 
   return {
     searchText: computed(() => store.searchText),
-    liveEvents: computed(() => store.liveEvents ?? []),
-    prematchEvents: computed(() => store.prematchEvents ?? []),
+    liveEvents,
+    prematchEvents,
     isLoading: computed(() => store.isSearchInProgress),
-    hasSearchResults: computed(() => !store.isSearchInProgress && !store.isNoSearchResults),
+    hasSearchResults,
+    foundText,
     hasSearchFailed: computed(() => store.hasSearchFailed),
     isTagsVisible: computed(() => isNoResultsBlockVisible.value && searchTags.value.length > 0),
     isNoResultsBlockVisible,

@@ -3,6 +3,8 @@ import { SEARCH_DEBOUNCE_MS } from '@/home/search/searchContent'
 import { logger } from '@/kernel/logging/logger'
 import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlineSettingsStore'
 import { SportlineType } from '@/sportline/data/model/sportlineEnums'
+import { EVENTS } from '@backend/line/fixtures'
+import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { wireEvent, wireLiveEvent } from '@testing/line/lineResponses'
 import { setUpApp } from '@testing/setUpApp'
@@ -36,6 +38,14 @@ test.each([
 
   expect(request.mock.calls).toMatchObject(sent.map((q) => [{ query: { q: encodeURIComponent(q) } }]))
   expect(store.isSearchInProgress).toBe(false)
+})
+
+test('a search goes on to another origin when its own has died', async () => {
+  const { backend } = await setUp()
+  const store = useSearchSportlineStore()
+  backend.addFault({ origin: 'first', path: '/api-2', drop: 'before' })
+  store.setSearchText(EVENTS.live.home)
+  await eventually(() => expect(store.liveEvents).not.toBeUndefined())
 })
 
 test('drops an event that cannot be read, and marks the streams that can be watched or are announced', async () => {

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, onScopeDispose, ref } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { whileAwaited } from '@/api/connection/whileAwaited'
 import { DEFAULT_SEARCH_MIN_LENGTH, SEARCH_DEBOUNCE_MS } from '@/home/search/searchContent'
 import { debounce } from '@/kernel/async/debounce'
 import { useLoad } from '@/kernel/load/useLoad'
@@ -32,7 +33,7 @@ export const useSearchSportlineStore = defineStore('search-sportline', () => {
     return parseSportlineSearchResult(answer, settings.parseSportlineSettings, streamAccess.value)
   }
 
-  const search = useLoad(find)
+  const search = useLoad(() => whileAwaited(find))
   /** Unset until the current text is answered. */
   const result = search.data
   const hasSearchFailed = computed(() => search.status.value === 'failed')

@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, shallowRef } from 'vue'
+import { whileAwaited } from '@/api/connection/whileAwaited'
 import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { mapHeadlineMatchesToSportEventsResponse } from '@/sportline/data/answers/headlineAnswers'
 import { useBroadcastSelected } from '@/sportline/data/broadcast/useBroadcastSelected'
@@ -71,7 +72,7 @@ export const useSportlineTopStore = defineStore('sportline-top', () => {
     isReady,
     ...mixedLists,
     ...separateLists,
-    initialRequests,
+    initialRequests: () => whileAwaited(initialRequests),
     syncBackgroundRequests,
     setBackgroundUpdateEnabled,
   }

@@ -1,4 +1,5 @@
 import { computed, type Ref, ref, shallowRef } from 'vue'
+import { whileAwaited } from '@/api/connection/whileAwaited'
 import { useAwaitConditionQueue } from '@/kernel/async/useAwaitConditionQueue'
 import type { LoadStatus } from '@/kernel/load/useLoad'
 import { reuseUnchanged } from '@/sportline/data/answers/reuseUnchanged'
@@ -87,7 +88,7 @@ export function useCatalogPageState<Answer>({
   async function initialRequests(): Promise<void> {
     failure.value = null
     await Promise.all([
-      poll.syncBackgroundRequests({ silent: true, force: true }),
+      whileAwaited(() => poll.syncBackgroundRequests({ silent: true, force: true })),
       favorites.initialRequests(),
       streams.initialRequests(),
     ])

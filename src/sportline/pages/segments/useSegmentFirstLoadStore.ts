@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { shallowReactive } from 'vue'
+import { whileAwaited } from '@/api/connection/whileAwaited'
 import { useRouterStore } from '@/routing/useRouterStore'
 
 export interface SegmentStore {
@@ -14,7 +15,7 @@ export const useSegmentFirstLoadStore = defineStore('sportline-segment-first-loa
 
   async function run(routeName: string, store: SegmentStore): Promise<void> {
     try {
-      await store.initialRequests()
+      await whileAwaited(store.initialRequests)
     } finally {
       loads.delete(routeName)
       // The load has switched the polls on, though the navigation may have been abandoned meanwhile.

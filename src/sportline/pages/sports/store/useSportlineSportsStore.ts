@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
+import { whileAwaited } from '@/api/connection/whileAwaited'
 import { useAwaitConditionQueue } from '@/kernel/async/useAwaitConditionQueue'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
 import { computedByContent } from '@/sportline/data/answers/computedByContent'
@@ -91,12 +92,16 @@ export const useSportlineSportsStore = defineStore('sportline-sports', () => {
       else filter.loadCustomerFilter()
     }
     if (hasFailed.value) isFirstLoadOver.value = false
-    await Promise.all([
-      poll.syncBackgroundRequests({ silent: true, force: true }),
+    const loads = [
+      whileAwaited(() => poll.syncBackgroundRequests({ silent: true, force: true })),
       zeroMargin.syncBackgroundRequests({ force: true }),
       favorites.initialRequests(),
       streams.initialRequests(),
-    ]).finally(() => (isFirstLoadOver.value = true))
+    ]
+    // The tree may come although the stars have failed.
+    await Promise.allSettled(loads)
+    isFirstLoadOver.value = true
+    await Promise.all(loads)
   }
 
   function syncBackgroundRequests(): void {
