@@ -4,6 +4,7 @@ export default {
   TOVU_PAYMENTS_EDIT_QUICK_AMOUNTS: 'Edit the quick amounts',
   TOVU_MIN_STAKE: 'Minimum',
   TOVU_ENTER_PRICE: 'Enter an amount',
+  TOVU_AMOUNT_OUTSIDE_LIMITS: 'The amount is outside the limits: {range}',
   TOVU_BONUS_EXCHANGE_LABEL: 'Exchange',
   TOVU_WITHDRAWAL_AMOUNT_EXEEDS: 'This is more than your balance',
   TOVU_SUGGESTED_AMOUNTS_ONLY: 'Choose one of the amounts below',

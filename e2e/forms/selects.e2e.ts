@@ -70,7 +70,7 @@ test('a country is found in the list of a phone field, a city in its modal, and 
 }) => {
   await page.goto(`${FORMS_PAGE}#/residence-form`)
   await page.getByRole('textbox', { name: 'Contact number' }).fill('7011234567')
-  await page.getByRole('button', { name: '+1' }).tap()
+  await page.getByRole('button', { name: 'Country code +1' }).tap()
   const rows = page.getByRole('dialog').getByRole('listitem')
   await expect(rows).toHaveCount(3)
   await page.getByRole('button', { name: 'Show more' }).tap()

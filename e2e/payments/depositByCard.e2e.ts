@@ -1,3 +1,4 @@
+import type { Request } from '@playwright/test'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { PLAY_MONEY } from '@backend/auth/registration/registration'
 import { TEST_CARDS } from '@backend/payments/testCards'
@@ -60,7 +61,7 @@ test('the bank’s page stands in a frame, also after the line was broken, and l
   backend,
 }) => {
   const deposit = depositPages(page)
-  const frame = deposit.main.frameLocator('iframe')
+  const frame = deposit.main.getByTitle('Payment page').contentFrame()
   await logIn()
 
   for (const { choice, heading, leave, paid } of [
@@ -87,20 +88,25 @@ test('the bank’s page stands in a frame, also after the line was broken, and l
   expect(context.pages()).toHaveLength(1)
   expect(backend.inputsOf('getSiteConfig')).toHaveLength(1)
 
-  await test.step('Confirm, and away when nothing follows', async () => {
+  await test.step('Confirm, and away while the bank still thinks', async () => {
     await deposit.open('Bank card')
     await deposit.payButton.tap()
     await deposit.cvc.pressSequentially(CVC)
     await deposit.payButton.tap()
     await expect(frame.getByText('Harbour Bank')).toBeVisible()
-    await page.route('**/provider/orders/*', async (route) => {
-      await route.fetch({ maxRedirects: 0 })
-      await route.abort()
+    const asked = new Promise<Request>((resolve) => {
+      void page.route('**/provider/orders/*', (route) => resolve(route.request()))
     })
     await frame.getByRole('button', { name: 'Confirm' }).tap({ noWaitAfter: true })
-    await expect.poll(() => depositedAmounts(backend)).toEqual([50, 50])
+    const bank = await asked
     await page.getByRole('banner').getByRole('button', { name: 'Close' }).tap()
+    await closeDialog(page, 'The payment may have gone through.')
+
+    await page.request.post(bank.url(), { form: { outcome: 'ok' }, maxRedirects: 0 })
+    await context.setOffline(true)
+    await context.setOffline(false)
     await closeDialog(page, 'The money has been added to your account.')
+    expect(depositedAmounts(backend)).toEqual([50, 50])
   })
 
   await test.step('Confirm, while the phone kills the app', async () => {

@@ -41,6 +41,17 @@ test.each([
   expect(mountField({ widget: Widget.SmsCode, options: { size } }).wrapper.findAll('input[name]')).toHaveLength(cells)
 })
 
+test.each([
+  { pattern: '^[a-z0-9-]{8,}$', typed: ' wallet-7 ', kept: 'wallet-7' },
+  { pattern: '^[a-z0-9-]{8,}$', typed: ' wallet ', kept: ' wallet ' },
+  { pattern: '^.{8,}$', typed: ' pass word ', kept: ' pass word ' },
+])('a field for $pattern that is left with "$typed" keeps "$kept"', async ({ pattern, typed, kept }) => {
+  const { field, form } = mountField({}, { pattern })
+  await field('a').setValue(typed)
+  await field('a').trigger('change')
+  expect([form.getCurrentOutput().formData.a, field('a').element.value]).toEqual([kept, kept])
+})
+
 test('a CPF that is partly hidden shows as it is, and a typed one is reported grouped', async () => {
   const { field, form } = mountField({ widget: Widget.CPFNumber, default: '123.•••.•••-01' })
   expect(field('a').element.value).toBe('123.•••.•••-01')

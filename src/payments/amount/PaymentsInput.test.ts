@@ -65,22 +65,22 @@ test('an amount below one stays in the field when it is left', async () => {
 })
 
 test.each([
-  { name: 'points', props: { bonus: true, isInt: true } },
-  { name: 'a deposit', props: { deposit: true } },
-])(
-  'where $name must be whole, the field shows the 12 that is reported once 12.5 is typed and left',
-  async ({ props }) => {
-    const { field, reported } = await mountInput(props)
-    await field.trigger('focus')
-    for (const character of '12.5') {
-      insertText(field.element, character)
-      await nextTick()
-    }
-    await field.trigger('change')
-    await field.trigger('blur')
-    expect([field.element.value, reported()]).toEqual([expect.stringMatching(/\D12$/), '12'])
-  },
-)
+  { props: { bonus: true, isInt: true }, typed: '2,500', shown: '2500', sent: '2500' },
+  { props: { deposit: true }, typed: '1,000', shown: '1000', sent: '1000' },
+  { props: { deposit: true }, typed: '25.50', shown: '25.', sent: '25' },
+  { props: { deposit: true }, typed: '25,50', shown: '25,50', sent: '25' },
+])('with $props, $typed is typed as $shown, and stands as the $sent that is sent once it is left', async (whole) => {
+  const { field, reported } = await mountInput(whole.props)
+  await field.trigger('focus')
+  for (const character of whole.typed) {
+    insertText(field.element, character)
+    await nextTick()
+  }
+  expect([field.element.value, reported()]).toEqual([whole.shown, whole.sent])
+  await field.trigger('change')
+  await field.trigger('blur')
+  expect([field.element.value.replace(/\D/g, ''), reported()]).toEqual([whole.sent, whole.sent])
+})
 
 test('correcting a decimal keeps the point, so 12.5 becomes 12.7 and not 127', async () => {
   const { field, reported } = await mountInput({})

@@ -123,10 +123,9 @@ export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInp
   watch(() => props.minAmount, restart)
   watch(() => props.inputValue, push)
 
+  const isWhole = computed(() => props.deposit || props.bonus)
   const formatMoneyOptions = computed<FormatMoneyOptions>(() =>
-    props.deposit || props.bonus
-      ? { currency: props.currency, minimumFractionDigits: 0, maximumFractionDigits: 0 }
-      : {},
+    isWhole.value ? { currency: props.currency, minimumFractionDigits: 0, maximumFractionDigits: 0 } : {},
   )
 
   const error = computed(() => {
@@ -177,8 +176,9 @@ export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInp
     placeholder: getPlaceholderText(),
     error: error.value,
     errorRight: getErrorRight(),
+    errorRightName: isInRange.value ? undefined : $t('TOVU_AMOUNT_OUTSIDE_LIMITS', { range: limitsHint.value ?? '' }),
     hintRight: limitsHint.value,
-    maximumFractionDigits: 2,
+    maximumFractionDigits: isWhole.value ? 0 : 2,
     formatMoneyOptions: formatMoneyOptions.value,
     isLabelHidden: props.balanceIsHidden,
     autofocus: props.autofocus,

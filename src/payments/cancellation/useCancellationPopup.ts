@@ -36,7 +36,7 @@ export function useCancellationPopup(onCancelled: () => void) {
       confirmMessage: translate(vizMessage),
       width: ModalWidth.SMALL,
       iconName: CommonIconName.CLOCK,
-      iconKind: JumbotronIconKind.SUCCESS,
+      iconKind: JumbotronIconKind.ALERT,
       isCentered: false,
       buttons: [{ label: translate(vizButton) }, { label: $t('TOVU_BACK_LABEL') }],
     }

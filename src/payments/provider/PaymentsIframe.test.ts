@@ -72,22 +72,25 @@ test.each<{ left: string; openIn?: OpenIn; happens(page: Page): unknown; mayHave
     },
     mayHavePaid: true,
   },
-  { left: 'a broken tab', happens: (page) => emitAll(page, 'loadstop', 'loaderror'), mayHavePaid: true },
   {
-    left: 'a frame that has led on by itself',
-    openIn: OpenIn.IFRAME,
-    happens: ({ frame }) => frame().trigger('load'),
-    mayHavePaid: false,
-  },
-  {
-    left: 'a frame, some pages on',
-    openIn: OpenIn.IFRAME,
-    happens({ frame }) {
-      vi.spyOn(document, 'activeElement', 'get').mockReturnValue(frame().element)
-      return frame().trigger('load')
-    },
+    left: 'a touched tab',
+    happens: ({ inAppBrowser }) => inAppBrowser.windows[0]?.emit({ type: 'message', data: 'touch' }),
     mayHavePaid: true,
   },
+  { left: 'a broken tab', happens: (page) => emitAll(page, 'loadstop', 'loaderror'), mayHavePaid: true },
+  ...[
+    { left: 'a frame that has led on by itself', events: ['load', 'load'], mayHavePaid: false },
+    { left: 'a touched frame', events: ['load', 'blur'], isFocused: true, mayHavePaid: true },
+    { left: 'a frame, some pages on', events: ['load', 'load'], isFocused: true, mayHavePaid: true },
+  ].map(({ events, isFocused, ...outcome }) => ({
+    ...outcome,
+    openIn: OpenIn.IFRAME,
+    happens({ frame }: Page) {
+      if (isFocused) vi.spyOn(document, 'activeElement', 'get').mockReturnValue(frame().element)
+      const targets: Record<string, EventTarget> = { load: frame().element, blur: window }
+      events.forEach((event) => targets[event]?.dispatchEvent(new Event(event)))
+    },
+  })),
   {
     left: 'a broken frame',
     openIn: OpenIn.IFRAME,

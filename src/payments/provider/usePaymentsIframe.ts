@@ -1,3 +1,4 @@
+import { useEventListener } from '@vueuse/core'
 import { computed, type EmitFn, onBeforeUnmount, onMounted, ref } from 'vue'
 import { OpenIn } from '@/api/enums/payments'
 import { isOffline } from '@/api/http/offline'
@@ -68,6 +69,8 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
   const showIframe = computed(() => wantsFrame.value && !isEnded.value && hasAllowedProtocol(props.redirectUrl))
   /** The line broke, and a browser reports its own error page as loaded, too. */
   const isCutOff = ref(false)
+  /** Until its first page has loaded, the frame is hidden. */
+  let isFrameShown = false
   noteAtProvider(false)
 
   function end() {
@@ -80,9 +83,16 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
     return router.replace({ name })
   }
 
-  /** A touch is all that can be seen of a customer in a frame. Without one, the provider has only led on by itself. */
+  const onAdvance = () => noteAtProvider(true)
+
+  /** All that can be seen of a customer in a frame: their first touch moves the focus there. A page may take it as it loads. */
+  function noteTouch() {
+    if (isFrameShown && document.activeElement instanceof HTMLIFrameElement) onAdvance()
+  }
+
   function onFrameLoad() {
-    if (document.activeElement instanceof HTMLIFrameElement) noteAtProvider(true)
+    noteTouch()
+    isFrameShown = true
     isCutOff.value = isOffline()
   }
 
@@ -102,7 +112,7 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
     if (!props.isDeposit) {
       const toList = () => router.push({ name: RouteName.WITHDRAWALS })
       const onSuccess = () => showResult(RouteName.WITHDRAWALOK)
-      return makeWithdrawal({ url, redirectHtmlDocument, onSuccess, onError: toList, onClose: toList })
+      return makeWithdrawal({ url, redirectHtmlDocument, onSuccess, onError: toList, onClose: toList, onAdvance })
     }
     return makeDeposit({
       url,
@@ -115,7 +125,7 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
         logger.warn(`The deposit failed in the payment window: ${message}`)
         return showResult(RouteName.DEPOSITSFAIL)
       },
-      onAdvance: () => noteAtProvider(true),
+      onAdvance,
       onLost,
       onDeepLinkError() {
         end()
@@ -152,6 +162,7 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
     else if (!props.isDeposit) void router.push({ name: RouteName.WITHDRAWALS })
   })
 
+  useEventListener(window, 'blur', noteTouch)
   onBeforeUnmount(() => void tellUntoldPayment())
 
   return { showIframe, isCutOff, iframeName: IFRAME_NAME, iframeMounted, onFrameLoad, onLost }

@@ -7,6 +7,7 @@ import { fillPaymentForm, setUpPayments } from '@testing/payments/setUpPayments'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import PaymentsDepositsfailRoutePage from './PaymentsDepositsfailRoutePage.vue'
 import PaymentsDepositsokRoutePage from './PaymentsDepositsokRoutePage.vue'
+import PaymentsDepositsProcessRoutePage from './PaymentsDepositsProcessRoutePage.vue'
 import PaymentsWithdrawalsokRoutePage from './PaymentsWithdrawalsokRoutePage.vue'
 
 const LIST_AFTER_FAIL = '/deposits?fromDepositFail=true&redirect=false'
@@ -36,6 +37,16 @@ test('a second failure within a quarter of an hour offers support, unless a succ
 
   await fail().trigger('click')
   await eventually(() => expect(router.currentRoute.value.path).toBe('/support'))
+})
+
+test.each([
+  { outcome: 'a completed deposit', page: PaymentsDepositsokRoutePage, tone: 'success' },
+  { outcome: 'a deposit in progress', page: PaymentsDepositsProcessRoutePage, tone: 'warning' },
+  { outcome: 'a failed deposit', page: PaymentsDepositsfailRoutePage, tone: 'danger' },
+  { outcome: 'a requested withdrawal', page: PaymentsWithdrawalsokRoutePage, tone: 'warning' },
+])('$outcome has the colour of a $tone', async ({ page, tone }) => {
+  await setUpPayments()
+  expect(mount(page).get('.notice-icon').classes()).toContain(`notice-icon--${tone}`)
 })
 
 test('the withdrawal’s page reports the request three seconds on, also when it has been left', async () => {

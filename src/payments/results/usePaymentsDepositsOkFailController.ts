@@ -9,6 +9,7 @@ import { canOpenPaymentInNewWindow } from '@/payments/provider/canOpenPaymentInN
 import { PaymentsPostMessageEvent } from '@/payments/provider/PaymentsPostMessageEvent'
 import { importComponent } from '@/routing/lazy/importComponent'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
+import { JumbotronIconKind } from '@/stores/dialogs/dialogEnums'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { usePaymentsConfig } from '@/stores/site-config/usePaymentsConfig'
 import { PostMessageBus } from '@/ui-kit/frames/PostMessageBus'
@@ -21,6 +22,11 @@ import { usePaymentsDepositsFailTracker } from './usePaymentsDepositsFailTracker
 
 const INITIATOR = 'PaymentsDepositsOkFailController'
 const WITHDRAWAL_REPORT_DELAY = 3000
+const ICON_KINDS = {
+  [PaymentsDepositStatus.SUCCESS]: JumbotronIconKind.SUCCESS,
+  [PaymentsDepositStatus.PROCESS]: JumbotronIconKind.ALERT,
+  [PaymentsDepositStatus.FAIL]: JumbotronIconKind.ERROR,
+}
 
 export interface PaymentResultPageProps {
   /** Extra space above the message. */
@@ -123,7 +129,8 @@ export function usePaymentsDepositsOkFailController(
   })
 
   return {
-    isFail,
+    // A withdrawal, which has no status here, has only been asked for.
+    iconKind: computed(() => ICON_KINDS[props.status ?? PaymentsDepositStatus.PROCESS]),
     labelButton,
     kindButton: computed(() => (isTrackedFail.value ? ButtonKind.PRIMARY : ButtonKind.BASE)),
     onButtonClick,

@@ -27,7 +27,7 @@ test('the security code takes the fourth digit of an American Express card', asy
 test.each([
   { value: 'Ada', lines: ['Latin letters, as on the card'], isValid: true },
   { value: 'Ada  Lindqvist', lines: ['Latin letters, as on the card'], isValid: false },
-  { value: `${'Wolfeschlegelstein'.repeat(4)}é`, lines: ['Latin letters, as on the card'], isValid: false },
+  { value: `${'Wolfeschlegelstein'.repeat(4)}ж`, lines: ['Latin letters, as on the card'], isValid: false },
   { value: 'Ada', pattern: NAME_SURNAME_PATTERN, lines: ['First name and surname'], isValid: false },
   { value: 'Ada Lindqvist', pattern: NAME_SURNAME_PATTERN, lines: ['First name and surname'], isValid: true },
 ])('the holder "$value" is valid: $isValid', ({ value, pattern, lines, isValid }) => {
@@ -36,12 +36,27 @@ test.each([
   expect(shown.map((line) => line.text())).toEqual(lines)
 })
 
+test.each([
+  ['José Müller', 'Jose Muller'],
+  ['Siobhán O’Connor', 'Siobhan OConnor'],
+  ["D'Arc", 'DArc'],
+])('the holder "%s" is taken as "%s"', async (typed, holder) => {
+  const wrapper = mountWidget(FormControlType.CardName, {})
+  const field = wrapper.get('input')
+  insertText(field.element, typed)
+  expect(wrapper.emitted('input')?.at(-1)).toEqual([{ name: 'field', value: holder }])
+  await wrapper.setProps({ value: holder })
+  expect(field.element.value).toBe(typed)
+  await field.trigger('change')
+  expect([field.element.value, wrapper.emitted('change')]).toEqual([holder, [[{ name: 'field', value: holder }]]])
+})
+
 test('a card number takes the length and the logo of its brand', async () => {
   const wrapper = mountWidget(FormControlType.CardNumber, {})
   const field = wrapper.get('input')
   await field.setValue('34')
   expect(field.attributes('maxlength')).toBe(String('3400 0000 0000 000'.length))
-  expect(wrapper.get('img').attributes('alt')).toBe('card-amex')
+  expect(wrapper.get('img').attributes('alt')).toBe('amex')
 })
 
 test.each([

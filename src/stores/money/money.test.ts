@@ -57,7 +57,9 @@ test.each([
   { typed: '05', previous: '0', digits: 2, kept: '5', field: '05' },
   { typed: '00', previous: '0', digits: 2, kept: '0', field: '0' },
   { typed: '.5', previous: '', digits: 2, kept: '', field: '' },
-  { typed: '1.', previous: '1', digits: 0, kept: '1', field: '1' },
+  { typed: '1,000', previous: '1,00', digits: 0, kept: '1000', field: '1000' },
+  { typed: '25,50', previous: '25,5', digits: 0, kept: '25,50', field: '25,50' },
+  { typed: '25.5', previous: '25.', digits: 0, kept: '25.', field: '25.' },
   { typed: '', previous: '1', digits: 0, kept: '', field: '' },
   { typed: '123456', previous: '12345', digits: 0, kept: '12345', field: '12345' },
 ])('typing "$typed" after "$previous" keeps "$kept"', ({ typed, previous, digits, kept, field }) => {

@@ -38,8 +38,8 @@ export function useNumberStringInput(props: NumberInputProps, emit: EmitFn<BaseI
   }
 
   function onChange(event: Event) {
-    // The point of "12." waited for digits that never came, and a form's rules would refuse it.
-    setInputValue(readText(event).replace(/\.$/, ''))
+    // The mark of "12." or of "1,0" waited for digits that never came, and a form's rules would refuse it.
+    setInputValue(readText(event).replace(/\.$|,.*/, ''))
     emitChange()
   }
 

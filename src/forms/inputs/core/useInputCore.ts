@@ -3,7 +3,10 @@ import { createUniqueId } from '@/kernel/values/identifiers'
 import { InputEventType, type BaseInputEvents, type InputValueEvent } from './inputEvents'
 import type { BaseInputProps } from './inputProps'
 
-export type InputCoreProps = Pick<BaseInputProps, 'name' | 'value' | 'readonly'>
+export interface InputCoreProps extends Pick<BaseInputProps, 'name' | 'value' | 'readonly'> {
+  /** Gives the value of what is typed. */
+  rewrite?: (typed: string) => string
+}
 
 /** The value, the focus flag and the four value events of a text-like input. Without `syncValue` the caller follows `value`. */
 export function useInputCore(props: InputCoreProps, emit: EmitFn<BaseInputEvents>, syncValue = true) {
@@ -18,7 +21,8 @@ export function useInputCore(props: InputCoreProps, emit: EmitFn<BaseInputEvents
     inputValue.value = String(text ?? '')
   }
 
-  const getRecord = (): InputValueEvent => ({ target: { name: props.name ?? '', value: inputValue.value } })
+  const getValue = () => props.rewrite?.(inputValue.value) ?? inputValue.value
+  const getRecord = (): InputValueEvent => ({ target: { name: props.name ?? '', value: getValue() } })
   const emitInput = () => emit(InputEventType.INPUT, getRecord())
   const emitChange = () => emit(InputEventType.CHANGE, getRecord())
 
@@ -46,6 +50,7 @@ export function useInputCore(props: InputCoreProps, emit: EmitFn<BaseInputEvents
     isFocus,
     inputValue,
     showClearButton,
+    getValue,
     setInputValue,
     emitInput,
     emitChange,

@@ -19,6 +19,8 @@ export interface InputHintProps {
   error?: string
   /** The error at the right. */
   errorRight?: string
+  /** What a screen reader says in its place, where that is too short to be understood. */
+  errorRightName?: string
   /** The hint under the field. */
   hint?: string
   /** The hint at the right. */
@@ -46,8 +48,19 @@ export function isHintLink(value: unknown): value is HintLink {
 /** Picks the hint properties, to hand them to the frame. */
 export function useHintParentProps(props: InputHintProps) {
   const hintProperties = computed<InputHintProps>(() => {
-    const { error, errorRight, hint, hintRight, hintLink, hintLinkRight, isHintHidden, isLabelHidden } = props
-    return { error, errorRight, hint, hintRight, hintLink, hintLinkRight, isHintHidden, isLabelHidden }
+    const { error, errorRight, errorRightName, hint, hintRight, hintLink, hintLinkRight, isHintHidden, isLabelHidden } =
+      props
+    return {
+      error,
+      errorRight,
+      errorRightName,
+      hint,
+      hintRight,
+      hintLink,
+      hintLinkRight,
+      isHintHidden,
+      isLabelHidden,
+    }
   })
   const hasError = computed(() => !!props.error || !!props.errorRight)
 

@@ -19,6 +19,8 @@ export interface TextInputProps extends BaseInputProps, InputHintProps, InputIco
   maxSymbols?: number
   /** A regular expression that the text must match. */
   regexp?: string
+  /** Gives the value of what is typed. The field itself shows it when it is left. */
+  rewrite?: (typed: string) => string
   /** Takes digits alone, and those of a text such as "246 810". */
   isCode?: boolean
 }

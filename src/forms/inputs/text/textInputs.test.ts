@@ -67,6 +67,7 @@ test.each([
   ['1|2', 'type', 'a', '1|2', ['input:12']],
   ['|12|', 'type', '', '|', ['input:']],
   ['1|2', 'paste', '34\n', '134|2', ['input:1342', 'filled']],
+  ['|12|', 'paste', ' 34 ', '34|', ['input:34']],
   ['1|2', 'paste', '3a', '1|2', ['input:12']],
 ] as const)('a field for four digits at %s, %s "%s": %s', (before, action, text, after, emitted) => {
   const { field, events } = mountInput(TextInput, { regexp: '^\\d+$', maxSymbols: 4, value: '12' })

@@ -37,7 +37,11 @@ export function useTextInput(props: TextInputProps, emit: EmitFn<TextInputEvents
 
   watch(
     () => props.value,
-    (value) => setInputValue(maskOptions.value ? getDigits(String(value ?? '')) : value),
+    (value) => {
+      // What is typed stands until the field is left: to rewrite it disturbs the keyboards that compose words.
+      if (props.rewrite && value === core.getValue()) return
+      setInputValue(maskOptions.value ? getDigits(String(value ?? '')) : value)
+    },
     { immediate: true },
   )
 
@@ -80,10 +84,27 @@ export function useTextInput(props: TextInputProps, emit: EmitFn<TextInputEvents
     }
   }
 
+  function onChange() {
+    setInputValue(core.getValue())
+    core.emitChange()
+  }
+
   function onClear() {
     core.clearValue()
     emit('clear')
   }
 
-  return { ...core, ...masked, maskOptions, elementType, inputMode, maxLength, onKeydown, onInput, onPaste, onClear }
+  return {
+    ...core,
+    ...masked,
+    maskOptions,
+    elementType,
+    inputMode,
+    maxLength,
+    onKeydown,
+    onInput,
+    onPaste,
+    onChange,
+    onClear,
+  }
 }

@@ -1,5 +1,7 @@
+import { computed } from 'vue'
 import { TextInputTypes } from '@/forms/inputs/core/inputTypes'
 import SuggestEmailInput from '@/forms/inputs/text/SuggestEmailInput.vue'
+import { createTextFilter, findFittingText } from '@/forms/inputs/text/textFilter'
 import TextInput from '@/forms/inputs/text/TextInput.vue'
 import type { FormWrapperWidgetProps } from '@/forms/schema/widgetProps'
 import { createFormFieldWidget } from '@/forms/widgets/core/createFormFieldWidget'
@@ -10,9 +12,16 @@ function useTextEvents(emit: WidgetEmit, props: FormWrapperWidgetProps) {
   return { ...useBaseFormWidgetEvents(emit), ...useFormInputButtonsEvents(emit, props) }
 }
 
+function useTextProps(props: FormWrapperWidgetProps) {
+  const { componentProps } = useCommonFormWidgetProps(props, TextInputTypes.TEXT)
+  const pattern = computed(() => createTextFilter(props.extraProperties?.pattern))
+  const rewrite = (typed: string) => (pattern.value && findFittingText(typed, pattern.value)) ?? typed
+  return { componentProps: computed(() => ({ ...componentProps.value, rewrite })) }
+}
+
 export const FormText = createFormFieldWidget(TextInput, {
   name: 'FormText',
-  useComponentProps: (props) => useCommonFormWidgetProps(props, TextInputTypes.TEXT),
+  useComponentProps: useTextProps,
   useEvents: useTextEvents,
 })
 

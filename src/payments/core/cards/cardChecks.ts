@@ -8,6 +8,13 @@ import { getCardNumberLength, getCardType, NEW_CARD_TOKEN } from './cardBrands'
 /** Latin words with one space between them. No two parts can match the same letters, so it never backtracks far. */
 export const CARD_HOLDER_PATTERN = /^[A-Z.-]+(?: [A-Z.-]+)* ?$/i
 
+/** A name as cards bear it: without the accents of "José" and the apostrophe of "O’Connor". */
+export const toCardHolder = (name: string) =>
+  name
+    .normalize('NFD')
+    .replace(/\p{Mn}|['’‘ʼ`´]/gu, '')
+    .normalize()
+
 export const YEAR = 365 * DAY_MS
 const MAX_YEARS_AHEAD = 11
 

@@ -4,12 +4,13 @@ import { useWithdrawalStatsStore } from '@/payments/core/useWithdrawalStatsStore
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
 import { isConfirmed } from '@/stores/dialogs/askDialog'
-import { PresetName } from '@/stores/dialogs/dialogEnums'
-import type { DialogHandle, DialogRequest } from '@/stores/dialogs/dialogRecord'
+import { JumbotronIconKind, PresetName } from '@/stores/dialogs/dialogEnums'
+import type { DialogHandle, DialogOptions, DialogRequest } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
+import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 const DIALOG_ID = 'payment-outcome-unknown'
@@ -55,16 +56,25 @@ export function showPaymentOutcomeUnknown(): Promise<boolean> {
 /** What the history says of a payment. Gives whether the customer has read it. */
 export function showPaymentOutcome(isDeposit: boolean, status: StatusColor): Promise<boolean> {
   const { $t } = useI18n()
-  const failed = [$t('TOVU_DEPFAIL_TITLE'), $t('TOVU_DEPFAIL_MESSAGE')] as const
-  const requested = [$t('TOVU_WITHDRAWALOK_TITLE'), $t('TOVU_WITHDRAWALOK_TEXT')] as const
-  const texts: Readonly<Record<StatusColor, readonly [title: string, confirmMessage: string]>> = {
-    [StatusColor.POSITIVE]: isDeposit
-      ? [$t('TOVU_PAYMENT_COMPLETED'), $t('JSP_CCGATEWAY_PAYMENT_SUCCESS_DESC')]
-      : requested,
-    [StatusColor.PENDING]: isDeposit ? [$t('TOVU_PAYMENT_IN_PROGRESS'), $t('TOVU_BALANCE_WILL_BE_UPDATED')] : requested,
-    [StatusColor.NEGATIVE]: failed,
+  const waiting = { iconName: CommonIconName.CLOCK, iconKind: JumbotronIconKind.ALERT }
+  const requested = {
+    ...waiting,
+    title: $t('TOVU_WITHDRAWALOK_TITLE'),
+    confirmMessage: $t('TOVU_WITHDRAWALOK_TEXT'),
   }
-  const [title, confirmMessage] = texts[status]
+  const outcomes: Readonly<Record<StatusColor, DialogOptions>> = {
+    [StatusColor.POSITIVE]: isDeposit
+      ? { title: $t('TOVU_PAYMENT_COMPLETED'), confirmMessage: $t('JSP_CCGATEWAY_PAYMENT_SUCCESS_DESC') }
+      : requested,
+    [StatusColor.PENDING]: isDeposit
+      ? { ...waiting, title: $t('TOVU_PAYMENT_IN_PROGRESS'), confirmMessage: $t('TOVU_BALANCE_WILL_BE_UPDATED') }
+      : requested,
+    [StatusColor.NEGATIVE]: {
+      iconKind: JumbotronIconKind.ERROR,
+      title: $t('TOVU_DEPFAIL_TITLE'),
+      confirmMessage: $t('TOVU_DEPFAIL_MESSAGE'),
+    },
+  }
   const presetName = status === StatusColor.NEGATIVE ? PresetName.ALERT_WARNING : PresetName.ALERT_SUCCESS
-  return isRead(showOnce({ presetName, options: { title, confirmMessage } }))
+  return isRead(showOnce({ presetName, options: outcomes[status] }))
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { AccountHistoryStatus, StatusColor } from '@/api/enums/history'
 import { PaymentType } from '@/api/enums/payments'
+import { HOUR_MS } from '@/kernel/time/durations'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { UNTOLD_PAYMENT_KEY } from '@/stores/storage/storageKeys'
@@ -12,11 +13,15 @@ import { fillPaymentForm, setUpPayments } from '@testing/payments/setUpPayments'
 import { settled } from '@testing/settled'
 import { noteAtProvider, rememberPayment, tellUntoldPayment } from './untoldPayment'
 
-vi.mock('@/kernel/async/sleep', () => ({ sleep: async () => {} }))
+const pauses = vi.hoisted(() => ({ onPause: (_seconds: number): unknown => undefined }))
+vi.mock('@/kernel/async/sleep', () => ({ sleep: async (ms: number) => void (await pauses.onPause(ms / 1000)) }))
 
 let backend: Backend
 
-beforeEach(async () => void (backend = (await setUpPayments()).backend))
+beforeEach(async () => {
+  backend = (await setUpPayments()).backend
+  pauses.onPause = () => undefined
+})
 
 /** Tells as the next start does, and gives what then stands there. */
 async function tell(): Promise<string[]> {
@@ -26,40 +31,37 @@ async function tell(): Promise<string[]> {
 }
 
 const isNoted = () => localStorage.getItem(UNTOLD_PAYMENT_KEY) !== null
-const addPending = (amount: { credit?: number; debit?: number } = {}) =>
+const addPending = (fields: { credit?: number; debit?: number; txTypeName?: string }) =>
   backend.addTransaction({
     status: AccountHistoryStatus.PAY_PROCESSING,
     itemStatusColor: StatusColor.PENDING,
-    ...amount,
+    ...fields,
   })
 
+/** Sends a deposit of 50 that leads to the provider's page. `answer` gives that page the customer's word. */
+async function openProvider(mayHavePaid: boolean) {
+  const store = useDepositStore()
+  await Promise.all([store.loadDepositSystems(), store.loadDepositSystemInfo('depwallet')])
+  const { redirectUrl } = (await store.submitDeposit(fillPaymentForm(store, { amount: '50' }))) ?? {}
+  noteAtProvider(mayHavePaid)
+  return (outcome: 'ok' | 'fail') =>
+    fetch(redirectUrl ?? '', { method: 'POST', body: new URLSearchParams({ outcome }), redirect: 'manual' })
+}
+
 test.each<{ after: string; outcome?: 'ok' | 'fail'; happens?(): unknown; mayHavePaid: boolean; says?: RegExp }>([
-  { after: 'a look at its first page', mayHavePaid: false },
-  { after: 'a "Yes" on its first page', outcome: 'ok', mayHavePaid: false, says: /completed/ },
+  { after: 'a "Yes" in the bank’s own app', outcome: 'ok', mayHavePaid: false, says: /completed/ },
   { after: 'a "No"', outcome: 'fail', mayHavePaid: true, says: /did not go through/ },
+  { after: 'a look, and the order has run out', outcome: 'fail', mayHavePaid: false },
   {
     after: 'a "Yes" that the bank still checks',
-    happens: () => addPending(),
+    happens: () => addPending({ credit: 50, txTypeName: 'Lantern Wallet' }),
     mayHavePaid: true,
     says: /in progress/,
   },
-  { after: 'a later page, of which the server knows nothing', mayHavePaid: true, says: /No answer/ },
-  {
-    after: 'a later page, while the server does not answer',
-    happens: () => backend.addFault({ operation: 'getCustomerHistoryList', error: { errorCode: 'BUSY' } }),
-    mayHavePaid: true,
-    says: /No answer/,
-  },
 ])('a customer who leaves the bank after $after hears $says, and only once', async (leaving) => {
   const { outcome, happens, mayHavePaid, says } = leaving
-  const store = useDepositStore()
-  await store.loadDepositSystemInfo('depwallet')
-  const answer = await store.submitDeposit(fillPaymentForm(store, { amount: '50' }))
-  noteAtProvider(mayHavePaid)
-  if (outcome) {
-    const body = new URLSearchParams({ outcome })
-    await fetch(answer?.redirectUrl ?? '', { method: 'POST', body, redirect: 'manual' })
-  }
+  const answer = await openProvider(mayHavePaid)
+  if (outcome) await answer(outcome)
   await happens?.()
 
   const told = says ? [expect.stringMatching(says)] : []
@@ -72,13 +74,62 @@ test.each<{ after: string; outcome?: 'ok' | 'fail'; happens?(): unknown; mayHave
   expect(isNoted()).toBe(false)
 })
 
+test.each<{ holds: string; happens?(): unknown }>([
+  { holds: 'nothing yet' },
+  {
+    holds: 'no answer',
+    happens: () => backend.addFault({ operation: 'getCustomerHistoryList', error: { errorCode: 'BUSY' } }),
+  },
+  {
+    holds: 'another amount',
+    happens: () => backend.addTransaction({ credit: 20, itemStatusColor: StatusColor.POSITIVE }),
+  },
+  {
+    holds: 'the same amount, paid in another way',
+    happens: () =>
+      backend.addTransaction({ credit: 50, txTypeName: 'Bank transfer', itemStatusColor: StatusColor.POSITIVE }),
+  },
+])(
+  'while the history holds $holds, only who has touched the bank’s page hears that they may have paid, once, and then the outcome',
+  async ({ happens }) => {
+    const answer = await openProvider(false)
+    await happens?.()
+    expect(await tell()).toEqual([])
+
+    noteAtProvider(true)
+    expect(await tell()).toEqual([expect.stringMatching(/No answer/)])
+    useDialogsStore().closeAllDialogs()
+    expect(await tell()).toEqual([])
+
+    backend.clearFaults()
+    await answer('ok')
+    window.dispatchEvent(new Event('online'))
+    await settled()
+    expect(await tell()).toEqual([expect.stringMatching(/completed/)])
+  },
+)
+
+test('a bank that takes its time is asked about for a minute, and the next day no more', async () => {
+  const answer = await openProvider(true)
+  let seconds = 0
+  pauses.onPause = (pause) => (seconds += pause) === 60 && answer('ok')
+  expect(await tell()).toEqual([expect.stringMatching(/completed/)])
+
+  useDialogsStore().closeAllDialogs()
+  await settled()
+  await openProvider(true)
+  const note = JSON.parse(localStorage.getItem(UNTOLD_PAYMENT_KEY) ?? '')
+  localStorage.setItem(UNTOLD_PAYMENT_KEY, JSON.stringify({ ...note, sentAt: note.sentAt - 25 * HOUR_MS }))
+  expect([await tell(), isNoted()]).toEqual([[], false])
+})
+
 test.each([
   { holds: 'the request', says: [/Withdrawal requested/] },
   { holds: 'nothing', says: [] },
 ])('a withdrawal whose provider’s page was closed: the server holds $holds', async ({ holds, says }) => {
   rememberPayment(PaymentType.WITHDRAWAL)
   noteAtProvider(false)
-  if (holds === 'the request') addPending({ credit: 0, debit: 10 })
+  if (holds === 'the request') addPending({ debit: 10 })
   expect(await tell()).toEqual(says.map((text) => expect.stringMatching(text)))
 })
 

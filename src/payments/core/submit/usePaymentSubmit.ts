@@ -34,6 +34,8 @@ type SubmittedForm = Pick<
 
 interface SubmitSteps<Answer> {
   type: PaymentType
+  /** The names of the methods that were on offer beside this one. */
+  getOtherMethods?(payload: PaymentPayload): string[]
   send(payload: PaymentPayload, options: RequestOptions): Promise<Answer>
   onAnswer(answer: Answer, request: PaymentSubmitRequest): void
   /** The dialog for a payment that went through after its form was left. */
@@ -72,8 +74,15 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
     { onRefused: noop, onUnknown: noop },
   )
 
+  /** A later step of the form may name no amount. */
+  const getSentAmount = (payload: PaymentPayload) =>
+    String(findFormParam(payload, PaymentFormFieldName.AMOUNT) || form.amount.value)
+
   async function pressAndTell(payload: PaymentPayload, isShown: () => boolean) {
-    const id = rememberPayment(steps.type)
+    const id = rememberPayment(steps.type, {
+      amount: Number.parseFloat(getSentAmount(payload).replace(',', '.')) || undefined,
+      otherMethods: steps.getOtherMethods?.(payload),
+    })
     const outcome = await press(payload, id)
     if (outcome?.status === 'unknown') void showPaymentOutcomeUnknown().then((isRead) => isRead && forgetPayment(id))
     // The provider's page, which now opens, has yet to tell how it ends.
@@ -133,7 +142,7 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
         if (!answer) return null
 
         // The field takes keys while the request is under way, but the answer is about the amount that was sent.
-        form.amount.value = String(findFormParam(request.payload, PaymentFormFieldName.AMOUNT) || form.amount.value)
+        form.amount.value = getSentAmount(request.payload)
         steps.onAnswer(answer, request)
         return answer
       },

@@ -17,8 +17,10 @@ import { usePaymentSubmit } from '@/payments/core/submit/usePaymentSubmit'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
+import { JumbotronIconKind } from '@/stores/dialogs/dialogEnums'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { YandexEvent } from '@/vocabulary/analytics/YandexEvent'
+import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import type { WithdrawalForm } from './useWithdrawalForm'
 
@@ -46,7 +48,12 @@ export function useWithdrawalSubmit(form: WithdrawalForm, loadWithdrawalSystems:
       }
     },
 
-    describeLateSuccess: () => ({ title: $t('TOVU_WITHDRAWALOK_TITLE'), confirmMessage: $t('TOVU_WITHDRAWALOK_TEXT') }),
+    describeLateSuccess: () => ({
+      iconName: CommonIconName.CLOCK,
+      iconKind: JumbotronIconKind.ALERT,
+      title: $t('TOVU_WITHDRAWALOK_TITLE'),
+      confirmMessage: $t('TOVU_WITHDRAWALOK_TEXT'),
+    }),
 
     async onRefusal(error, { payload, action }) {
       if (error.code.equals(PaymentErrorCode.DISABLED_ERROR)) {
