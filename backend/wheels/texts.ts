@@ -32,6 +32,8 @@ export default {
   TOVU_PROMOTIONS_FORTUNE_WHEEL_NEXT_SPIN_AVAILABLE: 'Your next spin comes in',
   TOVU_PROMOTIONS_FORTUNE_WHEEL_DEPOSIT_TO_SPIN: 'Deposit to spin again',
   TOVU_PROMOTIONS_FORTUNE_WHEEL_CONGRATULATION: 'Congratulations!',
+  TOVU_PROMOTIONS_FORTUNE_WHEEL_SPIN_COUNTED:
+    'Your spin was counted all the same. Its prize is among your bonuses or your points.',
   TOVU_PROMOTIONS_FORTUNE_WHEEL_REWARD_BUTTON_TAKE: 'Take the prize',
   TOVU_PROMOTIONS_FORTUNE_WHEEL_REWARD_BUTTON_DEPOSIT: 'Deposit to take it',
   TOVU_PROMOTIONS_FORTUNE_WHEEL_REWARD_TEXT:

@@ -46,7 +46,7 @@ test('points are exchanged within their range, once, also when the answer is los
   await expect(exchange).toHaveText('Exchange for $ 10')
   backend.addFault({ operation: 'doEncashBonus', drop: 'after', times: 1 })
   await exchange.tap()
-  await expect(dialog(page)).toContainText('No answer came')
+  await expect(dialog(page)).toContainText('$ 10')
   await answer(page, 'Close')
   await expect(page.getByRole('main')).toContainText(/Your points\s*1,?500/)
   expect([backend.pointsOf(), backend.balanceOf()]).toEqual([1500, 1110])

@@ -35,6 +35,7 @@ test('a bonus is collected once up to its limit, an offer is taken, and another 
   await tab(page, 'Sports').tap()
   await cardButton(page, 'Match day free bet', 'Take part').tap()
   await expect(section(page, 'Active')).toContainText('Match day free bet')
+  await expect(page.getByRole('status').filter({ hasText: 'Active bonuses: Match day free bet' })).toHaveCount(1)
 
   await cardButton(page, 'Season opener bonus', 'Refuse bonus').tap()
   await expect(dialog(page)).toContainText(/64\.50 in its wallet will be written off/)
@@ -67,7 +68,7 @@ test('a bonus that the server does not count as wagered is not collected', async
   expect(backend.balanceOf(email)).toBe(500)
 })
 
-test('a collection whose answer is lost is paid once, and the page says that it does not know', async ({
+test('a collection whose answer is lost is paid once, and the page says what has come', async ({
   page,
   backend,
   allowProblems,
@@ -76,7 +77,7 @@ test('a collection whose answer is lost is paid once, and the page says that it 
   await openApp(page, '/bonuses')
   backend.addFault({ operation: 'withdrawBonusCBC', status: 502, isHandled: true, times: 1 })
   await cardButton(page, 'Full moon bonus', 'Collect').tap()
-  await expect(dialog(page)).toContainText('No answer came')
+  await expect(dialog(page)).toContainText('$ 200')
   await answer(page, 'Close')
   await expect(card(page, 'Full moon bonus')).toHaveCount(0)
   expect([backend.balanceOf(email), backend.inputsOf('withdrawBonusCBC').length]).toEqual([700, 1])

@@ -13,7 +13,7 @@ const HOUR = 3_600_000
 const LAUNCH = { timeout: 15_000 }
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const gift = (page: Page, day: number) => button(page, `Gift of day ${day}`)
+const gift = (page: Page, day: number) => page.getByRole('button', { name: `Gift of day ${day}:` })
 const prize = (page: Page, name: string) => page.getByRole('group', { name })
 const score = (page: Page) => page.getByRole('group', { name: 'Cows caught' })
 // The game is decoration, and hidden from screen readers.
@@ -54,6 +54,7 @@ test('a guest sees the countdown, logs in and finds today in the middle of the m
 
   await gift(page, TODAY + 1).tap()
   await expect(page.getByText('Its day is yet to come')).toBeVisible()
+  await expect(gift(page, TODAY - 2)).toHaveAccessibleName(/You missed this one$/)
   await gift(page, TODAY - 2).press('Enter')
   await expect(page.getByText('You missed this one')).toBeVisible()
   await expect(page.getByText('You missed this one')).toHaveCount(0)
@@ -84,6 +85,7 @@ test('a customer reads the terms, collects both prizes and opens the bonuses', a
   const endFirstMoment = await holdFirstMoment(page)
   await prize(page, '$ 5 free bet').getByRole('button', { name: 'Collect' }).tap()
   await expect(button(page, 'My bonuses')).toBeEnabled()
+  await expect(prize(page, '$ 5 free bet').getByRole('status').getByAltText('You have opened this one')).toBeVisible()
   // The second of a double tap does not leave for the bonuses.
   await tapWithoutWaiting(button(page, 'My bonuses'))
   await endFirstMoment()

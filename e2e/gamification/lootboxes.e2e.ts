@@ -77,6 +77,8 @@ test('an unseen box stays closed, and only the prize of the next one shows', asy
   await expect.poll(() => backend.inputsOf('getCustomerOrder').length).toBeGreaterThan(1)
   await button(page, 'Back').tap()
   await expect(page).toHaveURL(/shop\/3/)
+  await expect(heading(page, 'You have an unopened box')).toBeVisible()
+  await expectAccessible(page, { within: ['#app'] })
   const asked = backend.inputsOf('getCustomerOrder').length
 
   backend.delayLootbox(0)
@@ -90,6 +92,10 @@ test('an unseen box stays closed, and only the prize of the next one shows', asy
   await expect(page).toHaveURL(/category=sport/)
   const orders = backend.inputsOf('getCustomerOrder').slice(asked)
   expect([opened(backend), new Set(orders.map((order) => JSON.stringify(order))).size]).toEqual([2, 2])
+
+  // The way back to the one that was left.
+  await button(page, 'Open it').tap()
+  await expect(heading(page, 'This box is empty')).toBeVisible()
 })
 
 test('a cancelled order and two lost answers end on an error with a retry, which opens the box once', async ({

@@ -1,9 +1,13 @@
 import { expect, test } from 'vitest'
+import { BonusCampaignType, BonusStep } from '@/api/enums/bonuses'
 import { Rating } from '@/api/enums/promotions'
 import { ProgramRewardType } from '@/api/enums/referral'
 import { WithdrawalCancelSource } from '@/api/enums/payments'
 import { useCashbackStore } from '@/bonuses/cashback/useCashbackStore'
+import { useBonusCodeInputRouteComponent } from '@/bonuses/code/useBonusCodeInputRouteComponent'
 import { useLoyaltyShopStore } from '@/bonuses/loyalty/shop/useLoyaltyShopStore'
+import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesStore'
+import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { useEgsFavoriteGamesStore } from '@/casino/lobby/catalog/useEgsFavoriteGamesStore'
 import { useAchievementsStore } from '@/gamification/achievements/store/useAchievementsStore'
 import { useAffiliateStore } from '@/gamification/affiliates/useAffiliateStore'
@@ -11,12 +15,15 @@ import { useReferralProgramStore } from '@/gamification/referral/useReferralProg
 import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore'
 import { usePromotionsStore } from '@/promotions/store/usePromotionsStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
+import { BONUS_CODE } from '@backend/bonuses/campaigns'
 import { SHOP_OFFERS } from '@backend/bonuses/loyalty/shop'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
 import { SEEDED } from '@backend/history/seedHistory'
 import { PROMOS } from '@backend/promotions/catalogue'
 import type { Backend } from '@backend/startBackend'
+import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpPromotions } from '@testing/promotions/setUpPromotions'
+import { settled } from '@testing/settled'
 
 interface Press {
   operation: string
@@ -47,6 +54,36 @@ const PRESSES: Press[] = [
       return shop.doCustomerOrder({ orderId: SHOP_OFFERS.lootbox.id })
     },
     shows: { orderId: expect.any(Number), order: { lootboxDetails: { type: SHOP_OFFERS.lootbox.lootboxType } } },
+  },
+  {
+    operation: 'withdrawBonusCBC',
+    press(backend) {
+      backend.grantBonus('Wagered', { kind: 'casino-money', amount: 25 })
+      backend.patchBonus('Wagered', { step: BonusStep.TRANSFER })
+      return useBonusStore().doWithdrawBonusCBC()
+    },
+    shows: 25,
+  },
+  {
+    operation: 'doRefuseBonus',
+    press(backend) {
+      const bonusId = backend.grantBonus('Unwanted', { kind: 'casino-money', amount: 25 })
+      const refusal = { bonusId, campaignType: BonusCampaignType.EGS, preview: false }
+      return useProfileBonusesStore()
+        .refuseBonus(refusal)
+        .then(() => 'gone')
+    },
+    shows: 'gone',
+  },
+  {
+    operation: 'doActivateBonusCode',
+    async press() {
+      const page = mountKeptAlive(useBonusCodeInputRouteComponent).result
+      await settled()
+      await page.formSubmit({ formData: { bonusCode: BONUS_CODE }, errors: null, customErrors: null, field: '' })
+      return page.isSuccessState.value
+    },
+    shows: true,
   },
   {
     operation: 'doConfirmCashback',

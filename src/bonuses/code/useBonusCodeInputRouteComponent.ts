@@ -1,5 +1,6 @@
 import { computed, ref } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { useNewBonuses } from '@/bonuses/my-bonuses/useNewBonuses'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import type { FormCustomErrors } from '@/forms/schema/formErrors'
 import type { FormOutput } from '@/forms/schema/FormOutput'
@@ -27,6 +28,7 @@ export function useBonusCodeInputRouteComponent() {
   const analytics = useAnalyticsService()
   const bonuses = useBonusStore()
   const isStillHere = useStillHere()
+  const findNewBonuses = useNewBonuses()
   const isSuccessState = ref(false)
   let lastCode = ''
 
@@ -52,7 +54,7 @@ export function useBonusCodeInputRouteComponent() {
       lastCode = code
       const click = { click_text: 'Activate', event_action: 'Promo bonus code activation button click', code }
       analytics.pushDL(CommonEvent.CTA_BUTTON, click)
-      return bonuses.activateBonusCode(code)
+      return bonuses.activateBonusCode(code, findNewBonuses)
     },
     {
       async onDone() {

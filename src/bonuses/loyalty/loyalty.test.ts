@@ -1,4 +1,6 @@
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { describe, expect, onTestFinished, test, vi } from 'vitest'
+import { nextTick } from 'vue'
+import { BonusStep } from '@/api/enums/bonuses'
 import { doEncashBonus, getEncashBonusData } from '@/api/operations/bonuses/loyalty'
 import { getCustomerOffers } from '@/api/operations/bonuses/zeraDuro'
 import type { EncashBonusDataResult } from '@/api/types/bonuses/bonuses'
@@ -6,12 +8,14 @@ import type { ShopOffersResult } from '@/api/types/bonuses/loyaltyPoints'
 import { Deferred } from '@/kernel/async/Deferred'
 import { MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
+import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { SHOP_OFFERS } from '@backend/bonuses/loyalty/shop'
+import type { Fault } from '@backend/core/faults'
 import { logIn, logOut } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
@@ -19,6 +23,7 @@ import { setUpPayments } from '@testing/payments/setUpPayments'
 import { addSlowPage } from '@testing/routing/addSlowPage'
 import { blankPage } from '@testing/routing/setUpRouter'
 import { settled } from '@testing/settled'
+import { freeBet } from '@testing/slip/slipRecords'
 import { useBonusWithdrawalsRoutePage } from './exchange/useBonusWithdrawalsRoutePage'
 import { useBonusLoyaltyProgram } from './program/useBonusLoyaltyProgram'
 import { useBonusLoyaltyShopDetailsRoutePage } from './shop/useBonusLoyaltyShopDetailsRoutePage'
@@ -62,6 +67,60 @@ test('when the page of a bought box cannot be reached, the success leads there',
   dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.CONFIRM)
   await eventually(() => expect([router.getName(), titles()]).toEqual([RouteName.LOOTBOXES, []]))
   expect(useLoyaltyShopStore().lootboxLocation?.params.orderId).toBe(Number(router.getParam('orderId')))
+})
+
+test('a box whose answer comes after the customer has gone on pulls them nowhere, and is not lost', async () => {
+  const { backend, router } = await setUpPayments()
+  router.addRoute({ name: RouteName.LOOTBOXES, path: '/lootboxes/:orderId', component: blankPage })
+  const { result: page, unmount } = mountKeptAlive(() => useBonusLoyaltyShopDetailsRoutePage(() => '3'))
+  await eventually(() => expect(page.isLoading.value).toBe(false))
+  backend.addFault({ operation: 'doRegisterCustomerOrder', hold: true })
+  const purchase = page.buy()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  unmount()
+  await router.push({ name: RouteName.DEPOSITS })
+  backend.release()
+  await purchase
+  expect([router.getName(), titles(), page.hasClosedBox.value]).toEqual([RouteName.DEPOSITS, ['It is yours'], true])
+})
+
+describe('"Play" after a free bet was bought', () => {
+  async function buyAndPlay(fault?: Fault) {
+    const { backend, router } = await setUpPayments()
+    for (const name of [RouteName.HOME, RouteName.BONUSES]) {
+      router.addRoute({ name, path: `/${name}`, component: blankPage })
+    }
+    backend.grantBonus('Older', { kind: 'free-bets', count: 1, amount: 5 })
+    const { result: page } = mountKeptAlive(() =>
+      useBonusLoyaltyShopDetailsRoutePage(() => `${SHOP_OFFERS.freeBet.id}`),
+    )
+    await eventually(() => expect(page.isLoading.value).toBe(false))
+    await settled()
+    if (fault) backend.addFault(fault)
+    await page.buy()
+    const dialogs = useDialogsStore()
+    dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.CONFIRM)
+    await eventually(() => expect(titles()).toEqual([]))
+    return { backend, router }
+  }
+
+  test.each([
+    { order: 'was answered' },
+    { order: 'was found later', fault: { operation: 'doRegisterCustomerOrder', drop: 'after', times: 1 } },
+  ] as const)('has it pay for the next bet, when the order $order', async ({ fault }) => {
+    const { backend, router } = await buyAndPlay(fault)
+    expect(router.getName()).toBe(RouteName.HOME)
+    const held = backend.bonusesOf().filter(({ step }) => step === BonusStep.FREEBET)
+    useFreebetStore().updateFreeBets(held.map(({ bonusId, campaignId }) => freeBet(bonusId, { campaignId })))
+    await nextTick()
+    const bought = held.find(({ campaignName }) => campaignName === 'Shop free bet')
+    expect([held.length, useFreebetStore().activeFreeBetId]).toEqual([2, bought?.bonusId])
+  })
+
+  test('leads to the bonuses when it cannot be found', async () => {
+    const { router } = await buyAndPlay({ operation: 'getCustomerBonuses', error: { errorCode: 'BUSY' } })
+    expect(router.getName()).toBe(RouteName.BONUSES)
+  })
 })
 
 test('an offer whose price has risen since its page was opened is not bought, and shows the new one', async () => {
@@ -173,6 +232,23 @@ test.each([
   page.handleInput(typed)
   await Promise.all([page.onEncashBonus(), page.onEncashBonus()])
   expect(backend.inputsOf('doEncashBonus')).toEqual(sent)
+})
+
+test.each([
+  { meanwhile: 'nothing', earned: 0, says: 'Added to your balance' },
+  { meanwhile: 'points', earned: 5, says: 'We do not know' },
+])('an exchange whose answer was lost is told by the points that are left, unless $meanwhile came', async (row) => {
+  const { backend } = await setUpPayments()
+  const { result: page } = mountKeptAlive(useBonusWithdrawalsRoutePage)
+  await eventually(() => expect(page.status.value).toBe('ready'))
+  page.handleInput('1000')
+  backend.addFault({ operation: 'doEncashBonus', hold: true, drop: 'after', times: 1 })
+  const exchange = page.onEncashBonus()
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  backend.setPoints(backend.pointsOf() + row.earned)
+  backend.release()
+  await exchange
+  expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toContain(row.says)
 })
 
 test('an exchange that the answer refuses is shown with its reason, not as a success', async () => {

@@ -8,6 +8,7 @@ import type {
   CustomerBonus,
   CustomerBonusesResult,
   RefuseBonusInput,
+  RefuseBonusResult,
 } from '@/api/types/bonuses/bonuses'
 import { requestBonusWagersRefresh } from '@/bonuses/wallets/bonusWagersRefresh'
 import { withdrawCasinoBonus, withdrawSportBonus } from '@/bonuses/wallets/withdrawals'
@@ -18,6 +19,7 @@ import { createOvertakingGuard } from '@/kernel/load/createOvertakingGuard'
 import { logger } from '@/kernel/logging/logger'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { sendAndFind } from '@/stores/press/sendAndFind'
 import { ProfileButtonsTab } from './ProfileButtonsTab'
 
 type BonusIdentity = Pick<CustomerBonus, 'bonusId' | 'campaignType'>
@@ -39,13 +41,6 @@ function readBonuses(answer: CustomerBonusesResult) {
   const { sport, egs, hideOnBoardingPage } = readRecord(answer)
   readList([sport ?? [], egs ?? []].flat(), BONUS_SHAPE)
   return { sport: keepReadable(sport, BONUS_SHAPE), egs: keepReadable(egs, BONUS_SHAPE), hideOnBoardingPage }
-}
-
-async function refuseBonus({ emptyBalance, ...refusal }: Refusal) {
-  const options = { ...refusal, emptyBalance: emptyBalance ?? false }
-  const result = await doRefuseBonus(useGraphqlClient(), { options })
-  if (!refusal.preview) requestBonusWagersRefresh()
-  return result
 }
 
 /** The customer's sport and casino bonuses, and the flags that their page shares with other screens. */
@@ -105,6 +100,23 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
     })
   }
 
+  const fetchBonuses = (campaignType?: BonusCampaignType) => removals.keepThrough(loadBonuses(campaignType))
+
+  async function refuseBonus({ emptyBalance, ...refusal }: Refusal): Promise<RefuseBonusResult> {
+    const options = { ...refusal, emptyBalance: emptyBalance ?? false }
+    const send = async () =>
+      readRecord(await doRefuseBonus(useGraphqlClient(), { options }), { result: (result) => result !== 'ERROR' })
+    if (refusal.preview) return send()
+    const result = await sendAndFind(send, async () => {
+      await fetchBonuses()
+      const isListed = [...sportBonuses.value, ...egsBonuses.value].some(({ bonusId }) => bonusId === refusal.bonusId)
+      // The server may list a refused bonus for a while yet.
+      return isListed ? undefined : {}
+    })
+    requestBonusWagersRefresh()
+    return result
+  }
+
   /** Gives the amount that has reached the balance. */
   async function collectBonus({ bonus }: { bonus: CustomerBonus }) {
     let paid = bonus.transferAmount
@@ -146,7 +158,7 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
       sportBonuses.value.length > 0 && egsBonuses.value.length === 0 ? ProfileButtonsTab.SPORTS : ProfileButtonsTab.EGS,
     ),
     totalBonusesLength: computed(() => sportBonuses.value.length + egsBonuses.value.length),
-    fetchBonuses: (campaignType?: BonusCampaignType) => removals.keepThrough(loadBonuses(campaignType)),
+    fetchBonuses,
     collectBonus,
     refuseBonus,
     removeBonusFromStore,

@@ -5,8 +5,9 @@ import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { GqlApiBatchedSubRequestError, GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { doActivateBonusCode } from '@/api/operations/bonuses/customerBonuses'
-import type { BonusCodeResult } from '@/api/types/bonuses/bonuses'
+import type { BonusCodeResult, CustomerBonus } from '@/api/types/bonuses/bonuses'
 import { onLogin, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { sendAndFind } from '@/stores/press/sendAndFind'
 import { MarketingEvent } from '@/vocabulary/analytics/dataLayerEvents'
 
 const NO_ERROR = { message: '', value: '' }
@@ -26,12 +27,20 @@ export function useBonusCodeActivation() {
     activateBonusCodeError.value = NO_ERROR
   }
 
-  async function activateBonusCode(code: string) {
+  /** `findNewBonuses` tells what a code has brought whose answer was lost. */
+  async function activateBonusCode(code: string, findNewBonuses?: () => Promise<CustomerBonus[]>) {
     clearOutcome()
     try {
-      const answer = await unlessLoggedOut(doActivateBonusCode(useGraphqlClient(), { options: { bonusCode: code } }))
+      const activation = sendAndFind(
+        async () => {
+          const answer = await doActivateBonusCode(useGraphqlClient(), { options: { bonusCode: code } })
+          readAcknowledgement(answer)
+          return answer
+        },
+        async () => ((await findNewBonuses?.())?.length ? { result: 'OK', campaign: null } : undefined),
+      )
+      const answer = await unlessLoggedOut(activation)
       if (answer === undefined) return
-      readAcknowledgement(answer)
       activateBonusCodeSuccess.value = answer
       useAnalyticsService().pushDL(MarketingEvent.BONUS_CODE_ACTIVATE_SUCCESS, {
         event_action: 'Promo bonus code activation',

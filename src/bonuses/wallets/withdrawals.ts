@@ -1,26 +1,36 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { BonusCategory } from '@/api/enums/bonuses'
 import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
+import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { doWithdrawSportBonus, withdrawBonusCBC } from '@/api/operations/bonuses/wagers'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isNumber } from '@/kernel/guards/guards'
-import { keepReadable, optional, readRecord } from '@/kernel/guards/readAnswer'
+import { optional, readNullableList, readRecord } from '@/kernel/guards/readAnswer'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { isBonus } from './bonusGuards'
 import { requestWallets } from './requestWallets'
 
-async function readCasinoAmount(): Promise<number | undefined> {
-  const answer = await requestWallets({ silent: true })
-  const wallet = keepReadable(answer?.bonuses).find(({ category }) => category === BonusCategory.CBC)
-  if (!isBonus(wallet)) return undefined
-  return Math.min(wallet.walletBalanceNumber ?? 0, wallet.maxBonusReleaseLimit || Infinity)
+async function readCasinoWallet(options?: RequestOptions) {
+  const { bonuses } = readRecord(await requestWallets(options))
+  return readNullableList(bonuses).find(({ category }) => category === BonusCategory.CBC)
 }
 
 /** Moves the whole casino wallet to the balance. Gives the amount, unless that cannot be read. */
 export async function withdrawCasinoBonus(): Promise<number | undefined> {
   // The answer names none, and what a screen shows may have been played away on another device.
-  const amount = await readCasinoAmount().catch((error: unknown) => void reportQuietly(error))
-  readAcknowledgement(await withdrawBonusCBC(useGraphqlClient(), {}))
-  return amount
+  const wallet = await readCasinoWallet({ silent: true }).catch((error: unknown) => void reportQuietly(error))
+  await sendAndCheck(
+    async () => readAcknowledgement(await withdrawBonusCBC(useGraphqlClient(), {})),
+    async () => {
+      if (!wallet) return undefined
+      const held = await readCasinoWallet()
+      // The server may list it for a while yet.
+      return held?.campaignId !== wallet.campaignId || held?.walletBalanceNumber === 0 || undefined
+    },
+  )
+  return isBonus(wallet)
+    ? Math.min(wallet.walletBalanceNumber ?? 0, wallet.maxBonusReleaseLimit || Infinity)
+    : undefined
 }
 
 /** Gives the amount that has reached the balance, which may be none. */

@@ -7,6 +7,7 @@ import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore
 import { AbstractError } from '@/kernel/errors/AbstractError'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { escapeHtml } from '@/kernel/html/htmlEntities'
+import { sumAmounts } from '@/kernel/values/decimals'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { waitForPageChange } from '@/routing/waitForPageChange'
 import { DialogAction, DialogComponent, PresetName } from '@/stores/dialogs/dialogEnums'
@@ -17,6 +18,7 @@ import { bonusCurrency } from '@/stores/money/Currency'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { askFirst } from '@/stores/press/askFirst'
+import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { usePress } from '@/stores/press/usePress'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { CommonEvent, MarketingEvent } from '@/vocabulary/analytics/dataLayerEvents'
@@ -117,7 +119,15 @@ export function useEncashBonus() {
     const promisedRate = bonuses.oneCoin
     await askFirst(bonuses.fetchEncashBonusData)
     if (bonuses.oneCoin < promisedRate) throw new AbstractError({ message: $t('TOVU_EXCHANGE_RATE_CHANGED') })
-    await bonuses.encashBonus(amount)
+    const held = points.amountNumber
+    await sendAndCheck(
+      () => bonuses.encashBonus(amount),
+      async () => {
+        await points.fetchBonusLoyalty(true)
+        // Any other sum tells nothing: points may have been earned or spent meanwhile.
+        return points.amountNumber === sumAmounts([held, -amount]) || undefined
+      },
+    )
   }
 
   const { press: encash, isPending: isProcessing } = usePress(

@@ -3,9 +3,12 @@ import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
 import { BONUS_EXCHANGE, POINTS_LABEL, reportLoyalty, reportShopClick } from '@/bonuses/loyalty/loyaltyReports'
 import { useBonusLoyaltyStore } from '@/bonuses/loyalty/points/useBonusLoyaltyStore'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
+import { useLootboxesStore } from '@/gamification/lootboxes/store/useLootboxesStore'
+import { useClosedBox } from '@/gamification/lootboxes/useClosedBox'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useStillHere } from '@/routing/useStillHere'
 import { waitForPageChange } from '@/routing/waitForPageChange'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { bonusCurrency } from '@/stores/money/Currency'
@@ -26,8 +29,10 @@ export function useBonusLoyaltyShopDetailsRoutePage(getItemId: () => string) {
   const shop = useLoyaltyShopStore()
   const points = useBonusLoyaltyStore()
   const bonuses = useBonusStore()
+  const { hasClosedBox, openBox, hideSnackbar } = useClosedBox()
   const { showSuccess } = useShopSuccessDialog()
   const visit = createLatestGuard()
+  const isStillHere = useStillHere()
   const isOpening = ref(true)
 
   const offer = computed(() => shop.currentOffer)
@@ -80,12 +85,13 @@ export function useBonusLoyaltyShopDetailsRoutePage(getItemId: () => string) {
       event_label: POINTS_LABEL,
     })
 
-    const result = await shop.doCustomerOrder({ orderId: id })
+    const result = await shop.doCustomerOrder({ orderId: id }, isStillHere)
     points.fetchBonusLoyalty(true, true).catch(reportQuietly)
     if (!result) return
     const isBox = !!shop.lootboxLocation
     // The page of a box tells the rest. Where the way to it failed, nothing else would lead to what has been paid for.
     if (isBox && router.getName() === RouteName.LOOTBOXES) return
+    if (isBox) useLootboxesStore().keepBox(Number(result.orderId))
     await waitForPageChange()
     showSuccess()
     if (isBox) return
@@ -93,6 +99,7 @@ export function useBonusLoyaltyShopDetailsRoutePage(getItemId: () => string) {
   }
 
   watch(getItemId, open, { immediate: true })
+  hideSnackbar()
   onUnmounted(() => {
     visit.cancel()
     shop.setSelectedItemId(null)
@@ -106,6 +113,8 @@ export function useBonusLoyaltyShopDetailsRoutePage(getItemId: () => string) {
     isLoading,
     buttonText,
     buy,
+    hasClosedBox,
+    openBox,
     reportDisabledTap: () => isDisabled.value && reportShopClick('notEnoughOrvos'),
   }
 }

@@ -36,6 +36,8 @@ export interface LoyaltyShopOffer extends ShopOffer {
   formattedPrice: string
 }
 
+type StillHere = () => Promise<boolean>
+
 const ERROR_DIALOG_ID = 'bonus-loyalty-error'
 const ERROR_TITLES = new Map([
   ['bonus-points.not-enough', 'ZERADURO_BONUS_POINTS_NOT_ENOUGH_TITLE'],
@@ -88,11 +90,11 @@ export const useLoyaltyShopStore = defineStore(LOYALTY_SHOP_STORE_ID, () => {
 
   const offers = computed(() => list.data.value.map(describe))
 
-  async function onOrdered(result: RegisterShopOrderResult) {
+  async function onOrdered(result: RegisterShopOrderResult, _request: RegisterShopOrderInput, isStillHere: StillHere) {
     lastOrder.value = result
     const box = result.order?.lootboxDetails
     if (box) useEventsBus().emit(BusEvent.LOOTBOX_ORDER_REGISTERED, { type: box.type })
-    if (lootboxLocation.value) await useAppRouter().push(lootboxLocation.value)
+    if (lootboxLocation.value && (await isStillHere())) await useAppRouter().push(lootboxLocation.value)
   }
 
   function onRefused(failure: Error) {
@@ -126,7 +128,7 @@ export const useLoyaltyShopStore = defineStore(LOYALTY_SHOP_STORE_ID, () => {
   }
 
   const { press, isPending: isOrdering } = usePress(
-    async (options: RegisterShopOrderInput) => {
+    async (options: RegisterShopOrderInput, _isStillHere: StillHere) => {
       const offer = offers.value.find(({ id }) => id === options.orderId)
       const price = offer ? await checkPrice(offer) : 0
       const startedAt = ServerDate.now()
@@ -142,9 +144,15 @@ export const useLoyaltyShopStore = defineStore(LOYALTY_SHOP_STORE_ID, () => {
     { onDone: onOrdered, onRefused },
   )
 
-  /** Never rejects. Nothing when it failed, of which the customer has been told, or while another order runs. */
-  async function doCustomerOrder(request: RegisterShopOrderInput): Promise<RegisterShopOrderResult | undefined> {
-    const outcome = await press(request)
+  /**
+   * Opens the page of a bought box, unless the customer has gone on. Never rejects. Nothing when it failed, of which they
+   * have been told, or while another order runs.
+   */
+  async function doCustomerOrder(
+    request: RegisterShopOrderInput,
+    isStillHere: StillHere = async () => true,
+  ): Promise<RegisterShopOrderResult | undefined> {
+    const outcome = await press(request, isStillHere)
     return outcome?.status === 'done' ? outcome.result : undefined
   }
 

@@ -1,11 +1,16 @@
 import { onUnmounted } from 'vue'
 import { BonusCampaignType } from '@/api/enums/bonuses'
 import { BONUS_EXCHANGE, reportLoyalty, reportShopClick } from '@/bonuses/loyalty/loyaltyReports'
+import { playFreeBet } from '@/bonuses/my-bonuses/playFreeBet'
+import { ProfileBonusesActiveTab } from '@/bonuses/my-bonuses/ProfileBonusesActiveTab'
+import { useNewBonuses } from '@/bonuses/my-bonuses/useNewBonuses'
 import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { DialogAction, JumbotronIconKind, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { askFirst } from '@/stores/press/askFirst'
 import { useHomePageType } from '@/stores/site-config/useHomePageType'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
@@ -22,6 +27,7 @@ export function useShopSuccessDialog() {
   const shop = useLoyaltyShopStore()
   const { routeNameToSportLine } = useHomePageType()
   const { navigateToGamePageById } = useEgsNavigation()
+  const findNewBonuses = useNewBonuses()
   let isGone = false
 
   function report(event: CommonEvent, clickText: string) {
@@ -29,11 +35,23 @@ export function useShopSuccessDialog() {
     reportLoyalty(event, { ...BONUS_EXCHANGE, bonus_name: name, reward_id: id, click_text: clickText })
   }
 
-  async function goToPlay(): Promise<unknown> {
+  const findBought = () => askFirst(findNewBonuses).catch((error: unknown) => void reportQuietly(error))
+
+  async function goToPlay(early: ReturnType<typeof findBought>): Promise<unknown> {
     if (shop.lootboxLocation) return router.push(shop.lootboxLocation)
     const goToLobby = () => router.push({ name: CasinoRouteName.CASINO_LOBBY })
     const [gameId] = shop.freespinGameIds
-    if (shop.orderCategory === BonusCampaignType.SPORT) return router.push({ name: routeNameToSportLine.value })
+    const isForSport = shop.orderCategory === BonusCampaignType.SPORT
+    // An order whose answer was lost does not say what it was for.
+    if (isForSport || !shop.orderCategory) {
+      let bought = await early
+      if (!bought?.length) bought = await findBought()
+      // Among the bonuses, a free bet can be switched on. Without that, the next bet would take the customer's own money.
+      if (!bought) return router.push({ name: RouteName.BONUSES, query: { category: ProfileBonusesActiveTab.SPORT } })
+      const freeBet = bought.find(({ freebet }) => freebet?.totalAvailable)
+      if (freeBet) playFreeBet(freeBet)
+      if (freeBet || isForSport) return router.push({ name: routeNameToSportLine.value })
+    }
     if (!gameId) return goToLobby()
     // One after the other: started together, either would cancel the other.
     await router.push({ name: RouteName.HOME })
@@ -42,6 +60,8 @@ export function useShopSuccessDialog() {
 
   function showSuccess() {
     let playing: Promise<unknown> | undefined
+    // Asked while the customer reads, so that "Play" need not wait.
+    const bought = findBought()
     showDialog({
       id: DIALOG_ID,
       presetName: PresetName.CONFIRM,
@@ -60,7 +80,7 @@ export function useShopSuccessDialog() {
     }).subscribe({
       [DialogAction.CONFIRM]() {
         if (!playing) report(CommonEvent.CTA_BUTTON, 'Play')
-        playing ??= goToPlay().finally(() => closeDialog(DIALOG_ID))
+        playing ??= goToPlay(bought).finally(() => closeDialog(DIALOG_ID))
         return false
       },
       [DialogAction.MODAL_CLOSE]() {

@@ -5,7 +5,6 @@ import { useProfileBonusesStore } from '@/bonuses/my-bonuses/useProfileBonusesSt
 import { type RefusalTexts, useRefusalQuestion } from '@/bonuses/my-bonuses/useRefusalQuestion'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
-import { readRecord } from '@/kernel/guards/readAnswer'
 import { useFomoBonusNotification } from '@/notifications/front/useFomoBonusNotification'
 import { useFrontNotificationsStore } from '@/notifications/front/useFrontNotificationsStore'
 import { askToConfirm } from '@/stores/dialogs/askDialog'
@@ -14,7 +13,6 @@ import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
-import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { usePress } from '@/stores/press/usePress'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { ButtonKind } from '@/vocabulary/ButtonKind'
@@ -31,8 +29,8 @@ export function useBonusRefusal(activeButton: Ref<ActiveButton | undefined>) {
   const { checkAndHideNotification } = useFomoBonusNotification()
   let isShown = true
 
-  const refuse = async ({ bonusId, campaignType }: CustomerBonus, preview: boolean) =>
-    readRecord(await store.refuseBonus({ bonusId, campaignType, preview }), { result: (result) => result !== 'ERROR' })
+  const refuse = ({ bonusId, campaignType }: CustomerBonus, preview: boolean) =>
+    store.refuseBonus({ bonusId, campaignType, preview })
   const readListQuietly = () => store.fetchBonuses(store.bonusCampaignType).catch(reportQuietly)
   const tell = (presetName: PresetName, options: DialogOptions) => showDialog({ presetName, options }).promise
 
@@ -43,20 +41,7 @@ export function useBonusRefusal(activeButton: Ref<ActiveButton | undefined>) {
     return tell(PresetName.ALERT_WARNING, { title, confirmMessage: error.message, dataTestId: 'bonus-refuse-failed' })
   }
 
-  async function isGone({ bonusId }: CustomerBonus) {
-    await store.fetchBonuses(store.bonusCampaignType)
-    const isListed = [...store.sportBonuses, ...store.egsBonuses].some((held) => held.bonusId === bonusId)
-    // The server may list a refused bonus for a while yet.
-    return !isListed || undefined
-  }
-
-  const refuseOrCheck = (bonus: CustomerBonus) =>
-    sendAndCheck(
-      () => refuse(bonus, false),
-      () => isGone(bonus),
-    )
-
-  const { press: refuseForGood } = usePress(refuseOrCheck, {
+  const { press: refuseForGood } = usePress((bonus: CustomerBonus) => refuse(bonus, false), {
     async onDone(_, bonus) {
       await readListQuietly()
       // The server may list it for a while yet.

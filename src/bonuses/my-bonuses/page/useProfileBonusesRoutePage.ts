@@ -48,6 +48,7 @@ export function useProfileBonusesRoutePage() {
 
   const activeButton = shallowRef<ActiveButton>()
   const complexCampaignId = ref<number>()
+  const joinedCampaignId = ref<number>()
   const { load: retry, isPending: isRetrying } = useLoad(() => store.fetchBonuses())
   const { fetchCurrentBonuses, refreshAfterAction } = useBonusListRefresh(() => (activeButton.value = undefined))
 
@@ -67,6 +68,14 @@ export function useProfileBonusesRoutePage() {
     ].filter(({ bonusesList }) => bonusesList.length > 0)
   })
 
+  /** The card only moves up the page, which a screen reader does not notice. */
+  const joinedText = computed(() => {
+    const joined = [...store.egsBonuses, ...store.sportBonuses].find(
+      (bonus) => isActive(bonus) && bonus.campaignId === joinedCampaignId.value,
+    )
+    return joined ? `${$t('TOVU_BONUSES_ACTIVE')}: ${joined.campaignName ?? ''}` : ''
+  })
+
   function getWalletBadgeText({ step, requirements }: CustomerBonus): string | undefined {
     const key = WALLET_KEYS.get(requirements?.[0]?.walletType)
     return key && siteConfig.sportBonusWalletEnabled && step === BonusStep.WAGER ? $t(key) : undefined
@@ -78,6 +87,7 @@ export function useProfileBonusesRoutePage() {
     store.setWaitingRefreshDelay(true)
     store.setHideSwitcher(false)
     await bonusParticipation({ actionId: String(campaignId), lbType: campaignType })
+    joinedCampaignId.value = campaignId
     refreshAfterAction()
   }
 
@@ -111,6 +121,7 @@ export function useProfileBonusesRoutePage() {
     isLoading: computed(() => store.loading || !customer.isLoaded || isRetrying.value),
     retry,
     list,
+    joinedText,
     activeButton,
     complexCampaignId,
     fetchCurrentBonuses,

@@ -2,6 +2,7 @@ import { onBeforeUnmount, ref, useTemplateRef, watch } from 'vue'
 import { RewardType } from '@/api/enums/loyalty'
 import { takeAnnouncedType } from '@/gamification/lootboxes/announcedLootbox'
 import { getPrizeRoute } from '@/gamification/lootboxes/prize/getPrizeRoute'
+import { useClosedBox } from '@/gamification/lootboxes/useClosedBox'
 import { LootboxesRouteStep } from '@/gamification/lootboxes/store/LootboxesRouteStep'
 import { useLootboxesStore } from '@/gamification/lootboxes/store/useLootboxesStore'
 import { Timer } from '@/kernel/time/Timer'
@@ -13,6 +14,7 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 export function useLootboxesRoutePage(getOrderId: () => string) {
   const router = useAppRouter()
   const store = useLootboxesStore()
+  const { tellOfBox } = useClosedBox()
   const audioPrize = useTemplateRef<HTMLAudioElement>('audioPrize')
   const audioEmpty = useTemplateRef<HTMLAudioElement>('audioEmpty')
   const hasAnimation = ref(false)
@@ -58,7 +60,11 @@ export function useLootboxesRoutePage(getOrderId: () => string) {
     () => store.step,
     (step) => step === LootboxesRouteStep.PRIZE && playSound(),
   )
-  onBeforeUnmount(leave)
+  onBeforeUnmount(() => {
+    leave()
+    // The pages of the shop's offers say it by themselves.
+    if (router.getName() !== RouteName.SHOP_ITEM_DETAILS) tellOfBox()
+  })
 
   return {
     hasAnimation,

@@ -63,6 +63,21 @@ test.each<{ name: string; orderId?: string; fault?: Fault; step: string; errorCo
   expect(store).toMatchObject({ step, errorCode, data: null, isOpening: false })
 })
 
+test('a box that was left before its prize had been seen stays in view until then', async () => {
+  const { backend, store } = await setUp()
+  backend.addFault({ operation: 'doOpenLootbox', error: { errorCode: 'BUSY' }, times: 1 })
+  for (const [orderId, closed] of [
+    ['1', [1]],
+    ['2', [1]],
+    ['404', [1]],
+    ['1', []],
+  ] as const) {
+    await store.openLootbox(orderId)
+    store.leave()
+    expect(store.closedBoxes).toEqual(closed)
+  }
+})
+
 test('a box that is not ready can be asked for again, also where the site does not do so by itself', async () => {
   const { backend, store } = await setUp()
   backend.patchSiteConfig({ bonusGames: { retryDelay: 0 } })
@@ -87,6 +102,9 @@ test('a logout forgets the prize, and the type of a box that has not been opened
   announce()
   await store.openLootbox('1')
   expect(store.data).not.toBeNull()
+  store.keepBox(2)
   await logOut()
+  store.leave()
   expect([store.data, store.type, store.step, takeAnnouncedType()]).toEqual([null, null, 'LOADING', null])
+  expect(store.closedBoxes).toEqual([])
 })

@@ -17,6 +17,7 @@ import { LootboxesRouteStep } from './LootboxesRouteStep'
 import { requestOrder, requestPrize } from './lootboxRequests'
 
 export const LOOTBOX_NOT_FOUND = 'LOOTBOX_NOT_FOUND'
+const CANCELLED = 'canceled'
 
 /** The box of one order, from its purchase to its prize. */
 export const useLootboxesStore = defineStore('lootboxes-store', () => {
@@ -28,7 +29,10 @@ export const useLootboxesStore = defineStore('lootboxes-store', () => {
   /** Only analytics reads it. */
   const errorCode = ref<string | null>(null)
   const isOpening = ref(false)
+  /** The orders of this login whose box the customer has left unopened. */
+  const closedBoxes = shallowRef<readonly number[]>([])
   const visit = createLatestGuard()
+  let visitedOrder: number | undefined
   let retryTimer: number | undefined
 
   function showPrize(prize: OpenLootboxResult) {
@@ -53,13 +57,14 @@ export const useLootboxesStore = defineStore('lootboxes-store', () => {
 
   async function pursue(orderId: number): Promise<void> {
     const isCurrent = visit.start()
+    visitedOrder = orderId
     isOpening.value = true
     try {
       const order = await requestOrder(orderId)
       // A customer who has left would not see the prize, so the box stays closed.
       if (!isCurrent()) return
       const lootboxId = order?.lootboxDetails?.customerLootboxId
-      if (order?.status === ShopOrderStatus.CANCELLED) showError('canceled')
+      if (order?.status === ShopOrderStatus.CANCELLED) showError(CANCELLED)
       else if (lootboxId) {
         const prize = await requestPrize(Number(lootboxId))
         if (!isCurrent()) return
@@ -83,8 +88,17 @@ export const useLootboxesStore = defineStore('lootboxes-store', () => {
     else step.value = LootboxesRouteStep.ABSENT
   }
 
+  function keepBox(orderId: number, isClosed = true) {
+    const others = closedBoxes.value.filter((id) => id !== orderId)
+    closedBoxes.value = isClosed ? [...others, orderId] : others
+  }
+
   /** Ends the visit of one order: nothing that is still under way shows for the next. */
   function leave() {
+    const isCancelled = step.value === LootboxesRouteStep.ERROR && errorCode.value === CANCELLED
+    const hasEnded = isCancelled || [LootboxesRouteStep.PRIZE, LootboxesRouteStep.ABSENT].includes(step.value)
+    if (visitedOrder) keepBox(visitedOrder, !hasEnded)
+    visitedOrder = undefined
     visit.cancel()
     Timer.clearTimeout(retryTimer)
     isOpening.value = false
@@ -95,6 +109,7 @@ export const useLootboxesStore = defineStore('lootboxes-store', () => {
   onLogout(() => {
     leave()
     errorCode.value = null
+    closedBoxes.value = []
   })
 
   return {
@@ -103,6 +118,7 @@ export const useLootboxesStore = defineStore('lootboxes-store', () => {
     type,
     data,
     errorCode,
+    closedBoxes,
     isOpening: readonly(isOpening),
     enabled: computed(() => siteConfig.lootboxesEnabled),
     openingAnimationDurationMs: computed(() => siteConfig.lootboxesOpeningAnimationDurationMs),
@@ -110,6 +126,7 @@ export const useLootboxesStore = defineStore('lootboxes-store', () => {
     setStep: setterOf(step),
     setType: setterOf(type),
     openLootbox,
+    keepBox,
     leave,
   }
 })

@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { BonusGameRewardType } from '@/api/enums/bonusGames'
 import { doCalculateRound } from '@/api/operations/gamification/rounds'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { logIn, logOut } from '@testing/customerApp'
+import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { setUpApp } from '@testing/setUpApp'
 import { hash } from './hash'
 import { useFortuneWheelStore } from './useFortuneWheelStore'
@@ -35,6 +37,23 @@ test('a round pays once, and a logout forgets it', async () => {
   store.setShowSpinButton(true)
   await logOut()
   expect(store).toMatchObject({ roundState: null, roundWinDetails: null, fortuneWheelId: 0, showSpinButton: false })
+})
+
+test('with a spin left, a lost answer is told by the round that has followed', async () => {
+  const { backend, store, play } = await setUp()
+  await feedBootAnswers()
+  backend.grantCampaignWheelRound()
+  const dialogs = useDialogsStore()
+  for (const [drop, message] of [
+    ['before', 'We do not know'],
+    ['after', 'Your spin was counted'],
+  ] as const) {
+    backend.addFault({ operation: 'doCalculateRound', drop, times: 1 })
+    expect(await play()).toBe(false)
+    expect(dialogs.currentDialog?.dialog.confirmMessage).toContain(message)
+    dialogs.closeAllDialogs()
+  }
+  expect(store.isWinUntold).toBe(false)
 })
 
 test('a reward id of 0 is no prize', async () => {

@@ -6,6 +6,7 @@ import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useI18n } from '@/stores/i18n/useI18n'
 import { showOutcomeUnknown } from '@/stores/press/showOutcomeUnknown'
 import { usePress } from '@/stores/press/usePress'
 import { useWebSocketsConfig } from '@/stores/site-config/useWebSocketsConfig'
@@ -30,6 +31,7 @@ const getInitialState = () => ({
 
 /** The wheel of a promotion, with one round a day. No action here rejects. */
 export const useFortuneWheelStore = defineStore('fortune-wheel', () => {
+  const { $t } = useI18n()
   const { isLoggedIn } = useIsLoggedIn()
   const campaigns = useCustomerLoad(requestCampaigns, { initial: null, rejects: true })
   const rounds = useCustomerLoad(requestRounds, { initial: null, rejects: true })
@@ -69,9 +71,13 @@ export const useFortuneWheelStore = defineStore('fortune-wheel', () => {
     },
     /** The round names the prize of a spin that was counted, and the page shows it. */
     async onUnknown(_error, campaignId) {
-      const isFresh = await fetchRounds(campaignId)
-      isWinUntold.value = isFresh && !!rounds.data.value?.round.calculatedResult
-      if (!isWinUntold.value) showOutcomeUnknown()
+      const played = rounds.data.value?.round
+      const present = (await fetchRounds(campaignId)) ? rounds.data.value?.round : undefined
+      isWinUntold.value = !!present?.calculatedResult
+      if (isWinUntold.value) return
+      // With a spin left, the round that would name the prize has given way to the next one.
+      const isCounted = !!present && present.dayNumber === played?.dayNumber && present.roundId !== played?.roundId
+      showOutcomeUnknown(isCounted ? $t('TOVU_PROMOTIONS_FORTUNE_WHEEL_SPIN_COUNTED') : undefined)
     },
   })
 
