@@ -10,6 +10,7 @@ import { enumsPlugin } from './build/enums/enumsPlugin.ts'
 import { fileNames, modulePreload } from './build/lazyFiles.ts'
 import { flagsPlugin } from './build/flags/flagsPlugin.ts'
 import { iconsPlugin } from './build/icons/iconsPlugin.ts'
+import { licensesPlugin } from './build/licenses/licensesPlugin.ts'
 import { minify, TARGET } from './build/minify.ts'
 import { outputFolders } from './build/outputFolders.ts'
 import { compileAheadPlugin } from './build/start-page/compileAheadPlugin.ts'
@@ -34,6 +35,7 @@ export default defineConfig({
     chunkNeedsPlugin(textKeys),
     chunkMapPlugin(folder('.')),
     compileAheadPlugin(),
+    licensesPlugin(),
   ],
   resolve: {
     alias: { '@': folder('src'), '@backend': folder('backend'), '@testing': folder('testing') },

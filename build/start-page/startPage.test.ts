@@ -22,6 +22,7 @@ test("without settings the record points at the page's origin, and reading domai
 test.each([
   ['MIRK_ENV', 'staging'],
   ['MIRK_API_ORIGIN', 'api.example.com'],
+  ['MIRK_API_ORIGIN', 'https://example.com/gateway'],
   ['MIRK_BACKUP', 'yes'],
   ['MIRK_BUILD_COUNT', '1.5'],
 ])('%s="%s" stops the build', (name, value) => {

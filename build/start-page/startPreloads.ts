@@ -13,7 +13,7 @@ export function startPreloadTags(html: string, bundle: Rolldown.OutputBundle): H
   const later = filesOf(bundle, LATER_MODULES).filter((file) => !html.includes(file))
   const standIns = filesOf(bundle, [STAND_INS_MODULE]).filter((file) => !html.includes(file) && !later.includes(file))
 
-  const preloadStandIns = `if (!(window.NativePlugins && NativePlugins.lifecycle)) ${JSON.stringify(standIns)}.forEach(function (file) {
+  const preloadStandIns = `if (!(window.NativePlugins && NativePlugins.lifecycle)) document.currentScript.getAttribute('data-files').split(' ').forEach(function (file) {
         var link = document.createElement('link');
         link.rel = 'modulepreload';
         link.href = file;
@@ -26,6 +26,6 @@ export function startPreloadTags(html: string, bundle: Rolldown.OutputBundle): H
       return { tag: 'link', attrs: { ...kind, crossorigin: true, href: `./${file}` }, injectTo: 'head' }
     }),
     // Ahead of the style sheets, which hold back every script that follows them.
-    { tag: 'script', children: preloadStandIns, injectTo: 'head-prepend' },
+    { tag: 'script', attrs: { 'data-files': standIns.join(' ') }, children: preloadStandIns, injectTo: 'head-prepend' },
   ]
 }

@@ -32,7 +32,9 @@ export function readStartupSettings(settings: Settings): NativeAppSettings {
   function origin(name: string): string {
     const value = text(name)
     if (!value) return ''
-    return /^https?:\/\//.test(value) && URL.canParse(value) ? new URL(value).origin : refuse(name, 'a web origin')
+    if (!/^https?:\/\//.test(value) || !URL.canParse(value)) return refuse(name, 'a web origin')
+    const url = new URL(value)
+    return url.href === `${url.origin}/` ? url.origin : refuse(name, 'a web origin without a path')
   }
   const obscured = (name: string) => text(name) && obscureBackupText(text(name))
 
