@@ -11,8 +11,15 @@ const hasContent = () => {
   return /\w/.test(page.innerText) || page.querySelector('iframe, img, canvas, button') !== null
 }
 
+/** The main buttons that come nearer to the screen's edges than 16 px. */
+const listWideButtons = () =>
+  [...document.querySelectorAll<HTMLElement>('main .base-button--full-width:not([class*="--kind-"])')]
+    .filter(({ offsetWidth }) => offsetWidth > innerWidth - 32)
+    .map(({ innerText }) => innerText)
+
 async function expectGoodPage(page: Page) {
   await expectNothingPending(page)
+  expect(await page.evaluate(listWideButtons)).toEqual([])
   expect(await page.locator('body').innerText()).not.toMatch(/\b[A-Z]{2,}(_[A-Z\d]+)+\b/)
   // The old page may still be sliding out.
   await expect.poll(() => page.evaluate(() => document.documentElement.scrollWidth - innerWidth)).toBeLessThanOrEqual(0)

@@ -66,17 +66,13 @@ test('a stale address is corrected, the headline pins, and a similar event repla
   await expect(page).not.toHaveTitle(/odds \| Mirk/)
 })
 
-test('three failed first loads show the connection notice, and leaving ends the requests', async ({
-  page,
-  backend,
-}) => {
+test('a first load that fails says so and is made again, and leaving ends the requests', async ({ page, backend }) => {
   const count = (path: string) => backend.requests().filter((request) => request.path.startsWith(path)).length
   backend.patchSiteConfig({ sportEvents: { sportLineUpdateInterval: 1, sportLineLiveUpdateInterval: 500 } })
   backend.addFault({ path: EVENT_REQUEST, status: 500, times: 3 })
   await openApp(page, live.path)
 
-  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible()
-  expect(count(EVENT_REQUEST)).toBeGreaterThanOrEqual(3)
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible()
   await expect(eventPage(page).market('Match result')).toBeVisible()
 
   await page.goto('/#/live')

@@ -106,9 +106,12 @@ test('a gone event leads to its league, which says why, unless its statistics ca
 
   await goOn(page, finished.path)
   await expect(page.getByText('Penalties: 4 : 3')).toBeVisible()
+  await expect(page.getByText('Finished', { exact: true })).toHaveCount(1)
   await expect(timelineOf(page)).toContainText(/17’.*HT.*88’.*FT.*114’.*ET/)
 
   const result = sectionOf(page, 'Match result')
+  const title = await result.getByText('Match result').boundingBox()
+  expect(title && title.x + title.width / 2).toBeCloseTo(Number(page.viewportSize()?.width) / 2, 0)
   await result.getByRole('button', { name: 'Show more' }).tap()
   await expect(result).toContainText(/Half-time 1:0.*Full-time 2:2.*Extra time 2:2.*Penalties 4:3.*Final score 2:2/)
   await expect(sectionOf(page, 'Match statistics')).toContainText('Ball possession')

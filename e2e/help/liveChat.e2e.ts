@@ -98,7 +98,7 @@ test.describe('logged in', () => {
     backend.sayInChat('Anything else?')
     await expect(row(page, /Live chat/)).toContainText('2', { timeout: 10_000 })
     await chat.open()
-    await expect(chat.log).toContainText('Where is my deposit?')
+    await expect(chat.log).toContainText(/You:\s*Where is my deposit\?/)
     await chat.send('No')
     await expect(chat.log).toContainText('all is in order', { timeout: 10_000 })
     expect(backend.chatRequests('start')).toHaveLength(1)

@@ -130,6 +130,8 @@ test.describe('logged in', () => {
 
     for (const name of ['Slow payouts', 'Next']) await button(page, name).tap()
     await page.getByPlaceholder('Tell us more').fill('Three days')
+    await page.goBack()
+    await button(page, 'Next').tap()
     await button(page, 'Send').tap()
     await expect(dialog(page)).toContainText('Thank you for telling us')
     expect(backend.inputsOf('doSendTovuFeedbackByCategory').slice(1)).toEqual([

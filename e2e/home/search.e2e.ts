@@ -21,6 +21,7 @@ test('a team is found live and upcoming, and is still there on the way back, wit
   await field(page).fill('harbour-CITY (')
   await expect(page.getByRole('heading', { name: 'Live (1)' })).toBeVisible()
   await expect(page.getByRole('heading', { name: /^Upcoming \(\d+\)$/ })).toBeVisible()
+  await expect(page.getByRole('status').filter({ hasText: /^Live \(1\), Upcoming \(\d+\)$/ })).toHaveCount(1)
   const match = result(page, EVENTS.live.name).first()
   await expect(match).toContainText('2:1')
   await expect(match.locator('.highlight')).toHaveText(['Harbour', 'City'])

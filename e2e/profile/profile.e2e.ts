@@ -53,8 +53,10 @@ test('a placed bet shows in the header, the profile and the history, and the pro
   await expect(page.getByTitle(/^Balance/)).toHaveText(money('998.75'))
   await expect(page).toHaveURL(/#\/profile$/)
 
+  // The button is at the end of a long page, and the home page begins at its top.
   await button(page, 'Log out').tap()
   await expect(page.getByRole('button', { name: 'Log in' }).first()).toBeVisible()
+  await expect.poll(() => page.evaluate(() => scrollY)).toBe(0)
   await expect(page.getByText(DEMO_CUSTOMER.fullName)).toHaveCount(0)
 })
 

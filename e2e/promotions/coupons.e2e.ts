@@ -24,9 +24,9 @@ test('the steps of a draw lead to a coupon, and the storage page to the prize th
   await loginPage.submit()
 
   backend.addFault({ operation: 'doButtonMutation', error: REFUSAL, times: 1 })
-  await button(page, 'Join').tap()
+  await button(page, 'Take part').last().tap()
   await closeDialog(page, REFUSAL.message)
-  await button(page, 'Join').tap()
+  await button(page, 'Take part').first().tap()
   await button(page, 'Deposit').tap()
   await expect(page).toHaveURL(/#\/deposits$/)
   backend.payDrawDeposit(20)
@@ -131,12 +131,15 @@ test('a link lists the coupons and loses its id; the next customer sees nothing 
 }) => {
   backend.grantCoupons(draw.actionUrl, 2)
   const link = backend.couponLinkOf()
+  await page.addInitScript(() => localStorage.setItem('theme', 'LIGHT'))
   await logIn()
   await openApp(page, STORAGE)
   await expect(page.getByRole('article')).toHaveCount(2)
   await page.goto(`/#${link}`)
   await expect(page.getByText('You have 2 tickets')).toBeVisible()
   await expect(page).toHaveURL(/#\/my-coupons$/)
+  await expect(page.locator('html')).toContainClass('app__theme--light')
+  await expectAccessible(page, { isSeriousOnly: true })
   await button(page, 'Show my tickets').tap()
   await expect(page.getByRole('dialog').getByRole('listitem')).toHaveText([
     /^\d{3} \d{3} \d{3}$/,

@@ -24,7 +24,8 @@ test('a guest goes from the home block to a bonus, logs in and joins; only a con
   await loginPage.submit()
   await button(page, 'Take part').tap()
   await expect(button(page, 'Signing you up…')).toBeVisible()
-  await expect(button(page, /in your bonus wallet$/)).toBeVisible({ timeout: 15_000 })
+  const told = page.locator('[aria-live]').filter({ has: button(page, /in your bonus wallet$/) })
+  await expect(told).toBeVisible({ timeout: 15_000 })
   expect(backend.inputsOf('doButtonMutation')).toHaveLength(1)
   await expectAccessible(page, { isSeriousOnly: true })
 

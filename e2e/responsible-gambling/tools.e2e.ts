@@ -69,6 +69,10 @@ test('an exclusion shows its end, and a bet, a deposit and a game are refused', 
   await expect(main).toContainText('You are excluded until')
   await expect(button('Exclude me')).toHaveCount(0)
 
+  await page.goto('/#/deposits/deptestcoin')
+  await expect(main).toContainText('While you are excluded you cannot bet, play or deposit.')
+  expect(backend.inputsOf('getCryptoNetworkInfo')).toEqual([])
+
   await casino.open()
   await casino.button('Play').tap()
   await expect(page.getByText(EXCLUDED)).toBeVisible()

@@ -35,7 +35,7 @@ test('the menu switches the theme and is swiped shut; theme and language outlive
   await menu.getByText('Dark theme').tap()
   await expect(themeColour).toHaveAttribute('content', /254/)
   expect(await getThemeClasses()).toEqual(['app__theme--light'])
-  await expect(menu.getByLabel('Theme')).not.toBeChecked()
+  await expect(menu.getByRole('switch', { name: 'Dark theme' })).not.toBeChecked()
 
   await swipeLeft(page, 50)
   await expect.poll(async () => (await menu.boundingBox())?.x).toBe(0)
@@ -44,7 +44,7 @@ test('the menu switches the theme and is swiped shut; theme and language outlive
   await expect(root).not.toHaveCSS('overflow', 'hidden')
 
   await openSideMenu(page)
-  await menu.getByRole('button', { name: /^Language/ }).tap()
+  await menu.getByRole('button', { name: 'Language: English' }).tap()
   await expect(page.getByRole('heading', { name: 'Language' })).toBeVisible()
   await expect(page.getByRole('radio', { name: 'English' })).toBeChecked()
   await page.getByRole('radio', { name: 'Deutsch' }).tap()

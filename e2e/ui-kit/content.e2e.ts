@@ -84,7 +84,8 @@ test('swipers start at the chosen slide; points follow a finger, which needs no 
   await swipe(page, banners, -260)
   await expectCurrent(2)
   await expectCentred(page, banners.getByText('Banner 2'))
-  await banners.getByRole('button', { name: 'Go to banner 1' }).tap()
+  // A point of 8 px takes the taps on 24.
+  await banners.getByRole('button', { name: 'Go to banner 1' }).tap({ position: { x: -7, y: -7 } })
   await expectCurrent(1)
   await expect(forward).toBeHidden()
 })

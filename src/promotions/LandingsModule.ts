@@ -20,7 +20,6 @@ export class LandingsModule extends AppModule {
       name: RouteName.COUPONS,
       path: '/my-coupons/:id?',
       component: () => import('./coupons/landing/LandingCouponsPage.vue'),
-      theme: Theme.DARK,
       meta: { hasSecretInPath: true },
     })
 

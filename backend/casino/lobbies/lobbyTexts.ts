@@ -26,6 +26,7 @@ export default {
 
   TOVU_EXCLUSIVE_BADGE: 'Exclusive',
   TOVU_FASTGAMES_LOBBY_BADGE_NEW: 'New',
+  TOVU_EGS_GAME_SEATS: 'Seats',
   TOVU_EGS_GAME_NO_SEATS: 'No seats',
   TOVU_EGS_GAME_NOT_AVAILABLE: 'Closed',
   TOVU_EGS_GAME_BET_BEHIND: 'Bet behind',

@@ -83,6 +83,31 @@ test('a pending form is not submitted again', async () => {
   expect(outputs('submit')).toHaveLength(1)
 })
 
+test('a form whose currency is on its way shows that instead of an error, and can then be sent', async () => {
+  const { backend } = await setUpApp()
+  backend.addFault({ operation: 'getCurrenciesByCountry', hold: true, times: 1 })
+  const { wrapper, outputs } = mountForm({
+    schema: { properties: { a: {} }, required: ['a'] },
+    uiSchema: {
+      fields: { a: { widget: Widget.CurrencySelect, options: { countryCode: 'DE' } } },
+      submitButton: { label: 'Go' },
+      validatorErrorPatterns,
+    },
+  })
+  await eventually(() => expect(backend.heldCount()).toBe(1))
+  const button = () => wrapper.get('button[type=submit]')
+  expect(button().attributes('aria-busy')).toBe('true')
+  wrapper.vm.showValidationErrors()
+  await wrapper.trigger('submit')
+  await flushPromises()
+  expect([outputs('submit'), wrapper.text()]).toEqual([[], 'Go'])
+
+  backend.release()
+  await eventually(() => expect(button().attributes('aria-busy')).toBeUndefined())
+  await wrapper.trigger('submit')
+  await eventually(() => expect(outputs('submit')).toMatchObject([{ formData: { a: 'EUR' }, errors: null }]))
+})
+
 test.each([true, false])("the validation switch works on a developer's network only: %s", (isDeveloper) => {
   enableDebug(getValidationControlKey())
   useRootStore().setDevIP(isDeveloper)

@@ -17,7 +17,7 @@ export interface VFormProps {
   customErrors?: FormCustomErrors | null
   /** The screen's request is running: the form takes no presses. */
   isPending?: boolean
-  /** Scrolls to the first field with an error and focuses it. */
+  /** Scrolls to the first field with an error and focuses it; true unless given. */
   focusOnError?: boolean
   /** The controls take their look for sheets. */
   isFromModal?: boolean

@@ -17,7 +17,7 @@ export function useConnectionWatch() {
   const snackbars = useSnackbarsStore()
   const forceSyncStateAll = useForceSyncStateAll()
   const { hasOldOdds } = useFreshnessWatch()
-  const isAnswerMissing = computed(() => hasOldOdds.value || snackbars.areReadsWaiting)
+  const isAnswerMissing = computed(() => hasOldOdds.value || snackbars.isResumeDue)
   let isWatching = false
   let isOver = false
   let round = 0
@@ -32,7 +32,7 @@ export function useConnectionWatch() {
       await sleep(getBackoffDelay({ baseDelay: BASE_PAUSE, failuresInRow: round }))
       await whenConnected()
       lastRoundAt = performance.now()
-      if (snackbars.areReadsWaiting) snackbars.resumeReads()
+      if (snackbars.isResumeDue) snackbars.resume()
       if (hasOldOdds.value) forceSyncStateAll()
     }
     isWatching = false

@@ -68,7 +68,7 @@ export enum OverlayType {
   OPACITY_L1 = 'opacity-l1',
 }
 
-/** The style of a message's icon. Only a success is tinted. */
+/** The outcome that a message tells of, which colours its icon. */
 export enum JumbotronIconKind {
   DEFAULT = 'default',
   SUCCESS = 'success',

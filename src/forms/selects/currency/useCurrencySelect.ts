@@ -1,7 +1,8 @@
-import { computed, ref, shallowRef, watch, type EmitFn } from 'vue'
+import { computed, onScopeDispose, ref, shallowRef, watch, type EmitFn } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getCurrenciesByCountry } from '@/api/operations/auth/formOptions'
 import type { CountryCurrency } from '@/api/types/auth/formOptions'
+import { useFormContext } from '@/forms/schema/formContext'
 import type { SingleSelectProps } from '@/forms/selects/fields/selectFieldProps'
 import type { SelectEvents } from '@/forms/selects/selectProps'
 import type { VSelectOption } from '@/forms/selects/VSelectOption'
@@ -41,6 +42,7 @@ export function useCurrencySelect(props: CurrencySelectProps, emit: EmitFn<Selec
   const isLoading = ref(false)
   const hasFailed = ref(false)
   const attempt = ref(1)
+  const form = useFormContext()
 
   const select = (value: string) => emit('change', { target: { name: props.name ?? '', value } })
 
@@ -79,6 +81,10 @@ export function useCurrencySelect(props: CurrencySelectProps, emit: EmitFn<Selec
     { immediate: true },
   )
 
+  const isAwaited = computed(() => isLoading.value && !props.selectedValue)
+  watch(isAwaited, () => (form.isFillingItself = isAwaited.value), { immediate: true, flush: 'sync' })
+  onScopeDispose(() => (form.isFillingItself = false))
+
   const selectProps = computed<SingleSelectProps>(() => {
     const {
       countryCode,
@@ -93,6 +99,7 @@ export function useCurrencySelect(props: CurrencySelectProps, emit: EmitFn<Selec
       options: options.value,
       disabled: own.disabled || options.value.length <= 1,
       placeholder: countryCode ? own.placeholder : $t('TOVU_CURRENCY_SELECTOR_HINT'),
+      error: isLoading.value ? undefined : own.error,
       // A customer whose country is fixed has no other way to ask again, and cannot register without a currency.
       ...(hasFailed.value && { error: undefined, hintLink: { text: $t('TOVU_LOAD_RETRY') } }),
     }

@@ -1,13 +1,14 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { ScoreType } from '@/sportline/presentation/live-status/scoreColumns'
+import { getScoreRepresentationColumns } from '@/sportline/presentation/scores/representationColumns'
 import { EVENTS } from '@backend/line/fixtures'
 import { sampleMatchProgress } from '@testing/line/lineRecords'
 import { setUpEventPage } from '@testing/line/setUpEventPage'
 import { setUpLine } from '@testing/line/setUpLine'
 import CompetitorsMainInfo from './CompetitorsMainInfo.vue'
 import MatchCompetitor from './MatchCompetitor.vue'
-import { getScoreColumnLabel } from './scoreTable'
+import { getScoreColumnLabel, getSpokenScore } from './scoreTable'
 
 const team = (name: string, names = [name]) => ({ id: name, name, names, logo: 'data:,' })
 
@@ -22,6 +23,20 @@ test.each([
   ['basketball', ScoreType.Total, 1, null],
 ])('in %s the %s column %i is labelled %s', (family, type, ordinal, label) => {
   expect(getScoreColumnLabel({ type, ordinal }, family, (key) => key)).toBe(label)
+})
+
+test.each([
+  { family: 'tennis', spoken: 'SCORE 1 : 0, SET 1 6 : 4, SET 2 3 : 2, GAME 30 : 15' },
+  { family: 'basketball', spoken: '1 : 0, PERIOD 1 6 : 4, PERIOD 2 3 : 2' },
+  { family: 'soccer', spoken: '1 : 0, PERIOD 1 6 : 4, PERIOD 2 3 : 2' },
+])('the score of $family is said in words, the total first', ({ family, spoken }) => {
+  const progress = sampleMatchProgress({
+    totalScore: { host: '1', guest: '0' },
+    totalScoreDetails: { host: ['6', '3'], guest: ['4', '2'] },
+    currentSetScore: { host: '30', guest: '15', delimiter: ':' },
+  })
+  const columns = Object.values(getScoreRepresentationColumns(progress, family)).flat()
+  expect(getSpokenScore(columns, family, (key) => key.replace('TOVU_MATCH_STATE_', ''))).toBe(spoken)
 })
 
 test('a shoot-out takes the place of cards and corners, and eight columns that of the logos', async () => {

@@ -37,6 +37,30 @@ export function getScoreColumnLabel(column: Column, family: Family, translate: (
   }
 }
 
+function getSpokenLabel(column: Column, family: Family, translate: (key: string) => string): string | null {
+  if (column.type !== ScoreType.Set && column.type !== ScoreType.Time) {
+    return getScoreColumnLabel(column, family, translate)
+  }
+  const isPeriod =
+    column.type === ScoreType.Time ||
+    isSportFamiliesIncludes([SportFamily.Basketball, SportFamily.Basketball3x3], family)
+  return `${translate(isPeriod ? 'TOVU_MATCH_STATE_PERIOD' : 'TOVU_MATCH_STATE_SET')} ${column.ordinal}`
+}
+
+/** "Sets 1 : 0, Set 1 6 : 4": columns of figures make no sense when they are read out. */
+export function getSpokenScore(
+  columns: readonly ScoreRepresentationColumn[],
+  family: Family,
+  translate: (key: string) => string,
+): string {
+  return columns
+    .map((column) => {
+      const score = column.scores.map(({ value }) => value).join(' : ')
+      return [getSpokenLabel(column, family, translate), score].filter(Boolean).join(' ')
+    })
+    .join(', ')
+}
+
 /** The set under way, in the sports that have no column for the game. */
 export function isHighlightColumn(column: Column, family: Family, totalColumns: number): boolean {
   return (

@@ -7,7 +7,8 @@ import {
   getScoreRepresentationColumns,
   getStatisticsRepresentationColumns,
 } from '@/sportline/presentation/scores/representationColumns'
-import { canShowLogos } from './scoreTable'
+import { useI18n } from '@/stores/i18n/useI18n'
+import { canShowLogos, getSpokenScore } from './scoreTable'
 
 export interface CompetitorsMainInfoProps {
   /** Decides which columns there are. */
@@ -25,6 +26,7 @@ const ROLES = ['host', 'guest'] as const
 const MAX_FACE_OFF_DIGITS = 4
 
 export function useCompetitorsMainInfo(props: CompetitorsMainInfoProps) {
+  const { $t } = useI18n()
   const family = computed(() => props.sport?.representation.family ?? null)
   const columns = computed(() => getScoreRepresentationColumns(props.matchProgress, family.value))
   const allStatistics = computed(() => getStatisticsRepresentationColumns(props.incidentStatistics, family.value))
@@ -48,6 +50,7 @@ export function useCompetitorsMainInfo(props: CompetitorsMainInfoProps) {
     family,
     sides,
     columns,
+    spokenScore: computed(() => getSpokenScore(Object.values(columns.value).flat(), family.value, $t)),
     /** A shoot-out takes their room. */
     statistics: computed(() => (columns.value.penalty.length > 0 ? [] : allStatistics.value)),
     /** A match that is played in sets reads better as a table. */

@@ -1,5 +1,3 @@
-import { ApiConnectionError } from '@/api/errors/transportErrors'
-import { noop } from '@/kernel/values/functions'
 import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
 import type { AppRouter } from '@/routing/AppRouter'
 import { isLiveSportlineEvent } from '@/sportline/data/model/sportEvent'
@@ -9,7 +7,6 @@ import { useSportlineEventDetailsStore } from '@/sportline/event-details/store/u
 import { RedirectTarget, useRedirectBySportsTree } from '@/sportline/pages/addresses/useRedirectBySportsTree'
 import { resolveLeaguePageLink, resolveLivePageLink } from '@/sportline/presentation/links/pageLinks'
 import { useNavigationBackButtonStore } from '@/stores/navigation/useNavigationBackButtonStore'
-import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import {
   EVENT_DETAILS_REDIRECT_TARGETS,
@@ -46,20 +43,12 @@ function awaitArrival(router: AppRouter, to: RouteLocationNormalized): Promise<b
 /** Opens the page at once, and reacts to the event's first answers as they come. */
 export function useDefaultSportEventDetailsPageNavigationGuard({ onInitBehaviours = {} }: GuardOptions = {}) {
   const store = useSportlineEventDetailsStore()
-  const snackbars = useSnackbarsStore()
   const base = useBaseSportEventDetailsPageNavigationGuard()
   const { activateBackButton } = useSportEventDetailsNavigationBackButton()
 
   function armFirstLoad(router: AppRouter, eventId: string, arrival: Promise<boolean>): void {
     store.createOnInitBehaviour(eventId, {
       ...onInitBehaviours,
-      [Action.ShowError]() {
-        const retry = async () => {
-          if (store.pageIdentifier.sportEventId === eventId) await store.initialRequests()
-        }
-        snackbars.showConnectionError(new ApiConnectionError()).then(retry, noop)
-        return onInitBehaviours[Action.ShowError]?.()
-      },
       async [Action.Redirect]() {
         if (!(await arrival)) return
         await useRedirectBySportsTree({

@@ -1,3 +1,4 @@
+import { whileAwaited } from '@/api/connection/whileAwaited'
 import { BackgroundUpdateStopwatch } from '@/kernel/background-updates/BackgroundUpdateStopwatch'
 import { useBackgroundRequestsLifeCycle } from '@/kernel/background-updates/useBackgroundRequestsLifeCycle'
 import { useSportlineEventDetailsDataStore } from '@/sportline/data/event-details/useSportlineEventDetailsDataStore'
@@ -42,5 +43,5 @@ export function useDetailsBackgroundUpdates(fetchDetails: (options: SilentInput)
     return lifeCycle.setBackgroundUpdateEnabled(isEnabled, { eventDetails: { skip } })
   }
 
-  return { initialRequests: () => lifeCycle.initialRequests(), setBackgroundUpdateEnabled }
+  return { initialRequests: () => whileAwaited(lifeCycle.initialRequests), setBackgroundUpdateEnabled }
 }

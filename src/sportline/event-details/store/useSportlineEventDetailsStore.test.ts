@@ -125,6 +125,13 @@ describe('the first load', () => {
     expect(store).toMatchObject({ isLoaded: true, hasFailed: false })
   })
 
+  test('goes on to another origin when its own has died', async () => {
+    const { backend, open, store } = await setUpEventPage()
+    backend.addFault({ origin: 'first', path: '/api-2', drop: 'before' })
+    await open(EVENTS.live.path)
+    await until(() => expect(store.isLoaded).toBe(true))
+  })
+
   test('leaves a stream playing that was started on the preview, and a move to another event ends it', async () => {
     const { open, store } = await setUpEventPage()
     await open(EVENTS.live.path)

@@ -30,12 +30,12 @@ test('an event star toggles without opening the row under it, even where no page
   const router = await setUp()
   const warn = vi.spyOn(logger, 'warn').mockImplementation(() => {})
   const onClick = vi.fn()
-  const props = { sportlineEventId: '1001', sportlineEventType: SportlineType.Live }
+  const props = { sportlineEventId: '1001', sportlineEventName: 'A - B', sportlineEventType: SportlineType.Live }
   const star = mount(() => h('a', { onClick }, h(SportlineEventFavoriteToggle, props))).get('button')
 
   await star.trigger('click')
   await flushPromises()
-  expect(star.attributes('aria-pressed')).toBe('true')
+  expect(star.attributes()).toMatchObject({ 'aria-label': expect.stringMatching(/: A - B$/), 'aria-pressed': 'true' })
   expect(onClick).not.toHaveBeenCalled()
   expect(warn).toHaveBeenCalledWith('Toggle event favorite state analytics is not provided')
   await expectPage(router, '/login')

@@ -8,6 +8,7 @@ import { useVFavoriteToggle } from '@/ui-kit/favorites/useVFavoriteToggle'
 export interface EventFavoriteToggleProps {
   /** The event to star. */
   sportlineEventId: string
+  sportlineEventName: string
   /** A prematch event has a star only where the site allows it. */
   sportlineEventType: SportlineType
 }

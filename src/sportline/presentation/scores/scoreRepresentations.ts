@@ -16,6 +16,7 @@ import {
 
 export interface ScoreEntry {
   value: string
+  type: ScoreType
   /** It belongs to the total. */
   highlighted: boolean
 }
@@ -64,7 +65,7 @@ const NO_INNINGS: RoleInfo<boolean> = { host: false, guest: false }
 export const getScoring = (family: Family) => SCORING[family ?? '']
 
 function toEntry({ value, type }: ScoreValue): ScoreEntry {
-  return { value, highlighted: type === ScoreType.Total }
+  return { value, type, highlighted: type === ScoreType.Total }
 }
 
 /** Turns columns into one line of entries a side. A column with a side missing is left out of both. */

@@ -12,9 +12,9 @@ export interface JumbotronPictureProps {
   alertIconSize?: string
   /** The icon above the heading. */
   icon?: IconName
-  /** The size of the icon. */
+  /** The size of the icon, which stays within its disc. */
   iconSize?: IconSize
-  /** A success tints the icon. */
+  /** The outcome, which colours the icon. */
   iconKind?: JumbotronIconKind
 }
 
@@ -29,7 +29,7 @@ export interface VJumbotronProps extends JumbotronPictureProps {
   textPosition?: 'left' | 'center' | 'right'
   /** It stands inside a modal window, which gives it its margins. */
   isModal?: boolean
-  /** The footer takes the full width. */
+  /** The footer takes the full width of a wide modal window too. */
   isFooterFullWidth?: boolean
   /** The look of something that is still being decided. */
   isPending?: boolean

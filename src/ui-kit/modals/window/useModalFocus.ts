@@ -1,5 +1,6 @@
-import { onBeforeMount, onBeforeUnmount, onMounted, onUpdated } from 'vue'
+import { nextTick, onActivated, onBeforeMount, onBeforeUnmount, onDeactivated, onMounted, watch } from 'vue'
 import { resolveElement, type ElementTarget } from '@/kernel/observers/elementTarget'
+import { addOpenWindow, findTopWindow, removeOpenWindow } from './openWindows'
 
 const TAB_STOPS = 'a[href], button, input, select, textarea, iframe, [tabindex]'
 
@@ -9,15 +10,41 @@ function getTabStops(root: Element): HTMLElement[] {
   )
 }
 
-/** Takes the focus into a window and gives it back when the window goes. `keepFocusInside` handles the Tab key. */
-export function useModalFocus(target: ElementTarget) {
+function focus(element: Element | null) {
+  if (element instanceof HTMLElement) element.focus({ preventScroll: true })
+}
+
+/**
+ * Takes the focus into a window, keeps it and every press there, and gives it back when the window goes. `keepFocusInside`
+ * handles the Tab key. A window that stays mounted while it cannot be used says so by `isOpen`.
+ */
+export function useModalFocus(target: ElementTarget, isOpen: () => boolean = () => true) {
   let opener: Element | null = null
+  let openWindow: HTMLElement | undefined
 
-  const hasFocus = () => !!resolveElement(target)?.contains(document.activeElement)
-  const isFocusLost = () => document.activeElement === document.body
+  function noteOpener() {
+    opener = document.activeElement
+  }
 
-  function focus(element: Element | null | undefined) {
-    if (element instanceof HTMLElement) element.focus({ preventScroll: true })
+  function open() {
+    const root = resolveElement(target)
+    if (!isOpen() || !(root instanceof HTMLElement)) return
+    openWindow = root
+    addOpenWindow(root)
+    // A field that focuses itself has done so by now, and keeps the focus.
+    if (findTopWindow() === root && !root.contains(document.activeElement)) focus(root)
+  }
+
+  function close() {
+    if (!openWindow) return
+    const { activeElement } = document
+    const hadFocus = openWindow.contains(activeElement) || activeElement === document.body
+    removeOpenWindow(openWindow)
+    openWindow = undefined
+    if (!hadFocus) return
+    // A window that has come up underneath covers the opener.
+    const next = findTopWindow()
+    focus(next && !next.contains(opener) ? next : opener)
   }
 
   function keepFocusInside(event: KeyboardEvent) {
@@ -31,12 +58,17 @@ export function useModalFocus(target: ElementTarget) {
     stops[0]?.focus()
   }
 
-  onBeforeMount(() => (opener = document.activeElement))
-  // A field that focuses itself has done so by now, and keeps the focus.
-  onMounted(() => hasFocus() || focus(resolveElement(target)))
-  // The next dialog of the queue reuses the window, and may take away the button that had the focus.
-  onUpdated(() => isFocusLost() && focus(resolveElement(target)))
-  onBeforeUnmount(() => (hasFocus() || isFocusLost()) && focus(opener))
+  onBeforeMount(noteOpener)
+  onMounted(open)
+  onBeforeUnmount(close)
+  // The window of a parked page leaves the screen with it, and comes back a moment after it.
+  onActivated(() => nextTick(open))
+  onDeactivated(close)
+  watch(isOpen, (isNowOpen) => {
+    if (!isNowOpen) return close()
+    noteOpener()
+    return nextTick(open)
+  })
 
   return { keepFocusInside }
 }

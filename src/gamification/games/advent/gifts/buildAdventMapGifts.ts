@@ -15,6 +15,13 @@ export interface AdventMapGift {
   rect: Rect
 }
 
+export const GIFT_STATE_TEXTS: Readonly<Record<AdventMapGiftState, string>> = {
+  [AdventMapGiftState.TODAY]: 'TOVU_LANDING_ADVENT_MAP_GET_GIFT',
+  [AdventMapGiftState.UPCOMING]: 'TOVU_LANDING_ADVENT_MAP_GIFT_UPCOMING',
+  [AdventMapGiftState.COLLECTED]: 'TOVU_LANDING_ADVENT_MAP_GIFT_COLLECTED',
+  [AdventMapGiftState.MISSED]: 'TOVU_LANDING_ADVENT_MAP_GIFT_MISSED',
+}
+
 export enum AdventMapGiftBadgeKind {
   TODAY = 'today',
   CLAIMED = 'claimed',

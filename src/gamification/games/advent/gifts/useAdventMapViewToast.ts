@@ -3,7 +3,7 @@ import type { Point } from '@/gamification/games/advent/assets/mapGeometry'
 import { AdventMapGiftState } from '@/gamification/games/advent/store/dayStates'
 import { Timer } from '@/kernel/time/Timer'
 import { useI18n } from '@/stores/i18n/useI18n'
-import type { AdventMapGift } from './buildAdventMapGifts'
+import { type AdventMapGift, GIFT_STATE_TEXTS } from './buildAdventMapGifts'
 
 export interface GiftToast {
   id: number
@@ -14,12 +14,6 @@ export interface GiftToast {
 
 const TOAST_SHOW_MS = 2000
 const TOAST_HIDE_MS = 200
-
-const TEXTS = {
-  [AdventMapGiftState.UPCOMING]: 'TOVU_LANDING_ADVENT_MAP_GIFT_UPCOMING',
-  [AdventMapGiftState.COLLECTED]: 'TOVU_LANDING_ADVENT_MAP_GIFT_COLLECTED',
-  [AdventMapGiftState.MISSED]: 'TOVU_LANDING_ADVENT_MAP_GIFT_MISSED',
-}
 
 /** Says why a gift of another day does not open. */
 export function useAdventMapViewToast() {
@@ -41,7 +35,11 @@ export function useAdventMapViewToast() {
     if (state === AdventMapGiftState.TODAY) return
     Timer.clearTimeout(timer)
     isToastHiding.value = false
-    toast.value = { id: ++lastId, text: $t(TEXTS[state]), position: { x: rect.x + rect.width / 2, y: rect.y } }
+    toast.value = {
+      id: ++lastId,
+      text: $t(GIFT_STATE_TEXTS[state]),
+      position: { x: rect.x + rect.width / 2, y: rect.y },
+    }
     timer = Timer.setTimeout(hide, TOAST_SHOW_MS)
   }
 
