@@ -5,6 +5,7 @@ import { callApp, expectStarted, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 
 const ADA = { username: DEMO_CUSTOMER.email, password: DEMO_CUSTOMER.password }
+const BEN = { username: SECOND_CUSTOMER.email, password: SECOND_CUSTOMER.password }
 
 interface Phone {
   page: Page
@@ -14,7 +15,9 @@ interface Phone {
 }
 
 const getLogin = (page: Page) => callApp(page, (app) => app.user.getLogin())
-const logInAda = (page: Page) => callApp(page, (app, ada) => app.user.login(ada).then(() => true), ADA)
+const logInAs = (page: Page, customer: typeof ADA) =>
+  callApp(page, (app, credentials) => app.user.login(credentials).then(() => true), customer)
+const logInAda = (page: Page) => logInAs(page, ADA)
 
 async function restart(page: Page) {
   await page.reload()
@@ -65,6 +68,14 @@ const ENDINGS: Record<string, (phone: Phone) => Promise<unknown>> = {
     // The app looks for another origin when a page fails, and not for a refresh in the background.
     await page.goto('/#/promo')
     await expect.poll(() => callApp(page, (app) => app.user.isLoggedIn())).toBe(false)
+  },
+  async 'Ben has come in on a backup origin, and the phone has lost its record'({ page, backend }) {
+    keepAlive(backend, 'second')
+    await restart(page)
+    await callApp(page, (app) => app.user.logout())
+    await logInAs(page, BEN)
+    await page.evaluate(() => localStorage.removeItem('deviceSessions'))
+    keepAlive(backend, 'first')
   },
 }
 

@@ -60,16 +60,13 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
     const { mutation, operationName } = readDocument(text)
     const { sessionNumber } = this
     // The search and the notice can outlast a login, a logout or another choice, and a mutation is meant for its own time.
-    const assertStillMeant = () => {
-      if (mutation && (sessionNumber !== this.sessionNumber || options.isStillWanted?.() === false)) {
-        throw new ApiRequestAbortedError({ silent: true, operationName })
-      }
-    }
+    const isStillMeant = () =>
+      !mutation || (sessionNumber === this.sessionNumber && options.isStillWanted?.() !== false)
 
     const send = () => super.requestGraphql<Result>(text, { options: variables?.options }, resolver, options, operation)
     return mutation && options.retry === 0
       ? this.sendOnce(send)
-      : this.sendAnywhere(send, { ...options, mutation }, assertStillMeant)
+      : this.sendAnywhere(send, { ...options, mutation, operationName }, isStillMeant)
   }
 
   /** For a change that another client carries: rejects unless the session is still that of the customer who wants it. */
@@ -82,11 +79,14 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
   /** Follows the client to another origin, and in the end asks the customer. */
   private sendAnywhere<Result>(
     send: () => Promise<Result>,
-    options: RequestOptions & { mutation: boolean },
-    assertStillMeant: () => void,
+    options: RequestOptions & { mutation: boolean; operationName?: string },
+    isStillMeant: () => boolean,
   ): Promise<Result> {
     let sentTo: string
     let created: number
+    const assertStillMeant = () => {
+      if (!isStillMeant()) throw new ApiRequestAbortedError({ silent: true, operationName: options.operationName })
+    }
     return sendWithRecovery({
       send: () => {
         assertStillMeant()
@@ -105,6 +105,7 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
       },
       askToRetry: (error) => {
         assertStillMeant()
+        error.isStillMeant = isStillMeant
         return this.askToRetry(error)
       },
     })
@@ -147,6 +148,7 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
 
   private async askToRetry(error: ApiError): Promise<boolean> {
     if (!this.connectionErrorResolver) return false
+    error.isSessionUpdate = error.isForSession && this.updatesUnderWay > 0
     this.bus.emit(BusEvent.HANDLE_ERROR, { error })
     error.isRetryDeclined = !(await isRetryWanted(this.connectionErrorResolver, error))
     return !error.isRetryDeclined

@@ -177,6 +177,9 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     await eventually(() => expect(showNotice).toHaveBeenCalled())
     if (event === 'a login') await logIn()
     else isStillWanted = false
+    expect(showNotice).toHaveBeenCalledWith(
+      expect.objectContaining({ isStillMeant: expect.toSatisfy((ask) => !ask()) }),
+    )
     notice.resolve()
 
     expect(await failure).toBeInstanceOf(ApiRequestAbortedError)

@@ -22,6 +22,10 @@ export class ApiError extends AbstractError {
   isMutation?: boolean
   /** The failed call was to open or shape the session, such as a login. See `RequestOptions`. */
   isForSession?: boolean
+  /** It was the login that carries the session to another origin, which nobody has pressed. */
+  isSessionUpdate?: boolean
+  /** While the customer is offered to send the call again: false once a login or logout has called it off. */
+  isStillMeant?: () => boolean
   /** The customer was offered to send the call again, and declined. */
   isRetryDeclined?: boolean
 

@@ -14,8 +14,8 @@ export function storeActiveDomain(domain: DomainRecord, priority = Infinity): Pr
 }
 
 /**
- * For whoever reads the stored record of the origin in use. The app itself knows more: see `isSessionUpdateRequired`. A
- * domain that is stored for the next launch still needs a session of its own.
+ * For the stored record of the origin in use: whether the app has just come there. Whether it must log in is told by
+ * `isSessionUpdateRequired`. A domain that is stored for the next launch still needs a session of its own.
  */
 export function setUpdateSessionFlag(doUpdateSession: boolean): Promise<void> {
   return DomainsDataStorage.getInstance().changeActiveDomain((stored) =>

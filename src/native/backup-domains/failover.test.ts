@@ -43,8 +43,7 @@ async function launch(settings: Record<string, string> = {}) {
   })
   setDomainBackupEnabled(getStoredBackupStatus())
   await openDomainDatabase()
-  await setInitialActiveOrigin()
-  await handleDomainBlockIfEnabled()
+  await handleDomainBlockIfEnabled(await setInitialActiveOrigin())
   return inAppBrowser.opened
 }
 
@@ -71,6 +70,7 @@ test.each([
     expect(await getActiveDomain()).toMatchObject({ id, doUpdateSession: true })
     expect(requestsTo('/outside/backup').length > 0).toBe(readsStorage)
 
+    await setUpdateSessionFlag(false)
     backend.reset()
     await launch()
     expect(requestsTo('/')).toEqual(['second /api-2/time', 'second /api-1'])

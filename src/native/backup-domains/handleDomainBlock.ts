@@ -12,13 +12,13 @@ export async function switchToDomain(domain: DomainRecord): Promise<void> {
   backupDebug(`checking if domain alive: ${domainData(domain)}`)
   await checkDomainAlive(domain.value)
   const stored = storeActiveDomain(domain)
-  // The start goes on without the database, which takes its time.
-  if (resolveOrigin() === domain.value) return
+  // The start goes on without the database, which takes its time. But a domain that was chosen since the last one is new.
+  if (resolveOrigin() === domain.value && !domain.doUpdateSession) return
   await stored
 
   // Loaded on demand, since the API client comes with it and the start's first requests must not wait for that.
-  const { endOwedSession } = await import('@/native/sessions/endOwedSessions')
-  await endOwedSession(domain.value)
+  const { endSessionsFromBefore } = await import('@/native/sessions/endOwedSessions')
+  await endSessionsFromBefore(domain.value)
   setNativeAppOrigin(domain.value)
   await setUpdateSessionFlag(true)
   backupDebug(`set new active origin: ${domainData(domain)}`)

@@ -3,7 +3,7 @@ import { logout } from '@/api/operations/auth/logout'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { backupDebug } from '@/native/backup-domains/backupDebug'
 import { isLoginUnderWay } from './loginsUnderWay'
-import { getOwedOrigins, getSessionOrigin, isLogoutOwed, noteSession } from './sessions'
+import { getOwedOrigins, getSessionOrigin, isLogoutOwed, noteSession, readSessions } from './sessions'
 
 /** The start and a switch of origin wait for the answer. */
 const TIMEOUT = 5000
@@ -36,6 +36,17 @@ export function endOwedSession(origin = getSessionOrigin()): Promise<void> {
   const ending = sendLogoutTo(origin).finally(() => endings.delete(origin))
   endings.set(origin, ending)
   return ending
+}
+
+/** For an origin to which the app is about to move. A session there that the phone may have forgotten can be anybody's. */
+export async function endSessionsFromBefore(origin: string): Promise<void> {
+  const { hasGaps, origins } = readSessions()
+  if (hasGaps && !origins[origin]) {
+    noteSession('logoutOwed', origin)
+    const { isSessionOfOwner } = await import('./isSessionOfOwner')
+    if (await isSessionOfOwner(origin)) noteSession('noLogoutOwed', origin)
+  }
+  return endOwedSession(origin)
 }
 
 export async function endOwedSessions(): Promise<void> {

@@ -30,6 +30,8 @@ export interface SessionRecord {
   otherJar?: unknown
   /** What a customer logs in with and may have changed, with the hash of whose it is. */
   inDoubt?: unknown
+  /** An earlier record was lost, and with it sessions that may still be open elsewhere. */
+  hasGaps?: unknown
 }
 
 type Origins = SessionRecord['origins']
@@ -94,7 +96,7 @@ function parseRecord(text: string | null): SessionRecord | undefined {
 
 export function readSessions(): SessionRecord {
   const stored = parseRecord(useLocalStorageManager().getItem(SESSION_RECORD_KEY))
-  return stored ?? { owner: '', names: [], isOwnerIn: false, usedOrigin: '', origins: {} }
+  return stored ?? { owner: '', names: [], isOwnerIn: false, usedOrigin: '', origins: {}, hasGaps: true }
 }
 
 export function changeSessions(getChanges: (record: SessionRecord) => Partial<SessionRecord>): void {

@@ -1,8 +1,11 @@
-import { expect, test, vi } from 'vitest'
-import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { IS_CLEAR_PASSWORD_KEY, useAuthStore } from '@/stores/auth/useAuthStore'
+import { updateSession } from '@/stores/boot/updateSession'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useRootStore } from '@/stores/root/useRootStore'
+import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { removeAuthData } from '@/stores/storage/authData'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -12,6 +15,7 @@ import { logIn } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { blankPage, setUpRouter } from '@testing/routing/setUpRouter'
+import { settled } from '@testing/settled'
 import { setUpApp } from '@testing/setUpApp'
 import { renewSession } from './renewSession'
 
@@ -19,7 +23,7 @@ import { renewSession } from './renewSession'
 async function setUp(prepare: (backend: Backend) => unknown) {
   // A login aborts the refreshes of the one before.
   collectUnhandledFailures()
-  const { app, backend, graphqlClient } = await setUpApp()
+  const { app, backend, graphqlClient } = await setUpApp({ refreshSession: () => updateSession() })
   await feedBootAnswers()
   await setUpRouter(app, (routes) =>
     routes.addDefaultRoute({ name: RouteName.LOGIN, path: '/login', component: blankPage }),
@@ -67,4 +71,23 @@ test('a login without an answer holds the start back for 15 s, and lets nobody i
   await useRootStore().fetchData()
   expect(useAuthStore().isLoggedIn).toBe(false)
   expect(backend.inputsOf('doLogin')).toHaveLength(2)
+})
+
+test('whoever reads that they are out types the password: no login waits behind a notice, or leaves later', async () => {
+  const backend = await setUp(({ addFault }) => addFault({ operation: 'doLogin', drop: 'before' }))
+  const snackbars = useSnackbarsStore()
+  onTestFinished(snackbars.attachHolder())
+  await renewSession()
+  useGraphqlClient()?.setConnectionErrorResolver(snackbars.showConnectionError)
+  await useRootStore().fetchData()
+  useRootStore().setAppMainContentLoaded()
+  await eventually(() => expect(getShown()?.title).toBe('Your session has expired'))
+  await settled()
+  expect([snackbars.currentSnackbar, localStorage.getItem(IS_CLEAR_PASSWORD_KEY)]).toEqual([undefined, 'true'])
+
+  backend.clearFaults()
+  const loginsBefore = backend.inputsOf('doLogin').length
+  await useRootStore().fetchData()
+  await settled()
+  expect([useAuthStore().isLoggedIn, backend.inputsOf('doLogin').length]).toEqual([false, loginsBefore])
 })

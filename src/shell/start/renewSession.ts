@@ -1,9 +1,11 @@
 import { showErrorDialog } from '@/analytics/errors/errorDialog'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
+import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { isSessionUpdateRequired, noteSession } from '@/native/sessions/sessions'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { IS_CLEAR_PASSWORD_KEY } from '@/stores/auth/useAuthStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { updateSession } from '@/stores/boot/updateSession'
 import { useOnAppContentLoadedCallback } from '@/stores/root/useOnAppContentLoadedCallback'
@@ -18,6 +20,8 @@ function callOffLogin(): void {
 
 function tellIfOut(): void {
   if (useIsLoggedIn().isLoggedIn.value) return
+  // As for every session that has ended with this message: the password must be typed.
+  useLocalStorageManager().setItem(IS_CLEAR_PASSWORD_KEY, 'true')
   showErrorDialog(new GqlApiSessionExpiredError({ extensions: { errorCode: 'ACCESS_DENIED' } }), useAppRouter())
 }
 

@@ -9,8 +9,9 @@ import { getApiSettings } from '@/api/operations/system/system'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { noop } from '@/kernel/values/functions'
+import { isFirstAppLaunch } from '@/native/identity/firstLaunch'
 import { endOwedSession } from '@/native/sessions/endOwedSessions'
-import { readSessions } from '@/native/sessions/sessions'
+import { changeSessions, readSessions } from '@/native/sessions/sessions'
 import { fetchRoutingConfigs } from '@/routing/routeConfigs'
 import { useCookies } from '@/stores/cookies/useCookies'
 import { loadBootTranslations } from '@/stores/i18n/fetchTranslations'
@@ -57,6 +58,10 @@ async function produce(client: ApplicationGraphqlClient): Promise<BootPrefetch> 
     await changeCookieJar(client.getOrigin(), isInWebView)
   }
   settleTransport()
+  // A new phone has no record of sessions either, but has lost none.
+  if (readSessions().hasGaps) {
+    void isFirstAppLaunch().then((isFirst) => isFirst && changeSessions(() => ({ hasGaps: false })))
+  }
   await endOwedSession()
   const requests = startRequests(client)
   // The start meets a failure when it awaits that answer; until then it must not count as unhandled.

@@ -1,7 +1,6 @@
 import { ApiError } from '@/api/errors/ApiError'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { GqlApiRateLimiterError } from '@/api/errors/subRequestErrors'
-import { setUpdateSessionFlag } from '@/native/backup-domains/activeDomain'
 import { backupDebug } from '@/native/backup-domains/backupDebug'
 import { isLoginUnderWay } from '@/native/sessions/loginsUnderWay'
 import { isSessionUpdateRequired, noteSession } from '@/native/sessions/sessions'
@@ -27,8 +26,5 @@ export async function logInAgain(): Promise<void> {
     // When an origin dies, a great many customers come at once to the next.
     const mayPassLater = isAnswerLost(error) || error instanceof GqlApiRateLimiterError
     if (error instanceof ApiError && !mayPassLater) noteSession('loginNeeded')
-  } finally {
-    // The splash does not wait for the database.
-    void setUpdateSessionFlag(false)
   }
 }

@@ -1,3 +1,4 @@
+import { setUpdateSessionFlag } from '@/native/backup-domains/activeDomain'
 import { backupDebug } from '@/native/backup-domains/backupDebug'
 import { endOwedSessions } from '@/native/sessions/endOwedSessions'
 import { isLoginUnderWay } from '@/native/sessions/loginsUnderWay'
@@ -25,6 +26,8 @@ export async function updateSession(): Promise<boolean> {
       .then(({ logInAgain }) => logInAgain())
       .catch((error) => backupDebug('session update failed', error))
   }
+  // The splash does not wait for the database.
+  void setUpdateSessionFlag(false)
   const auth = useAuthStore()
   const isOut = auth.isLoggedIn && !isLoginUnderWay() && isLogoutOwed()
   if (isOut) auth.setLoggedIn(false)

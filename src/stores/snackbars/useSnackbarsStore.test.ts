@@ -187,3 +187,35 @@ test('a login whose page has been left waits for Retry, like any other press', a
   snackbars.respond(CONNECTION_LOST_SNACKBAR_ID, 'accept')
   await login
 })
+
+test('what a login or logout has called off leaves no notice behind', async () => {
+  const { snackbars } = await setUp()
+  const auth = useAuthStore()
+  for (const isLoggedIn of [true, false]) {
+    let isMeant = true
+    const error = Object.assign(new ApiConnectionError(), { isMutation: true, isStillMeant: () => isMeant })
+    const outcome = snackbars.showConnectionError(error)
+    isMeant = false
+    auth.setLoggedIn(isLoggedIn)
+    await expect(outcome).rejects.toThrow('closed')
+    expect(snackbars.currentSnackbar).toBeUndefined()
+  }
+})
+
+test('the login that carries a session over goes on by itself, but not once its customer counts as out', async () => {
+  const { snackbars } = await setUp()
+  const ask = () => {
+    const own = { isMutation: true, isForSession: true, isSessionUpdate: true }
+    return snackbars.showConnectionError(Object.assign(new ApiConnectionError(), own))
+  }
+  useAuthStore().setLoggedIn(true)
+  const resumed = ask()
+  useRouterStore().setCurrentRoute({ ...START_LOCATION, name: RouteName.HOME }, '#/')
+  snackbars.resume()
+  await resumed
+
+  const dropped = ask()
+  useAuthStore().setLoggedIn(false)
+  await expect(dropped).rejects.toThrow('closed')
+  await expect(ask()).rejects.toThrow('cannot be shown')
+})

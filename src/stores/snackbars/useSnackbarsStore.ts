@@ -8,7 +8,7 @@ import { SnackBarType } from '@/kernel/enums/SnackBarType'
 import { AppIgnoredError } from '@/kernel/errors/app/AppError'
 import { openInApp } from '@/native/links/openAddress'
 import { useRouterStore } from '@/routing/useRouterStore'
-import { onLogout } from '@/stores/auth/logoutHooks'
+import { onLogin, onLogout } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { recordConnectionError } from './recordConnectionError'
 import { CONNECTION_LOST_SNACKBAR_ID, type QueuedSnackbar, type Snackbar, type SnackbarAnswer } from './snackbar'
@@ -38,7 +38,12 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
 
   /** A read, or a login or registration whose customer still waits on its page. Any other press may no longer be meant. */
   const isResumable = ({ error, routeName }: ConnectionWait) =>
-    !!error && (!error.isMutation || (!!error.isForSession && routeName === router.currentRouteName))
+    !!error &&
+    (!error.isMutation || !!error.isSessionUpdate || (!!error.isForSession && routeName === router.currentRouteName))
+
+  /** A login or logout has come in between. Whoever has read that they are out is not logged in without their password. */
+  const isCalledOff = (error?: ApiError) =>
+    error?.isStillMeant?.() === false || (!!error?.isSessionUpdate && !isLoggedIn.value)
 
   const find = (id: string) => queue.value.find((snackbar) => snackbar.id === id)
 
@@ -103,7 +108,8 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
    */
   function showConnectionError(error?: ApiError): Promise<{ mayReload: boolean }> {
     recordConnectionError(error)
-    if (holderCount === 0) return Promise.reject(new AppIgnoredError('The connection notice cannot be shown'))
+    if (holderCount === 0 || isCalledOff(error))
+      return Promise.reject(new AppIgnoredError('The connection notice cannot be shown'))
     // Built-in texts: a missing translation could not be fetched now.
     const texts = getBootstrapTranslations()
     show({
@@ -142,7 +148,11 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
     () => currentSnackbar.value?.id,
     () => reportSnackbarShown(currentSnackbar.value),
   )
+  // Nothing would come of it any more, and its notice would stay for good.
+  const dropCalledOff = () => endConnectionWaits(undefined, ({ error }) => isCalledOff(error))
+  onLogin(dropCalledOff)
   onLogout(() => {
+    dropCalledOff()
     for (const { id, requiresAuth } of queue.value) if (requiresAuth) void hide(id)
   })
 

@@ -11,7 +11,7 @@ import { ServerDate } from '@/kernel/time/ServerDate'
 import { REGISTRATION_PERSISTED_STATE_KEY } from '@/stores/storage/customerKeys'
 
 /** What must not be stored. */
-const SECRET_FIELDS: readonly string[] = [
+export const SECRET_FIELDS: readonly string[] = [
   CustomerFieldType.PASSWORD,
   RegistrationFieldName.SMS_CODE,
   CustomCustomerFieldType.CAPTCHA_TOKEN,

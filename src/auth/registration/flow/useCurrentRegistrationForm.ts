@@ -19,14 +19,12 @@ import { isString } from '@/kernel/guards/guards'
 import { filterRecord, omitKeys } from '@/kernel/values/reshapeRecord'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { SECRET_FIELDS } from './persistedFormState'
 
 export type CurrentRegistrationForm = ReturnType<typeof useCurrentRegistrationForm>
 
-const RESEND_PASSWORD_REENTRY_EXCLUDED_FIELDS = [
-  CustomerFieldType.PASSWORD,
-  RegistrationFieldName.STEP,
-  RegistrationFieldName.SMS_CODE,
-]
+/** What the visitor enters anew when the main form comes back filled. */
+const NOT_REFILLED = [...SECRET_FIELDS, RegistrationFieldName.STEP]
 
 /** The form on the screen: one of those on offer, or the step that the server has answered with. */
 export function useCurrentRegistrationForm() {
@@ -137,12 +135,15 @@ export function useCurrentRegistrationForm() {
     saveFormFilledFields(phoneInputInFormFilledFields(filterRecord(formData, (_, key) => PHONE_FIELDS.includes(key))))
   }
 
+  const refillForm = (formData: FormDataObject) =>
+    saveFormFilledFields(omitKeys(phoneInputInFormFilledFields(formData), NOT_REFILLED))
+
   /** A new code is asked for with the whole form, and a reload has lost the password. True when it must be typed. */
   function askForMissingPassword(formData: FormDataObject): boolean {
     const fields = loader.selectedForm.value?.uiFormSchema?.fields
     if (formData[CustomerFieldType.PASSWORD] || !fields?.some(({ id }) => id === CustomerFieldType.PASSWORD))
       return false
-    saveFormFilledFields(omitKeys(phoneInputInFormFilledFields(formData), RESEND_PASSWORD_REENTRY_EXCLUDED_FIELDS))
+    refillForm(formData)
     isPasswordFocused.value = true
     setInitialAvailableForm()
     return true
@@ -180,6 +181,7 @@ export function useCurrentRegistrationForm() {
     setSelectedRegistrationType,
     saveFormFilledFields,
     saveSubmittedPhone,
+    refillForm,
     askForMissingPassword,
     refuseBonusCode,
     forgetEntries,

@@ -4,6 +4,7 @@ import { phoneInputInFormFilledFields } from '@/auth/registration/forms/filledFi
 import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { RegistrationRouterParametersHolder } from '@/auth/registration/RegistrationRouterParametersHolder'
 import { goToRouteName } from '@/auth/registration/store/registrationExits'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
@@ -12,6 +13,7 @@ import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { PIN_CUSTOMER, TWO_FACTOR_CUSTOMER } from '@backend/auth/seededAccounts'
+import { BONUS_CODE, CAMPAIGNS } from '@backend/bonuses/campaigns'
 import type { Fault } from '@backend/core/faults'
 import type { Backend } from '@backend/startBackend'
 import { eventually } from '@testing/eventually'
@@ -25,8 +27,9 @@ const NEW_ACCOUNT = { EMAIL: 'new@example.com', PASSWORD: 'Lantern-42', TERMS_CH
 const refuse = (backend: Backend, errorCode: string, extensions = {}) =>
   backend.addFault({ operation: 'doRegistration', times: 1, error: { errorCode, message: 'Refused', ...extensions } })
 
-function openEmailForm(prepare?: (backend: Backend) => unknown) {
+function openEmailForm(prepare?: (backend: Backend) => unknown, path?: string) {
   return setUpRegistrationPage({
+    path,
     prepare(backend) {
       RegistrationRouterParametersHolder.setInputEmail(NEW_ACCOUNT.EMAIL)
       return prepare?.(backend)
@@ -57,6 +60,15 @@ describe('by e-mail', () => {
     for (const event of ['customerRegistrationStart', 'customerRegistrationProcess', 'customerRegistered']) {
       expect(dataLayerEntries(event)).toMatchObject([{ method: 'Email', reg_form_name: 'short-email' }])
     }
+  })
+
+  test('a bonus code brings its bonus with the account', async () => {
+    const { submit, backend, router } = await openEmailForm(undefined, `/registration?bcode=${BONUS_CODE}`)
+    await submit(NEW_ACCOUNT)
+    await eventually(() => expect(router.getName()).toBe(RouteName.HOME))
+    expect(backend.bonusesOf(NEW_ACCOUNT.EMAIL)).toContainEqual(
+      expect.objectContaining({ campaignName: CAMPAIGNS.moonrise.name, step: 'FREESPIN' }),
+    )
   })
 
   test.each([
@@ -283,6 +295,8 @@ describe('the code', () => {
     const { router, submit, store, backend, waitForCurrency } = await openCodeScreen()
     const getKept = () => localStorage.getItem(REGISTRATION_PERSISTED_STATE_KEY)
     expect(getKept()).toContain(PHONE.PHONE_INPUT)
+    // The server's time is never exact, and is asked for again and again.
+    ServerDate.setServerTime(ServerDate.now() - 3000)
     router.back()
     await waitForCurrency()
     expect(getKept()).toBeNull()
@@ -323,7 +337,7 @@ describe('the code', () => {
     await eventually(() => expect(getFormData()).toMatchObject({ PHONE_INPUT: { prefix: '39' }, ...account }))
   })
 
-  test('a registration that the server has lost says so and starts over', async () => {
+  test('a registration that the server has lost says so, and one press sends another code', async () => {
     const { enterCode, backend, store, escaped, submit, waitForCurrency } = await openCodeScreen()
     refuse(backend, 'REGISTRATION_STATE_ERROR')
     await enterCode()
@@ -331,8 +345,8 @@ describe('the code', () => {
     expect(store.stage).toBe(RegistrationStage.Main)
 
     await waitForCurrency()
-    await submit(PHONE)
-    expect(backend.outbox()).toHaveLength(2)
+    await submit()
+    expect(backend.outbox()).toMatchObject([{ to: '+14165550199' }, { to: '+14165550199' }])
   })
 
   test('a new code goes to the same number, and a failure to send it is shown', async () => {

@@ -3,6 +3,8 @@ import { ResendSmsStopwatch } from '@/auth/sms/ResendSmsStopwatch'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 
 const END_TIME_KEY = 'registrationSmsTimeOut'
+/** By which the server's time may be corrected meanwhile. */
+const INEXACT_SECONDS = 10
 
 /** The wait before another code may be asked for. It outlasts a restart of the app. */
 export function useCountdownTimerManager() {
@@ -10,10 +12,10 @@ export function useCountdownTimerManager() {
   const resendSmsTimeOut = ref(0)
   const stopwatch = new ResendSmsStopwatch((seconds) => (resendSmsTimeOut.value = seconds), END_TIME_KEY)
 
-  /** More than a full wait means that the clock has been set back, and could bar new codes for hours. */
+  /** Much more than a full wait means that the clock has been set back, and could bar new codes for hours. */
   function getSecondsLeft() {
     const seconds = stopwatch.getCurrentTimeFromLocalStorage()
-    return seconds <= (siteConfig.smsResendCodeTimer ?? 0) ? seconds : 0
+    return seconds <= (siteConfig.smsResendCodeTimer ?? 0) + INEXACT_SECONDS ? seconds : 0
   }
 
   const hasTimerRemaining = () => getSecondsLeft() > 0

@@ -86,10 +86,13 @@ export const useSimplifiedRegistrationStore = defineStore('simplified-registrati
     stages.goToStage({ stage: RegistrationStage.Main })
   }
 
-  /** For a registration that the server has lost. */
+  /** For a registration that the server has lost. One press on the form then sends another code to the same number. */
   async function startOver() {
+    const type = flow.registrationType.value
     dropPhoneCheck()
     await flow.resetRegistrationState()
+    flow.refillForm(flow.prevFormData.value)
+    setCurrentRegistrationType(type)
     stages.resetStages()
   }
 
