@@ -1,10 +1,13 @@
 import { execFileSync } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
+import { isRecord } from '@/kernel/guards/guards'
+import { isSingleEventResponse } from '@/sportline/data/wire/eventResponse'
 import { loadEnglishTexts } from '@backend/core/texts'
 import { outputFolders } from '../../build/outputFolders'
 import { slipSheet } from '../slip/slipSheet'
 import { closeDialog } from '../support/closeDialog'
+import { goOn } from '../support/goOn'
 import { openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 
@@ -107,6 +110,10 @@ test('the documented answers, shell and security policy lead to odds, a login an
   await slip.button('Close').click()
   await slip.placeButton.click()
   await expect(slip.sheet).toContainText('Accepted once')
+  await slip.button('My bets').click()
+  await expect(slip.rows).toContainText(/Draw.*Match result · Harbour City/s)
+  await goOn(page, '/bets')
+  await expect(page.getByRole('main')).toContainText(/Football.*Northland/s)
 
   expect(sent.doLogin).toMatchObject({ ...request[0], id: expect.any(String) })
   expect({ [request[0].id]: wrap(request[0], answers.doLogin) }).toEqual(answer)
@@ -121,6 +128,25 @@ test('the documented answers, shell and security policy lead to odds, a login an
     ),
   )
   expect(changing).toEqual([])
+})
+
+/** The names of the fields without which the event can still be read. */
+function findOptionalFields(event: unknown, record = event): string[] {
+  if (Array.isArray(record)) return record.flatMap((item) => findOptionalFields(event, item))
+  if (!isRecord(record)) return []
+  return Object.entries(record).flatMap(([field, value]) => {
+    delete record[field]
+    const isOptional = isSingleEventResponse(event)
+    record[field] = value
+    return [...(isOptional ? [field] : []), ...findOptionalFields(event, value)]
+  })
+}
+
+test('the documents name the fields that an event can lack', () => {
+  const [event] = structuredClone(answers['/api-2/betline/headline-matches'].live.events)
+  const [sentences = ''] = /^Of the fields of an event[^]*?left out/m.exec(leastAnswers) ?? []
+  const names = Array.from(sentences.matchAll(/`(\w+)`/g), ([, name]) => name)
+  expect(new Set(findOptionalFields(event))).toEqual(new Set(names))
 })
 
 test('the notices of the code, the font and the drawings travel with the files', () => {

@@ -3,7 +3,7 @@ import { inspect } from 'node:util'
 import type { Fault } from '@backend/core/faults'
 import { doEcho, failureOf, getEcho, setOnline, TRANSPORTS, useApiTestBed } from '@testing/apiTestBed'
 import { eventually } from '@testing/eventually'
-import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { GqlApiBatchError, GqlApiBatchSizeError, GqlApiResolverError } from '@/api/errors/batchErrors'
 import { GqlApiExecutionError } from '@/api/errors/GqlApiExecutionError'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
@@ -25,7 +25,9 @@ import {
 import { setOfflineTimeout } from '@/api/http/offline'
 import { getTimestamp } from '@/api/operations/system/system'
 import { getBuiltinConfig } from '@/kernel/environment/environment'
+import { readRecord } from '@/kernel/guards/readAnswer'
 import { logger } from '@/kernel/logging/logger'
+import { DEBUG_KEY, disableDebug, enableDebug } from '@/kernel/storage/debugSwitches'
 import { HOUR_MS } from '@/kernel/time/durations'
 import { GqlBatchedClient } from './GqlBatchedClient'
 import type { RequestOptions } from './requestOptions'
@@ -170,6 +172,19 @@ describe.each(TRANSPORTS)('over the %s transport', (transport) => {
     const failure = await failureOf(change('M', { id: 'bet' }))
     expect(failure).toMatchObject({ message: 'Your limit is reached', code: { code: row.code } })
     expect(isAnswerLost(failure)).toBe(row.code === 'TECHNICAL_ERROR')
+  })
+
+  test('an empty answer is named on the console, and in the report of whoever cannot read it', async () => {
+    await enableDebug(DEBUG_KEY.CONSOLE, 'api:*')
+    onTestFinished(() => disableDebug(DEBUG_KEY.CONSOLE))
+    const print = vi.spyOn(console, 'log').mockImplementation(() => {})
+    bed.backend.addFault({
+      body: JSON.stringify({ own: { data: { queries: { test: { echo: { ts: 1, data: null } } } } } }),
+    })
+    const answer = await ask('a', { id: 'own' })
+    expect(print.mock.calls.join()).toContain('getEcho was answered with null')
+    const report = { metaData: { log: expect.stringContaining('getEcho (null)') } }
+    expect(() => readRecord(answer)).toThrow(expect.objectContaining(report))
   })
 
   test('callers that share a failure each get the flags of their own call', async () => {

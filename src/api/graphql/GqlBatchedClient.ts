@@ -12,6 +12,7 @@ import { resolveApi1Url } from '@/api/http/apiUrls'
 import { BaseClient, type BaseClientOptions } from '@/api/http/BaseClient'
 import { getBaseHeaders, mergeHeaders } from '@/api/http/headers'
 import { isRecord } from '@/kernel/guards/guards'
+import { noteAnswer } from '@/kernel/guards/readAnswer'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import { logger } from '@/kernel/logging/logger'
 import { noop } from '@/kernel/values/functions'
@@ -104,6 +105,9 @@ export class GqlBatchedClient extends BaseClient {
       }
       if (ttl > 0) this.setCache(subRequest.cacheKey, result, ttl).catch(noop)
     }
+    const { operationName = '' } = document
+    noteAnswer(operationName, result)
+    if (result === null) this.debug(`${operationName} was answered with null`)
     // The document fixes the shape of the result, and the operation's wrapper names its type.
     return result as Result
   }

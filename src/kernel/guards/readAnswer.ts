@@ -6,11 +6,20 @@ type Check = (value: unknown) => boolean
 /** A check for each field that the code relies on. The other fields are taken on trust. */
 export type Shape<T> = { readonly [Field in keyof T]?: Check }
 
+let latestAnswers: readonly string[] = []
+
+/** Keeps the names of the last answers, for the report of one that cannot be read. As many travel together at most. */
+export function noteAnswer(operationName: string, answer: unknown): void {
+  const name = answer === null ? `${operationName} (null)` : operationName
+  latestAnswers = [name, ...latestAnswers.filter((other) => other !== name)].slice(0, 6)
+}
+
 /** The server answered, but not with what was asked for. It is logged but opens no dialog, as a poll may bring it again and again. */
 export class UnreadableAnswerError extends AbstractError {
   constructor(value: unknown) {
     // Only the kind of the value: an answer may hold personal data.
-    super({ name: 'UnreadableAnswerError', silent: true, loggable: true, log: Object.prototype.toString.call(value) })
+    const log = `${Object.prototype.toString.call(value)} after the answers to ${latestAnswers.join(', ')}`
+    super({ name: 'UnreadableAnswerError', silent: true, loggable: true, log })
   }
 }
 
