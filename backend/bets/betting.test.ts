@@ -2,10 +2,12 @@ import { crc32, inflateSync } from 'node:zlib'
 import { afterEach, beforeEach, describe, expect, test } from 'vitest'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { ANOTHER_BET_RESULT_CODE, BetErrorCode, PriceChangePolicy } from '@/api/enums/bets'
+import { CustomerHistoryFilterType, HistoryFilter } from '@/api/enums/history'
 import { UiAccountType } from '@/api/enums/payments'
 import { ApiServiceUnavailableError } from '@/api/errors/transportErrors'
 import { doCashOut } from '@/api/operations/bets/bet'
 import * as operations from '@/api/operations/bets/betSlip'
+import { getCustomerHistoryList } from '@/api/operations/finance/history'
 import type { BatchMakeBetRequest, MakeBetItem } from '@/api/types/bets/placeBet'
 import type { SlipEntryInput } from '@/api/types/bets/slip'
 import { buildSlipInfoRequest, requestBatchedSlipInfo } from '@/slip/core/slip-info/slipInfoRequest'
@@ -214,6 +216,15 @@ describe('settlement', () => {
     expect(backend.betsOf().map(({ settlement }) => settlement?.result)).toEqual([undefined, 'lost'])
     win(liveHome, secondLiveHome)
     expect(backend.betsOf()[0]?.settlement).toMatchObject({ result: 'won', payout: 11.1 })
+  })
+
+  test('the history keeps the order in which the bets were placed', async () => {
+    const betIds = [liveHome, prematchHome].map((selection) => backend.placeBet({ selections: [selection] }))
+    win(liveHome)
+    const period = { dateType: CustomerHistoryFilterType.HOUR, dateRange: 1 }
+    const options = { ...period, filter: HistoryFilter.ALL_BETS, page: 0, rows: 2, splitEventName: true }
+    const list = await getCustomerHistoryList(useGraphqlClient(), { options })
+    expect(list?.items?.map((bet) => Number(bet?.objectId))).toEqual(betIds.reverse())
   })
 
   test('a void bet returns its stake', () => {

@@ -79,16 +79,11 @@ const FILTERS: Record<HistoryFilter, Test> = {
   PENDING_WITHDRAWALS: both(isWithdrawal, isOpen),
 }
 
-/** What has happened last comes first. Bets are read from the book each time, so the history cannot disagree with it. */
+/** The newest first. Bets are read from the book each time, so the history cannot disagree with it. */
 function statementOf(call: Call): Transaction[] {
   const customer = requireCustomer(call)
-  const bets = [...useBetBook(customer), ...useBetArchive(customer)].map((bet) => ({
-    at: bet.settlement?.at ?? bet.acceptedAt,
-    item: toBetTransaction(call, customer, bet),
-  }))
-  return [...bets, ...useTransactions(customer).map((item) => ({ at: item.date, item }))]
-    .sort((one, other) => other.at - one.at)
-    .map(({ item }) => item)
+  const bets = [...useBetBook(customer), ...useBetArchive(customer)].map((bet) => toBetTransaction(call, customer, bet))
+  return [...bets, ...useTransactions(customer)].sort((one, other) => other.date - one.date)
 }
 
 /** The client has no name for the status of what is simply done. */

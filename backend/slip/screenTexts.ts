@@ -50,6 +50,7 @@ export default {
   TOVU_SLIP_STAKE_RANGE: 'Allowed stake: {range}',
   TOVU_SLIP_BALANCE: 'Balance {amount}',
   TOVU_SLIP_ODDS: 'Odds',
+  TOVU_SLIP_BET_PLACED: 'Placed',
   TOVU_SLIP_TO_WIN: 'To win',
   TOVU_SLIP_TAX: 'Tax {percent}:',
   TOVU_SLIP_KEYPAD: 'Keypad',
@@ -67,6 +68,7 @@ export default {
   TOVU_SLIP_REMOVE_CLOSED: 'Remove',
   TOVU_SLIP_ADD_MORE_EVENTS: 'Add more events',
   TOVU_SLIP_NOT_ENOUGH_FUNDS: 'Not enough funds',
+  TOVU_SLIP_IN_ALL: '{total} in all',
   TOVU_SLIP_RAISE_STAKE: 'Raise to minimum',
   TOVU_SLIP_LOWER_STAKE: 'Lower to maximum',
 
@@ -82,7 +84,7 @@ export default {
   TOVU_SLIP_RESULT_REPEATED: 'Accepted. Please check your bet',
   TOVU_SLIP_RESULT_ONCE: 'Accepted once',
   TOVU_SLIP_RESULT_ONCE_HINT:
-    'You had pressed before, without an answer. Nothing more was placed. The next press is a new bet.',
+    'Your earlier press was not confirmed. Nothing more was placed. The next press is a new bet.',
   TOVU_SLIP_RESULT_OTHER_ODDS: 'The odds changed from {agreed} to {odds} while your bet was being accepted.',
   TOVU_SLIP_RESULT_REPEATED_HINT:
     'Your earlier attempt may have gone through. If so, it stands with its stake, and nothing more was placed.',

@@ -18,6 +18,7 @@ export default {
   TOVU_SLIP_TAX_CHANGED: 'The tax on winnings has changed, and so has what you can win',
   TOVU_SLIP_TOTAL_RISEN: 'More of these bets can be placed again, {total} in all',
   TOVU_SLIP_STAKE_RISEN: 'The stake is now {stake}',
+  TOVU_SLIP_MINIMUM_OFFERED: 'The minimum stake is {minimum}',
   TOVU_SLIP_SUMMARY_LIMIT_MESSAGE: 'No more bets are taken on one of your selections',
   TOVU_SLIP_SUMMARY_BELOW_MINIMUM: 'The stake is below the minimum',
   TOVU_SLIP_SUMMARY_ABOVE_MAXIMUM: 'The stake is above the maximum',

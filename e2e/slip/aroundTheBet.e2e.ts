@@ -18,6 +18,7 @@ test('a cancelled cash-out is still on offer; a confirmed one survives a wait an
   await expect(slip.tab).toContainText('1')
   await slip.tab.click()
   await slip.button(/^Cash out/).click()
+  await expect(slip.sheet).toContainText(`${HARBOUR} · Odds 1.42`)
   await slip.button('Cancel').click()
   await slip.button(/^Cash out \$/).click()
   await expect(slip.sheet).toContainText(/Offer\s*\$\s90/)
@@ -42,7 +43,7 @@ test('a cancelled cash-out is still on offer; a confirmed one survives a wait an
   await expect(page.getByRole('banner')).toContainText(money('980'))
 })
 
-test('a refused policy springs back; a fast bet and the standard stake hold after a reload', async ({
+test('a refused policy springs back, and one that was off returns as it was; a fast bet and the standard stake hold after a reload', async ({
   page,
   backend,
   logIn,
@@ -60,6 +61,12 @@ test('a refused policy springs back; a fast bet and the standard stake hold afte
   await expect.poll(() => backend.heldCount()).toBe(1)
   backend.release()
   await expect(policy).toBeChecked()
+  const onlyHigher = slip.sheet.getByLabel('Accept higher odds only')
+  for (const isOn of [false, true]) {
+    await slip.sheet.getByText('Accept odds changes').click()
+    await expect(policy).toBeChecked({ checked: isOn })
+    await expect(onlyHigher).toBeChecked({ checked: isOn })
+  }
 
   await slip.button('Fast bets').click()
   const amount = slip.sheet.getByRole('textbox', { name: 'Amount 1' })

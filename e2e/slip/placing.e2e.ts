@@ -316,7 +316,7 @@ test('a free bet that is switched on while the keypad is open pays for the bet',
   await slip.openLivePage()
   await slip.fill(HARBOUR)
   await slip.type('12')
-  const freeBet = slip.sheet.getByRole('switch', { name: /^Free bet/ })
+  const freeBet = slip.sheet.getByRole('switch', { name: /^Free bet · \$/ })
   await freeBet.tap()
   await expect(freeBet).toBeChecked()
   await slip.sheet

@@ -225,6 +225,17 @@ export async function setUpStakePlay(seed: number) {
       useMultiSinglesStore().setLocalSameStakeForSingles(isSame)
       await useSlipUserSettings().saveBetSlipConfiguration({ sameStakeForSingleByDefault: isSame })
     },
+    /** The yes to the new price of one single, which names what all of them cost then. */
+    async accept() {
+      const slip = useSlipInfoStore()
+      const changed = slip.allFlatEvents.filter(({ needToAcceptChanges }) => needToAcceptChanges)
+      if (changed.length === 0) return
+      const { id, acceptedTotal } = random.pick(changed)
+      await slip.acceptSinglePriceChanges(id)
+      await calmDown()
+      const offered = offer()
+      if (offered && acceptedTotal !== undefined) expect(totalOf(offered.bets)).toBeLessThanOrEqual(acceptedTotal)
+    },
     async freeBet() {
       const freebets = useFreebetStore()
       if (!freebets.showFreeBet || freebets.disabledFreeBetSwitch) return

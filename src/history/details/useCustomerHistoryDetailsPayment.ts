@@ -17,7 +17,7 @@ export function useCustomerHistoryDetailsPayment(props: DetailsViewProps) {
 
   const hint = computed(() => {
     const { withdrawCancellable, status, errorCode, errorMessage, credit } = props.transaction
-    if (!withdrawCancellable && UNFINISHED.has(status)) {
+    if (!credit && !withdrawCancellable && UNFINISHED.has(status)) {
       const title = $t('TOVU_TRANSACTION_WITHDRAWAL_PENDING_TITLE')
       return { icon: CommonIconName.TIMER_SAND, title, text: $t('TOVU_TRANSACTION_WITHDRAWAL_PENDING') }
     }

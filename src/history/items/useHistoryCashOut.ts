@@ -1,9 +1,11 @@
 import { watch } from 'vue'
+import { BetType } from '@/api/enums/bets'
 import type { HistoryFields } from '@/api/types/finance/history'
 import { useCustomerHistoryStore } from '@/history/store/useCustomerHistoryStore'
 import { BetCashoutMode, type CashoutGtmEventSource } from '@/slip/core/cash-out/cashoutTypes'
 import { useCashoutEventName } from '@/slip/core/cash-out/useCashoutEventName'
 import { useCashoutStore } from '@/slip/core/cash-out/useCashoutStore'
+import { getOddsText } from './betItems'
 
 /** Gives a function that starts the cash-out offer of a bet in the history. */
 export function useHistoryCashOut(gtmEventSource: CashoutGtmEventSource) {
@@ -18,7 +20,8 @@ export function useHistoryCashOut(gtmEventSource: CashoutGtmEventSource) {
     (mode) => mode === BetCashoutMode.ERROR && hadOffer && void history.refreshShown(true),
   )
 
-  return ({ objectId, betType, accountType, debit, betEventParts, countItems, cashoutAmount }: HistoryFields) => {
+  return (bet: HistoryFields) => {
+    const { objectId, betType, accountType, debit, betEventParts, countItems, cashoutAmount } = bet
     hadOffer = !!cashoutAmount
     return cashout.initCashout({
       betId: Number(objectId),
@@ -27,6 +30,8 @@ export function useHistoryCashOut(gtmEventSource: CashoutGtmEventSource) {
       transactionType: accountType,
       stakeAmount: debit ?? 0,
       eventName: getCashoutEventName({ competitors: betEventParts, betCount: countItems, betType }),
+      outcome: betType === BetType.SYSTEM ? bet.combiStatusText : bet.betOutcome,
+      odds: getOddsText(bet.betClientPriceStr, bet.betClientPrice),
     })
   }
 }

@@ -48,11 +48,12 @@ test.each<[string, HistoryRow, RegExp]>([
   [
     'an open bet',
     { ...BET, status: Status.BET_WAITING, statusName: 'Waiting', betClientPrice: 2 },
-    /^OpenCupWinnerOdds2\.00Stake\$10Result$/,
+    /^OpenPlacedCupWinnerOdds2\.00Stake\$10Result$/,
   ],
   ['an outright', { ...BET, betLine: BetLine.OUTRIGHT, betOutcome: 'Valmora' }, /^CupStake\$10Winner-Valmora$/],
   ['an accumulator', { ...BET, betType: BetType.EXPRESS, countItems: 3 }, /^Accumulator3selectionsStake\$10$/],
   ['a lost bet', { ...BET, status: Status.BET_CALCULATED }, /-\$10$/],
+  ['a lost free bet', { ...BET, status: Status.BET_CALCULATED, freebetId: 7 }, /Stake\$10ResultFreebet$/],
   ['a bet sold at a gain', { ...BET, status: Status.BET_CALCULATED_CASHOUT, credit: 12 }, /\+\$12$/],
   ['a bet sold at a loss', { ...BET, status: Status.BET_CALCULATED_CASHOUT, credit: 9 }, /Result\$9returned$/],
   [

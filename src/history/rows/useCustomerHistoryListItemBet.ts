@@ -18,10 +18,12 @@ export function useCustomerHistoryListItemBet(props: BetRowProps) {
   }
 
   function getResult() {
-    const { credit, debit } = props.item
+    const { credit, debit, freebetId } = props.item
     if (!isBetCalculated(props.item)) return undefined
     if (isStakeReturned(props.item)) return { text: $t('TOVU_BET_DETAILS_RETURNED', { amount: money(credit) }) }
     const isWon = (credit ?? 0) > 0
+    // A lost one has cost nothing.
+    if (freebetId && !isWon) return { text: $t('TOVU_FREEBET') }
     return { text: isWon ? `+${money(credit)}` : `-${money(debit)}`, isWon }
   }
 

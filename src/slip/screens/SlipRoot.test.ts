@@ -142,7 +142,7 @@ test('keeping the others leaves a single that had no stake, and never the placed
   await page().get('li:last-child [data-stake-input]').trigger('keydown', { key: '0' })
   backend.rejectSelection(SELECTIONS.secondLiveHome)
 
-  expect(textOf('.slip-footer')).toContain('2 of 3 selections')
+  expect(textOf('.slip-footer')).toContain('2 of 3 selections · To win')
   await press('Place a bet · $\u00A020')
   await eventually(() => expect(page().text()).toContain('1 of 2 bets accepted'))
   await press('Keep the others')

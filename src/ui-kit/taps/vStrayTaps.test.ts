@@ -58,9 +58,10 @@ test.each([
 })
 
 test.each([
-  { presses: [0], obeyed: [900] },
-  { presses: [0, 500], obeyed: [2890] },
-])('after presses at $presses, an answer is left at $obeyed', async ({ presses, obeyed }) => {
+  { name: 'one press', presses: [0], taps: [900], obeyed: [900] },
+  { name: 'pressing on before it', presses: [0, 500], taps: [900, 1890, 2890], obeyed: [2890] },
+  { name: 'pressing on after it', presses: [0], taps: [650, 1300, 2300], obeyed: [2300] },
+])('after $name, an answer is left at $obeyed', async ({ presses, taps, obeyed }) => {
   start += 60_000
   vi.spyOn(performance, 'now').mockReturnValue(start - 10_000)
   vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 100, 100))
@@ -71,13 +72,15 @@ test.each([
   spending.unmount()
 
   const leftAt: number[] = []
-  const onClick = (event: MouseEvent) => leftAt.push(event.timeStamp - start)
+  const onClick = (event: MouseEvent) => leftAt.push(event.timeStamp - start - 100)
+  vi.spyOn(performance, 'now').mockReturnValue(start + 400)
   const answer = mount(() => withDirectives(h('div', h('button', { onClick })), [[vAfterPause]]), {
     attachTo: document.body,
   })
-  for (const at of [900, 1890, 2890]) {
+  for (const at of taps) {
     touch(at, 50, answer.element)
-    click(at, answer.get('button').element)
+    // The finger is down for a moment.
+    click(at + 100, answer.get('button').element)
     if (leftAt.length > 0) break
   }
   expect(leftAt).toEqual(obeyed)

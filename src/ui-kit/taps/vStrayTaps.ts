@@ -43,11 +43,18 @@ export const vStrayTaps: ObjectDirective<HTMLElement> = {
   },
 }
 
-/** For the ways out of an answer. Whoever pressed on while the server thought goes on for a moment, and would miss it. */
+/** For the ways out of an answer. Whoever taps there again and again, before it comes or after, would miss it. */
 export const vAfterPause: ObjectDirective<HTMLElement> = {
   mounted(view) {
-    if (getLastTap()?.isPress) return
-    ignoreTaps(view, (tap) => tap.at - (findTapBefore(tap, view)?.at ?? 0) < PAUSE_MS)
+    const takesTapsFrom = performance.now() + REACTION_MS
+    const last = getLastTap()
+    // Of a double tap, the second belongs to the press.
+    const pressedUntil = last?.isPress ? last.at + BURST_MS : -Infinity
+    ignoreTaps(view, (tap) => {
+      const before = findTapBefore(tap, view)
+      const isGoingOn = !!before && before.at > pressedUntil && tap.at - before.at < PAUSE_MS
+      return tap.at < takesTapsFrom || isGoingOn
+    })
   },
 }
 

@@ -23,6 +23,9 @@ export interface CashoutInit {
   transactionType?: UiAccountType | null
   stakeAmount: number
   eventName?: string | null
+  /** The outcome of a single, or the combination of a system. */
+  outcome?: string | null
+  odds?: string
   /** An offer that the caller already has. It is then neither asked for nor refreshed. */
   data?: CashoutOffer
 }
@@ -39,4 +42,6 @@ export interface CashoutCoreProps {
   price: number
   stakeAmount: number
   eventName: string
+  /** What tells it from a similar bet. */
+  details: string
 }

@@ -70,6 +70,9 @@ export const useCashoutStore = defineStore('cashout', () => {
     price: price.value,
     stakeAmount: bet.value?.stakeAmount ?? 0,
     eventName: bet.value?.eventName ?? '',
+    details: [bet.value?.outcome, bet.value?.odds && `${$t('TOVU_SLIP_ODDS')} ${bet.value.odds}`]
+      .filter(Boolean)
+      .join(' · '),
   }))
 
   function applyUpdate({ amount, status, msg }: CashoutOffer) {

@@ -103,6 +103,12 @@ export const useFreebetStore = defineStore('freebet-store', () => {
     if (!currentFreeBet.value) setSelectedFreeBet('')
   }
 
+  /** For selections that stay after a bet. The server's next answer leaves the used freebet out as well. */
+  function forgetUsedFreeBet() {
+    updateFreeBets(freeBets.value.filter((freeBet) => !isChosen(freeBet)))
+    deactivateFreebetMode()
+  }
+
   /** A freebet pays for one single or one accumulator, at odds that suit it. */
   function checkIfNeedToCancelFreebet(betMode: SlipTypeId) {
     if (!freeBetSwitchChecked.value) return
@@ -139,6 +145,7 @@ export const useFreebetStore = defineStore('freebet-store', () => {
     deactivateFreebetMode,
     onChangeFreeBetSwitch,
     setFreeBetSwitchChecked,
+    forgetUsedFreeBet,
     checkIfNeedToCancelFreebet,
     onFreebetExpired,
   }

@@ -44,6 +44,8 @@ export interface SlipListBettingItem {
   maxStake?: number
   maxAvailableBet: number
   needToAcceptChanges: boolean
+  /** What all singles cost together once this one's changes are accepted. */
+  acceptedTotal?: number
   isTotalHandicap: boolean
   /** The replaced runner, while the customer has to accept the new one. */
   oldRunnerName?: string

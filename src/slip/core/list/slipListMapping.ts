@@ -15,6 +15,7 @@ export interface SlipListBettingItemOptions {
   /** The balance less the stakes of all singles. */
   restOfBalance?: number | null
   showAcceptButton?: boolean
+  acceptedTotal?: number
   autoAcceptTotalHandicapChanges?: boolean
   isReadyToDisplayStakeErrors?: boolean
 }
@@ -86,6 +87,7 @@ export function mapCombinedSlipEntryToExtendedSlipListBettingItemProps(
     isOld: options.isOld || undefined,
     ...describeOwnStake(entry, options),
     needToAcceptChanges: options.showAcceptButton ?? false,
+    acceptedTotal: options.acceptedTotal,
     isTotalHandicap: entryIsTotalHandicap(entry),
     oldRunnerName: options.autoAcceptTotalHandicapChanges ? undefined : entry.oldRunnerName,
     replacedAt: options.autoAcceptTotalHandicapChanges ? entry.replacedAt : undefined,

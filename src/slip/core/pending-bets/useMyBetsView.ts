@@ -1,6 +1,7 @@
 import { computed } from 'vue'
 import type { RouteLocationRaw } from 'vue-router'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
+import { BetType } from '@/api/enums/bets'
 import { TransactionGroup } from '@/api/enums/history'
 import { UiAccountType } from '@/api/enums/payments'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
@@ -51,6 +52,9 @@ export function useMyBetsView() {
       transactionType: bet.accountType,
       stakeAmount: bet.stakeAmount,
       eventName: getCashoutEventName({ ...bet, betCount: bet.itemsQuantity }),
+      // Of an accumulator, that is a list of any length.
+      outcome: bet.betType === BetType.EXPRESS ? undefined : bet.runnerName,
+      odds: bet.odd,
     })
     void cashout.logCashoutButtonClicked()
     try {

@@ -34,7 +34,7 @@ export function createBetResultState() {
   const lastPlacedSingleEntries = shallowRef<readonly SlipEntry[]>([])
   /** The slip went out under this stamp before, perhaps on other terms. The server's result may be of that attempt. */
   const mayBeEarlierAttempt = ref(false)
-  /** The customer has pressed before, on the same terms and without an answer. All these presses make one bet. */
+  /** The customer has pressed before, on the same terms and without a verdict. All these presses make one bet. */
   const isSameBetAgain = ref(false)
   /** The error says nothing of the bet, which may stand. */
   const isUnanswered = ref(false)

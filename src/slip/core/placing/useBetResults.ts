@@ -8,7 +8,7 @@ import { useAccumulatorBoostStore } from '@/slip/core/boost/useAccumulatorBoostS
 import { SlipDepositReturnErrorKind } from '@/slip/core/deposit/SlipDepositReturnErrorKind'
 import type { DepositReturnOptions } from '@/slip/core/deposit/useDepositReturn'
 import { getSlipEntriesWithChangedStatus } from '@/slip/core/entries/entryLists'
-import { isUnavailableEntryStatus } from '@/slip/core/entries/entryRules'
+import { isEntryWithPausedMarket, isUnavailableEntryStatus } from '@/slip/core/entries/entryRules'
 import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
 import type { CombinedSlipEntry } from '@/slip/core/list/combinedSlipEntry'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
@@ -44,9 +44,10 @@ export interface PlacementResults {
   prePlaceSlipEntries?: readonly SlipEntry[] | null
 }
 
-/** One that was left at 0 was not. */
-const isMeantAsBet = ({ marketStatus, metaInfo }: CombinedSlipEntry) =>
-  !isUnavailableEntryStatus(marketStatus) && getSafeStakeValue(metaInfo?.stakeValue) > 0
+/** One that was left at 0 was not, nor one whose market has closed. A paused one opens again. */
+const isMeantAsBet = (single: CombinedSlipEntry) =>
+  (isEntryWithPausedMarket(single) || !isUnavailableEntryStatus(single.marketStatus)) &&
+  getSafeStakeValue(single.metaInfo?.stakeValue) > 0
 
 /** Turns the server's verdict on a placement into the result that is shown. */
 export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
@@ -78,11 +79,13 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     const sentIds = getSentEntryIdsFromRequest(requestPayload)
     const singles = slip.isMultiSinglesMode ? slip.combinedEntriesInfo.filter(isMeantAsBet) : []
     const missing = singles.filter(({ id }) => unsettledIds.includes(id))
-    return missing.map(({ id, runnerName, metaInfo }) => {
+    return missing.map((single) => {
+      const { id, runnerName, metaInfo } = single
       const index = sentIds.indexOf(id)
       const refusal = results[index]?.errorMessage || results[index]?.slipInfo?.message
+      const paused = isEntryWithPausedMarket(single) && $t('TOVU_SLIP_ENTRY_PAUSED')
       const range = metaInfo?.error && $t('TOVU_SLIP_STAKE_RANGE', { range: metaInfo.error })
-      const whyUnsent = range || $t('TOVU_SLIP_WARNING_PRICES_CHANGED')
+      const whyUnsent = paused || range || $t('TOVU_SLIP_WARNING_PRICES_CHANGED')
       return { label: runnerName ?? '', value: index < 0 ? whyUnsent : refusal || $t('TOVU_SLIP_RESULT_REFUSED') }
     })
   }

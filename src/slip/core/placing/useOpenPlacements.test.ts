@@ -33,17 +33,19 @@ async function setFullScreen({ settle }: Bed, isOn: boolean) {
 }
 
 /** Ways in which a slip loses its stamp. Each leaves the first selection in a slip that is ready to be placed. */
-const DETOURS: { name: string; isQuickBet?: boolean; take(bed: Bed): Promise<unknown> }[] = [
+const DETOURS: { name: string; isQuickBet?: boolean; isSameBet?: boolean; take(bed: Bed): Promise<unknown> }[] = [
   { name: 'adding a selection', take: (bed) => bed.add(featuredHome) },
   { name: 'removing a selection', take: ({ slip }) => slip.removeBetClick(getSlipEntryId(prematchHome)) },
   {
     name: 'a reload after a quick bet',
     isQuickBet: true,
+    isSameBet: true,
     take: (bed) => bed.reload().then(() => bed.add(liveHome)),
   },
   {
     name: 'leaving and re-entering full screen',
     isQuickBet: true,
+    isSameBet: true,
     async take(bed) {
       await setFullScreen(bed, false)
       await setFullScreen(bed, true)
@@ -52,6 +54,7 @@ const DETOURS: { name: string; isQuickBet?: boolean; take(bed: Bed): Promise<unk
   },
   {
     name: 'a reload whose restore fails',
+    isSameBet: true,
     async take(bed) {
       bed.backend.addFault({ operation: 'getBatchSlipInfo', error: { errorCode: 'TECH' } })
       await bed.reload()
@@ -94,9 +97,9 @@ async function place({ settle }: Bed) {
   const placing = usePlaceBetStore()
   useStakeInputStore().handleStakeInput('10')
   await placing.placeBet()
-  const { resultState, mayBeEarlierAttempt } = placing
+  const { resultState, mayBeEarlierAttempt, isSameBetAgain } = placing
   if (resultState === BetSlipResultState.ERROR) placing.resetResultErrorState()
-  return { resultState, mayBeEarlierAttempt }
+  return { resultState, mayBeEarlierAttempt, isSameBetAgain }
 }
 
 async function loseAnswerOfBet(isQuickBet = false, prepare?: (backend: Bed['backend']) => void) {
@@ -108,23 +111,27 @@ async function loseAnswerOfBet(isQuickBet = false, prepare?: (backend: Bed['back
   return bed
 }
 
-const IN_DOUBT = { resultState: BetSlipResultState.SUCCESS, mayBeEarlierAttempt: true }
-const NEW_BET = { resultState: BetSlipResultState.SUCCESS, mayBeEarlierAttempt: false }
+const NEW_BET = { resultState: BetSlipResultState.SUCCESS, mayBeEarlierAttempt: false, isSameBetAgain: false }
+const SAME_BET = { ...NEW_BET, isSameBetAgain: true }
+const IN_DOUBT = { ...NEW_BET, mayBeEarlierAttempt: true }
 
-test.each(DETOURS)('a bet whose answer was lost is not placed again after $name', async ({ isQuickBet, take }) => {
-  const bed = await loseAnswerOfBet(isQuickBet)
-  await take(bed)
-  expect(await place(bed)).toEqual(IN_DOUBT)
-  expect([bed.backend.betsOf().length, bed.backend.balanceOf()]).toEqual([1, 990])
+test.each(DETOURS)(
+  'a bet whose answer was lost is not placed again after $name',
+  async ({ isQuickBet, isSameBet, take }) => {
+    const bed = await loseAnswerOfBet(isQuickBet)
+    await take(bed)
+    expect(await place(bed)).toEqual(isSameBet ? SAME_BET : IN_DOUBT)
+    expect([bed.backend.betsOf().length, bed.backend.balanceOf()]).toEqual([1, 990])
 
-  usePlaceBetStore().handleSlipResultLeave(LeaveSlipResultChoice.SAVE_ALL)
-  expect(await place(bed)).toEqual(NEW_BET)
-  expect(bed.backend.betsOf()).toHaveLength(2)
-})
+    usePlaceBetStore().handleSlipResultLeave(LeaveSlipResultChoice.SAVE_ALL)
+    expect(await place(bed)).toEqual(NEW_BET)
+    expect(bed.backend.betsOf()).toHaveLength(2)
+  },
+)
 
 test.each([
   { name: 'was never placed', prepare: setUpSlip, expected: NEW_BET },
-  { name: 'may stand by an earlier attempt', prepare: loseAnswerOfBet, expected: IN_DOUBT },
+  { name: 'may stand by an earlier attempt', prepare: loseAnswerOfBet, expected: SAME_BET },
 ])('a bet that an expired session has refused $name', async ({ prepare, expected }) => {
   const bed = await prepare()
   if (bed.selected().length === 0) await bed.add(liveHome)

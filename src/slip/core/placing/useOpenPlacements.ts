@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import type { BatchMakeBetRequest } from '@/api/types/bets/placeBet'
-import { isNumber, isString } from '@/kernel/guards/guards'
+import { isNumber, isOptionalString, isString } from '@/kernel/guards/guards'
 import { isArrayOfStrings } from '@/kernel/guards/listGuards'
 import { isValidInterface } from '@/kernel/guards/recordGuards'
 import { Json } from '@/kernel/json/Json'
@@ -11,6 +11,7 @@ import { getSentEntryIdsFromRequest } from '@/slip/core/results/betResults'
 import { tryStorage } from '@/slip/core/saved-slip/slipSnapshot'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { OPEN_PLACEMENTS_STORAGE_KEY } from '@/stores/storage/storageKeys'
+import { describeTerms } from './placeBetRequest'
 
 const LIFETIME_MS = 10 * MINUTE_MS
 
@@ -19,6 +20,8 @@ interface OpenPlacement {
   timestamp: number
   /** Of every request that went out under the stamp. */
   entryIds: readonly string[]
+  /** Of every such request too. Absent once two have differed. */
+  terms?: string
   /** Server time of the last of them. */
   sentAt: number
 }
@@ -28,6 +31,7 @@ function isOpenPlacement(value: unknown): value is OpenPlacement {
     login: isString,
     timestamp: isNumber,
     entryIds: isArrayOfStrings,
+    terms: isOptionalString,
     sentAt: isNumber,
   })
 }
@@ -66,13 +70,18 @@ export function useOpenPlacements() {
     return read().find(({ entryIds }) => entryIds.some((id) => ids.includes(id)))?.timestamp
   }
 
-  function remember(request: BatchMakeBetRequest) {
+  /** Tells whether all that has gone out under the stamp is this very bet. */
+  function remember(request: BatchMakeBetRequest, isRepeat: boolean): boolean {
     const { timestamp } = request
+    const terms = describeTerms(request)
     const open = read()
     const earlier = open.find((placement) => placement.timestamp === timestamp)
     const entryIds = [...new Set([...(earlier?.entryIds ?? []), ...getSentEntryIdsFromRequest(request)])]
     const others = open.filter((placement) => placement !== earlier)
-    write([{ login: customer.login, timestamp, entryIds, sentAt: ServerDate.now() }, ...others])
+    const isSameBet = earlier ? earlier.terms === terms : !isRepeat
+    const placement = { login: customer.login, timestamp, entryIds, sentAt: ServerDate.now() }
+    write([{ ...placement, ...(isSameBet && { terms }) }, ...others])
+    return isSameBet
   }
 
   function forget({ timestamp }: BatchMakeBetRequest) {

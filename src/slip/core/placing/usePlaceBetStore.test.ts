@@ -202,7 +202,7 @@ describe('one decision makes at most one bet', () => {
     const { root, placing } = await reload()
     await settle()
     await root.handleMainButtonClick()
-    expect(placing.resultState).toBe(SUCCESS)
+    expect(placing).toMatchObject({ resultState: SUCCESS, isSameBetAgain: true, mayBeEarlierAttempt: false })
     expectOneBet()
   })
 
@@ -460,6 +460,21 @@ describe('several singles', () => {
     expect([selected(), await resync()]).toEqual([idsOf(prematchHome), true])
     await press()
     expect(backend.betsOf()).toHaveLength(3)
+  })
+
+  test('one whose market is paused is told of, and can be kept', async () => {
+    const { slip, placing, press, selected, resync, backend } = await setUpBet([liveOver, prematchHome, secondLiveHome])
+    await slip.selectBetMode(SlipTypeId.SINGLE)
+    backend.suspendMarket(prematchHome)
+    await resync()
+    await press()
+    expect(placing).toMatchObject({
+      totalBetsAccepted: 2,
+      totalEntriesInSlip: 3,
+      missingBets: [{ label: 'Valmora', value: 'Paused' }],
+    })
+    placing.handleSlipResultLeave(LeaveSlipResultChoice.SAVE_UNACCEPTED)
+    expect(selected()).toEqual(idsOf(prematchHome))
   })
 
   test('one that was left at 0 counts neither as accepted nor as refused', async () => {

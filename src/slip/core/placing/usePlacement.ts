@@ -25,7 +25,7 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { useModuleTimeout } from '@/stores/sync/useModuleTimeout'
 import type { BetResultState } from './betResultState'
-import { buildPlaceBetRequest, describeTerms, requestLastBetResult, requestPlaceBet } from './placeBetRequest'
+import { buildPlaceBetRequest, requestLastBetResult, requestPlaceBet } from './placeBetRequest'
 import { isAnotherBetResultError, isRefusalOfRequest } from './placementErrors'
 import { BetSlipResultState } from './resultEnums'
 import type { BetResults, PlacementResults } from './useBetResults'
@@ -75,17 +75,12 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
 
   useSnackbarsStore().keepPageWhile(() => state.isPlacing.value)
 
-  /** The terms of every request under the open stamp. Unknown after a reload, and once two have differed. */
-  let termsOfStamp: string | undefined
-
   /** A changed stake or mode keeps the stamp, for a new one could bet twice. So the result must own up to the doubt. */
-  function noteTerms(request: BatchMakeBetRequest, isStampAdopted: boolean) {
-    const terms = describeTerms(request)
-    const isRepeat = slip.lastBetTimeStamp !== null
-    const isInDoubt = isStampAdopted || (isRepeat && terms !== termsOfStamp)
-    termsOfStamp = isInDoubt ? undefined : terms
-    state.mayBeEarlierAttempt.value = isInDoubt
-    state.isSameBetAgain.value = isRepeat && !isInDoubt
+  function noteAttempt(request: BatchMakeBetRequest, isStampAdopted: boolean) {
+    const isRepeat = isStampAdopted || slip.lastBetTimeStamp !== null
+    const isSameBet = openPlacements.remember(request, isRepeat)
+    state.mayBeEarlierAttempt.value = isRepeat && !isSameBet
+    state.isSameBetAgain.value = isRepeat && isSameBet
   }
 
   function beginChain(batchedSlipInfo: BatchedSlipInfo): PlaceBetRetry {
@@ -239,8 +234,7 @@ export function usePlacement(state: BetResultState, betResults: BetResults) {
       prePlaceSlipEntries: slip.isMultiSinglesMode ? slip.slipEntries : null,
       mayStand: hasStamp || adoptedStamp !== undefined,
     }
-    noteTerms(placement.requestPayload, adoptedStamp !== undefined)
-    openPlacements.remember(placement.requestPayload)
+    noteAttempt(placement.requestPayload, adoptedStamp !== undefined)
     slip.setLastBetTimeStamp(placement.requestPayload.timestamp)
     slip.disableUpdates()
     resultState.value = retry ? BetSlipResultState.WAIT_FOR_RETRY : BetSlipResultState.PENDING

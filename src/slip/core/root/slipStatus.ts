@@ -17,6 +17,8 @@ export interface SlipFacts {
   notEnoughBalance: boolean
   stakeBelowMinimum: boolean
   stakeAboveMaximum: boolean
+  /** Each single has a stake of its own, and none of these can be placed. */
+  areSinglesOutOfRange: boolean
   hasFreeBet: boolean
 }
 
@@ -41,6 +43,7 @@ export function getMainButtonMode(facts: SlipFacts): Mode {
   if (facts.stakeBelowMinimum || facts.stakeAboveMaximum) {
     return facts.hasFreeBet ? Mode.UNABLE_TO_APPLY_FREEBET : Mode.INCORRECT_RANGE
   }
+  if (facts.areSinglesOutOfRange) return Mode.INCORRECT_RANGE
   return facts.isLoggedIn ? Mode.READY_TO_PLACE_BET : Mode.NOT_LOGGED_IN
 }
 

@@ -1,5 +1,6 @@
 import { SlipCtaEventDescription } from '@/slip/core/analytics/slipEventEnums'
 import { useSlipEventLogging } from '@/slip/core/analytics/useSlipEventLogging'
+import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { BetSlipResultState } from '@/slip/core/placing/resultEnums'
 import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
@@ -11,9 +12,14 @@ export function useMainButtonFlow(summary: SlipSummary, closeSlip: () => void) {
   const slip = useSlipInfoStore()
   const placing = usePlaceBetStore()
   const stakeInput = useStakeInputStore()
+  const multiSingles = useMultiSinglesStore()
   const { logCtaButtonClick } = useSlipEventLogging()
 
   function makeStakeRangeCorrect() {
+    const singles = summary.correctedSingles.value
+    for (const { id, stake } of singles)
+      multiSingles.updateStakeValueInMultiSingles({ id, value: stake, isFastBetValue: true })
+    if (singles.length > 0) return
     const { minAmount: minStake, maxAmount: maxStake } = summary.activeStakeLimits.value
     stakeInput.fixStakeRange({ minStake, maxStake, stakeBelowMinimum: summary.stakeBelowMinimum.value })
   }

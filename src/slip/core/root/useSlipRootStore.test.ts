@@ -25,6 +25,7 @@ const READY: SlipFacts = {
   notEnoughBalance: false,
   stakeBelowMinimum: false,
   stakeAboveMaximum: false,
+  areSinglesOutOfRange: false,
   hasFreeBet: false,
 }
 

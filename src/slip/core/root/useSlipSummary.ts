@@ -5,6 +5,8 @@ import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
+import { useDefaultBetValue } from '@/slip/core/stake/stakeSettings'
+import { getSafeStakeValue, getSafeStakeValueString } from '@/slip/core/stake/stakeValue'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipWalletStore } from '@/slip/core/wallet/useSlipWalletStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
@@ -33,6 +35,7 @@ export function useSlipSummary() {
   const formatMoney = useFormatMoney()
   const { $t } = useI18n()
   const { isLoggedIn } = useIsLoggedIn()
+  const { defaultBetValue } = useDefaultBetValue()
   const { logPriceOutOfRange } = useSlipEventLogging()
 
   const activeStakeLimits = computed(() => ({ minAmount: slip.minStake ?? 0, maxAmount: slip.maxStake }))
@@ -45,10 +48,26 @@ export function useSlipSummary() {
   const stakeAboveMaximum = computed(
     () => areLimitsOn.value && slip.selectedStakeValue > (activeStakeLimits.value.maxAmount ?? Infinity),
   )
+  /** What the main button makes of singles with stakes of their own, when none of these can be placed. */
+  const correctedSingles = computed(() =>
+    slip.singlesOutOfRange.map(({ id, metaInfo }) => {
+      const value = getSafeStakeValue(metaInfo?.stakeValue)
+      return { id, stake: getSafeStakeValueString({ ...metaInfo, value }), isRaised: value < (metaInfo?.minStake ?? 0) }
+    }),
+  )
   const limitsText = computed(() => {
     const { minAmount, maxAmount } = activeStakeLimits.value
     const from = `${$t('TOVU_FROM')} ${formatMoney(minAmount)}`
     return maxAmount === null ? from : `${from} ${$t('JSPBET_TILL')} ${formatMoney(maxAmount)}`
+  })
+
+  /** The usual stake would be too low, and the customer has not typed another. */
+  const minimumText = computed(() => {
+    const { minAmount } = activeStakeLimits.value
+    const isOffered = !stakeInput.isStakeChosen && stakeInput.safeStakeValue === minAmount
+    return isOffered && !freebets.freeBetSwitchChecked && minAmount > defaultBetValue.value
+      ? $t('TOVU_SLIP_MINIMUM_OFFERED', { minimum: formatMoney(minAmount) })
+      : ''
   })
 
   const facts = computed((): SlipFacts => ({
@@ -63,6 +82,7 @@ export function useSlipSummary() {
     isAsking: !!slip.questionText,
     stakeBelowMinimum: stakeBelowMinimum.value,
     stakeAboveMaximum: stakeAboveMaximum.value,
+    areSinglesOutOfRange: correctedSingles.value.length > 0,
     hasFreeBet: !!freebets.currentFreeBet,
     notEnoughBalance: getNotEnoughBalance({
       isLoggedIn: isLoggedIn.value,
@@ -103,11 +123,15 @@ export function useSlipSummary() {
     isDepositPaymentFlowActive,
     activeStakeLimits,
     stakeBelowMinimum,
-    stakeIsOutOfRange: computed(() => stakeBelowMinimum.value || stakeAboveMaximum.value),
+    correctedSingles,
+    stakeIsOutOfRange: computed(
+      () => stakeBelowMinimum.value || stakeAboveMaximum.value || correctedSingles.value.length > 0,
+    ),
     mainButtonMode,
     summaryStatus,
     summaryWarningMessage: computed(
-      () => slip.warningMessage || getSummaryStatusMessage(summaryStatus.value, $t, limitsText.value),
+      () =>
+        slip.warningMessage || getSummaryStatusMessage(summaryStatus.value, $t, limitsText.value) || minimumText.value,
     ),
     stakeInputErrorText,
     placeBetButtonDisabled,

@@ -23,7 +23,8 @@ export function useCommonStake({ minStake, maxStake }: SlipModules['amounts']) {
     // Never to a freebet's amount: when the freebet goes, the customer's own money would be staked at it.
     const { safeStakeValue: value, isStakeChosen } = stakeInput
     if (isStakeChosen) stakeInput.safeSetStakeValue({ value, maxStake: maxStake.value })
-    else offerStake(value || undefined)
+    // What a minimum had raised comes down again with it.
+    else offerStake(Math.min(value || Infinity, defaultBetValue.value))
   }
 
   /** Whoever presses for a bet at the offered stake has chosen it. */

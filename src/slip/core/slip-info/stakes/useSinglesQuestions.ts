@@ -26,7 +26,8 @@ export function useSinglesQuestions(
     isOpen() {
       const { refusedSlipType } = unconfirmed.value
       const isConflictOver = refusedSlipType === SINGLE_SLIP_TYPE && !!state.batchedSlipInfo.value?.combiAvailable
-      return isMultiSinglesMode.value && !!refusedSlipType && !isConflictOver
+      // Without a total there is nothing to agree to yet.
+      return isMultiSinglesMode.value && !!refusedSlipType && !isConflictOver && multiSinglesTotalPrice.value > 0
     },
     getText: () => $t('TOVU_SLIP_SINGLES_FORCED', { total: formatMoney(multiSinglesTotalPrice.value) }),
     agree() {

@@ -396,6 +396,23 @@ test('singles that were offered below the minimum are asked about when it falls'
   expect([slip.totalStake, root.mainButtonMode]).toEqual([20, 'must_accept_changes'])
 })
 
+test.each([
+  { limit: { minStake: 15 }, total: 45 },
+  { limit: { maxStake: 4 }, total: 12 },
+])('singles that $limit keeps from being placed are put right by a press, and then asked about', async (row) => {
+  const { root, slip, add, backend } = await setUpSlip()
+  await add(liveHome, prematchHome)
+  backend.setBettingRules(row.limit)
+  await add(liveDraw)
+  expect([slip.totalStake, slip.questionText, root.mainButtonMode]).toEqual([0, '', 'incorrect_range'])
+  await root.handleMainButtonClick()
+  expect([slip.totalStake, root.mainButtonMode]).toEqual([row.total, 'must_accept_changes'])
+  expect(slip.questionText).toContain(`$\u00A0${row.total} in all`)
+  await root.handleMainButtonClick()
+  await root.handleMainButtonClick()
+  expect(backend.betsOf()).toHaveLength(3)
+})
+
 describe('the question about a total that has risen', () => {
   interface Change {
     change: string
@@ -506,6 +523,7 @@ test('a yes to a question about several singles leaves their changed odds to be 
   await root.handleMainButtonClick()
   await resync()
   expect([root.mainButtonMode, slip.multiSinglesTotalPrice]).toEqual(['ready_to_place_bet', 5])
+  expect(slip.allFlatEvents.map(({ acceptedTotal }) => acceptedTotal)).toEqual([undefined, 12])
   await slip.acceptSinglePriceChanges(getSlipEntryId(prematchHome))
   expect([root.mainButtonMode, slip.multiSinglesTotalPrice]).toEqual(['ready_to_place_bet', 12])
 })
@@ -525,6 +543,8 @@ test.each([
   useFreebetStore().onChangeFreeBetSwitch(isFree)
   await root.handleMainButtonClick()
   placing.handleSlipResultLeave(LeaveSlipResultChoice.SAVE_ALL)
+  // A free bet pays once.
+  expect(useFreebetStore().showFreeBet).toBe(!isFree)
   await settle()
   expect([slip.selectedStakeValue, root.mainButtonMode]).toEqual([5, mode])
 })
@@ -539,6 +559,15 @@ test.each([
   backend.setBettingRules({ minStake: 75 })
   await add(featuredHome)
   expect([useStakeInputStore().safeStakeValue, root.mainButtonMode]).toEqual([expected, mode])
+})
+
+test('a minimum above the usual stake is named, and no longer stands staked once it has fallen', async () => {
+  const { root, slip, add, backend } = await setUpSlip({ prepare: (it) => it.setBettingRules({ minStake: 25 }) })
+  await add(prematchHome)
+  expect([slip.selectedStakeValue, root.summaryWarningMessage]).toEqual([25, 'The minimum stake is $\u00A025'])
+  backend.setBettingRules({ minStake: 1 })
+  await add(featuredHome)
+  expect([slip.selectedStakeValue, root.summaryWarningMessage]).toEqual([10, ''])
 })
 
 test('a press for the offered stake chooses it, and the new minimum in its answer does not raise it', async () => {

@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { formatOdd } from '@/kernel/values/numbers'
 import { getOnlyAvailableSlipEntries } from '@/slip/core/entries/entryLists'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import type { CombinedSlipEntry } from '@/slip/core/list/combinedSlipEntry'
 import { getMaxPrize } from '@/slip/core/money/prizes'
 import { getSinglesAvailableForBetting } from '@/slip/core/multi-singles/getSinglesAvailableForBetting'
 import {
@@ -65,21 +66,27 @@ export function deriveSlipAmounts(state: SlipState) {
     freebets.currentFreeBet || wallet.isUsingBonusWallet ? null : (record.value?.taxPercent ?? null),
   )
 
-  /** The singles that the main button would bet on. */
-  const singles = computed(() =>
+  const getAvailableSingles = (sameStake: boolean) =>
     getSinglesAvailableForBetting({
       input: state.combinedEntriesInfo.value,
       priceChangePolicy: customer.priceChangePolicy,
-      sameStake: multiSingles.sameStakeForSingles,
+      sameStake,
       autoAcceptTotalHandicapChanges: state.autoAcceptTotalHandicapChanges.value,
-    }),
-  )
+    })
+  /** The singles that the main button would bet on. */
+  const singles = computed(() => getAvailableSingles(multiSingles.sameStakeForSingles))
   const stakedSingles = computed(() => ({
     singles: isMultiSinglesMode.value ? singles.value : [],
     commonStake: multiSingles.sameStakeForSingles ? selectedStakeValue.value : null,
     taxPercent: taxPercent.value,
   }))
   const multiSinglesTotalPrice = computed(() => getMultiSinglesTotalPrice(stakedSingles.value))
+  /** The singles that only a stake outside its limits keeps from being placed, when there are no others. */
+  const singlesOutOfRange = computed(() =>
+    isMultiSinglesMode.value && singles.value.length === 0
+      ? getAvailableSingles(true).filter(({ metaInfo }) => metaInfo?.error)
+      : [],
+  )
   const multiSinglesUiCount = computed(() => getOnlyAvailableSlipEntries(state.allEntries.value).length)
 
   function getLimit(name: 'minStake' | 'maxStake', getStricter: (a: number, b: number) => number) {
@@ -128,6 +135,10 @@ export function deriveSlipAmounts(state: SlipState) {
     ),
     multiSinglesAvailableForBet: singles,
     multiSinglesTotalPrice,
+    singlesOutOfRange,
+    /** What the singles cost together once the changed price, or line, of one more is accepted. */
+    getTotalWith: (single: CombinedSlipEntry) =>
+      getMultiSinglesTotalPrice({ ...stakedSingles.value, singles: [...singles.value, single] }),
     /** What the main button bets. */
     totalStake: computed(() => (isMultiSinglesMode.value ? multiSinglesTotalPrice.value : selectedStakeValue.value)),
     multiSinglesTotalWin: computed(() => getMultiSinglesTotalWin(stakedSingles.value)),

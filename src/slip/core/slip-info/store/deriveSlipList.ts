@@ -67,9 +67,11 @@ export function deriveSlipList(
   function toSyncedItem(entry: CombinedSlipEntry) {
     const isOneOfSingles = state.isMultiSinglesMode.value
     const isReplaced = !!entry.oldRunnerName && !state.autoAcceptTotalHandicapChanges.value
+    const isLeftOut = isOneOfSingles && (!entry.matchedPriceChangePolicy || isReplaced)
     return toItem(entry, {
       disableBankers: areBankersDisabled.value,
-      showAcceptButton: isOneOfSingles && (!entry.matchedPriceChangePolicy || isReplaced),
+      showAcceptButton: isLeftOut,
+      acceptedTotal: isLeftOut && !entry.metaInfo?.error ? amounts.getTotalWith(entry) : undefined,
       isReadyToDisplayStakeErrors:
         isOneOfSingles && !multiSingles.sameStakeForSingles && multiSingles.hideInputErrorsId !== entry.id,
     })

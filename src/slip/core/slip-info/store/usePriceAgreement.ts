@@ -17,6 +17,7 @@ import { replaceOriginalOddsValues } from '@/slip/core/slip-info/betsInfoUpdates
 import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
+import { followReadOdds } from './followReadOdds'
 import type { SlipState } from './slipState'
 
 /**
@@ -29,6 +30,7 @@ export function usePriceAgreement(state: SlipState) {
   const payer = useSlipPayerStore()
   const { isLoggedIn } = useIsLoggedIn()
   const { isWinBoost } = useAccumulatorBoostSettings()
+  followReadOdds(state)
 
   const isJudged = computed(() => isLoggedIn.value && !state.isMultiSinglesMode.value)
   const presentTerms = computed(() => state.records.value.flatMap((each) => getPriceTerms(each, isWinBoost.value)))

@@ -150,7 +150,7 @@ export function useSlipRemoving(
 
     updates.disableUpdates()
     wallet.setIsBonusWalletSelected(false)
-    freebets.deactivateFreebetMode()
+    freebets.forgetUsedFreeBet()
     questions.forgetQuestions()
     if (choice === LeaveSlipResultChoice.SAVE_UNACCEPTED) {
       currentComboDaysId.value = null
