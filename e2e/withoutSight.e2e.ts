@@ -86,6 +86,21 @@ test('each page and step is told by its heading, a refused card by its first wro
   await expect(deposit.success).toBeFocused()
 })
 
+test('a gift of the calendar is opened by keys, with the road behind it covered, and leads back there', async ({
+  page,
+  logIn,
+}) => {
+  await logIn()
+  await openApp(page, '/bonus-calendar')
+  const gift = page.getByRole('button', { name: /^Gift of .*Get the gift/ })
+  await gift.focus()
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('dialog')).toBeFocused()
+  await expect.poll(() => isCovered(gift)).toBe(true)
+  await page.keyboard.press('Escape')
+  await expect(gift).toBeFocused()
+})
+
 test('the arrow keys move between tabs, and no bar covers what the Tab key comes to', async ({ page }) => {
   await openApp(page, '/bets')
   const tab = (name: string) => page.getByRole('tab', { name, exact: true })

@@ -1,5 +1,6 @@
 import { useEventListener } from '@vueuse/core'
 import { computed, nextTick, onScopeDispose, watch } from 'vue'
+import { findPageHeading } from '@/kernel/dom/pageHeading'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { Timer } from '@/kernel/time/Timer'
 import { noop } from '@/kernel/values/functions'
@@ -30,10 +31,7 @@ function describeSpot(element: Element | null): Spot | undefined {
   return { name, index: findControls(name).findIndex((control) => control === element) }
 }
 
-const findHeading = () => [...document.querySelectorAll('h1')].find((heading) => heading.getClientRects().length > 0)
-
 function focus(element: HTMLElement) {
-  if (element.matches('h1')) element.tabIndex = -1
   // Pages may share the element of their heading, and only a new focus is read out.
   element.blur()
   element.focus({ preventScroll: true })
@@ -96,7 +94,7 @@ export function usePageFocus(): void {
     focusWhenThere((isLate) => {
       const control = spot && findControls(spot.name)[spot.index]
       // The page's own content may come after its heading.
-      return control || (spot && !isLate) ? control : findHeading()
+      return control || (spot && !isLate) ? control : findPageHeading()
     })
   }
 
@@ -115,11 +113,11 @@ export function usePageFocus(): void {
   // A form's next step may come under the same address, with a heading of its own.
   useEventListener(document, 'focusout', async ({ target, relatedTarget }) => {
     if (relatedTarget || !(target instanceof Element && target.matches('form button'))) return
-    const title = findHeading()?.textContent
+    const title = findPageHeading()?.textContent
     await nextTick()
     if (document.activeElement !== document.body) return
     focusWhenThere(() => {
-      const heading = findHeading()
+      const heading = findPageHeading()
       return heading?.textContent === title ? undefined : heading
     })
   })

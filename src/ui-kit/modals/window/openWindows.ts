@@ -1,31 +1,40 @@
 import { useEventListener } from '@vueuse/core'
 import { nextTick } from 'vue'
-import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
+import { requestIdleCallback } from '@/kernel/async/requestIdleCallback'
 
 /** What a layout marks as parts of its page. A notice lies over the windows, and is never one. */
 const PAGE_PARTS = '[data-page-part]'
 
+/** Until a screen reader has told of the window, nobody looks for what lies behind it. */
+const LATEST_COVER_MS = 500
+
 const openWindows = new Set<HTMLElement>()
 let covered: HTMLElement[] = []
 
-/** The z-index of the outermost layer around the window. */
-function getLevel(window: HTMLElement): number {
+/** The z-index of the outermost layer around the element. */
+function getLevel(element: HTMLElement): number {
   let level = 0
-  for (let outer: HTMLElement | null = window; outer; outer = outer.parentElement)
+  for (let outer: HTMLElement | null = element; outer; outer = outer.parentElement)
     level = Number.parseInt(getComputedStyle(outer).zIndex) || level
   return level
 }
 
 /** As they lie on the screen: a dialog stays on top of a slip that opens later. */
-function isAbove(window: HTMLElement, other: HTMLElement): boolean {
-  const difference = getLevel(window) - getLevel(other)
-  const isLater = other.compareDocumentPosition(window) & Node.DOCUMENT_POSITION_FOLLOWING
+function isAbove(element: HTMLElement, other: HTMLElement): boolean {
+  const difference = getLevel(element) - getLevel(other)
+  const isLater = other.compareDocumentPosition(element) & Node.DOCUMENT_POSITION_FOLLOWING
   return difference > 0 || (difference === 0 && isLater > 0)
 }
 
 export function findTopWindow(): HTMLElement | undefined {
   const [first, ...others] = [...openWindows].filter(({ isConnected }) => isConnected)
   return first && others.reduce((top, window) => (isAbove(window, top) ? window : top), first)
+}
+
+/** The notices that lie over a window, such as the one that the window waits for. */
+export function findNoticesOver(window: HTMLElement): HTMLElement[] {
+  const notices = [...document.querySelectorAll<HTMLElement>('[role="alert"], [role="status"]')]
+  return notices.filter((notice) => !window.contains(notice) && !notice.closest('[inert]') && isAbove(notice, window))
 }
 
 /**
@@ -42,8 +51,8 @@ export function coverTheRest() {
 
 export function addOpenWindow(window: HTMLElement) {
   openWindows.add(window)
-  // The whole page is styled anew for it. The first frame of the window need not wait for that.
-  void nextAnimationFrame().then(coverTheRest)
+  // The whole page is styled anew for it, and the window need not wait for that.
+  requestIdleCallback(coverTheRest, { timeout: LATEST_COVER_MS })
 }
 
 export function removeOpenWindow(window: HTMLElement) {

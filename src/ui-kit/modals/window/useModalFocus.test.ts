@@ -1,6 +1,6 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, expect, test } from 'vitest'
-import { defineComponent, h, KeepAlive, ref, Teleport, useTemplateRef } from 'vue'
+import { defineComponent, h, KeepAlive, nextTick, ref, Teleport, useTemplateRef } from 'vue'
 import { eventually } from '@testing/eventually'
 import { useModalFocus } from './useModalFocus'
 
@@ -53,6 +53,34 @@ test('a window takes back the focus that went with one of its buttons', async ()
   button?.focus()
   button?.blur()
   await eventually(() => expect(document.activeElement?.id).toBe('dialog'))
+})
+
+test('a closed window leads back to what opened it, or to the heading if that has gone or waits for an answer', async () => {
+  const isOpen = ref(false)
+  const opener = ref('there')
+  mount(
+    () => [
+      h('h1', { id: 'heading' }),
+      opener.value !== 'gone' && h('button', { id: 'opener', disabled: opener.value === 'waiting' }),
+      isOpen.value && h(Window, { id: 'dialog' }),
+    ],
+    { attachTo: document.body },
+  )
+  for (const [state, focused] of [
+    ['there', 'opener'],
+    ['waiting', 'heading'],
+    ['gone', 'heading'],
+  ] as const) {
+    opener.value = 'there'
+    await nextTick()
+    find('opener')?.focus()
+    isOpen.value = true
+    await eventually(() => expect(document.activeElement?.id).toBe('dialog'))
+    opener.value = state
+    await nextTick()
+    isOpen.value = false
+    await eventually(() => expect(document.activeElement?.id).toBe(focused))
+  }
 })
 
 test('a window that is hidden, or parked with its page, leaves the rest to be used, and covers it when it is back', async () => {

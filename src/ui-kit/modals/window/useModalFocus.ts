@@ -1,6 +1,7 @@
 import { nextTick, onActivated, onBeforeMount, onBeforeUnmount, onDeactivated, onMounted, watch } from 'vue'
+import { findPageHeading } from '@/kernel/dom/pageHeading'
 import { resolveElement, type ElementTarget } from '@/kernel/observers/elementTarget'
-import { addOpenWindow, findTopWindow, removeOpenWindow } from './openWindows'
+import { addOpenWindow, findNoticesOver, findTopWindow, removeOpenWindow } from './openWindows'
 
 const TAB_STOPS = 'a[href], button, input, select, textarea, iframe, [tabindex]'
 
@@ -10,8 +11,8 @@ function getTabStops(root: Element): HTMLElement[] {
   )
 }
 
-function focus(element: Element | null) {
-  if (element instanceof HTMLElement) element.focus({ preventScroll: true })
+function focus(element: Element | null | undefined) {
+  if (element instanceof HTMLElement || element instanceof SVGElement) element.focus({ preventScroll: true })
 }
 
 /**
@@ -44,18 +45,22 @@ export function useModalFocus(target: ElementTarget, isOpen: () => boolean = () 
     if (!hadFocus) return
     // A window that has come up underneath covers the opener.
     const next = findTopWindow()
-    focus(next && !next.contains(opener) ? next : opener)
+    const target = next && !next.contains(opener) ? next : opener
+    focus(target)
+    // The opener may have gone meanwhile, or wait for an answer.
+    if (target === document.body || document.activeElement !== target) focus(findPageHeading())
   }
 
   function keepFocusInside(event: KeyboardEvent) {
-    const root = resolveElement(target)
-    if (!root) return
-    const stops = getTabStops(root)
+    if (!openWindow) return
+    const stops = getTabStops(openWindow)
     if (event.shiftKey) stops.reverse()
-    const isLeaving = event.target === root ? event.shiftKey || stops.length === 0 : event.target === stops.at(-1)
+    const isLeaving = event.target === openWindow ? event.shiftKey || stops.length === 0 : event.target === stops.at(-1)
     if (!isLeaving) return
     event.preventDefault()
-    stops[0]?.focus()
+    const noticeStops = findNoticesOver(openWindow).flatMap(getTabStops)
+    const next = event.shiftKey ? noticeStops.at(-1) : noticeStops[0]
+    ;(next ?? stops[0])?.focus()
   }
 
   onBeforeMount(noteOpener)
