@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { SelfExclusionTimeUnitType } from '@/api/enums/customer'
-import { doSelfExclusion, doSelfExclusionFlex, setBetLimits } from '@/api/operations/customer/limits'
+import { PostponeActionType, SelfExclusionTimeUnitType } from '@/api/enums/customer'
+import { doSelfExclusion, doSelfExclusionFlex, getSelfExclusion, setBetLimits } from '@/api/operations/customer/limits'
 import { doPlayTimeControl } from '@/api/operations/customer/playTimeControl'
 import { DAY_MS, HOUR_MS } from '@/kernel/time/durations'
 import { useClock } from '@backend/core/world'
@@ -38,4 +38,19 @@ test('the timer reminds by itself when it has run out', async () => {
   await doPlayTimeControl(client, { options: { hours: 1, minutes: 0 } })
   backend.playLine(HOUR_MS)
   await eventually(() => expect(backend.notificationsOf()).toMatchObject([{ type: 'PLAY_TIME_ENDED', hours: 1 }]))
+})
+
+test('a planned break begins by itself, and is over after a week', async () => {
+  const { backend, client } = await setUp()
+  const isExcluded = async () => (await getSelfExclusion(client, { options: {} }))?.selfExclusion.isSelfExcluded
+  backend.planAction(PostponeActionType.COOL_OFF, Date.now() + DAY_MS)
+  expect(await isExcluded()).toBe(false)
+  for (const [days, expected] of [
+    [1, true],
+    [6, true],
+    [1, false],
+  ] as const) {
+    useClock(backend.world).shift += days * DAY_MS
+    await eventually(async () => expect(await isExcluded()).toBe(expected))
+  }
 })

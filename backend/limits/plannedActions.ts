@@ -3,7 +3,7 @@ import { type Customer, requireCustomer } from '@backend/accounts/customers'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
 
-/** Nothing here starts a break or deletes an account: the customer only sees that it is planned. */
+/** A break begins by itself. Nothing here deletes an account: the customer only sees that it is planned. */
 export function planAction({ data }: Customer, type: PostponeActionType, startsAt: number): void {
   Object.assign(data, { postponeActionType: type, postponeActionTimeMs: startsAt })
 }

@@ -1,12 +1,14 @@
 import { PinCodePlace } from '@/api/enums/auth'
-import { SelfExclusionTimeUnitType } from '@/api/enums/customer'
+import { PostponeActionType, SelfExclusionTimeUnitType } from '@/api/enums/customer'
 import type { FlexibleExclusionInput, SelfExclusion } from '@/api/types/customer/limits'
-import { HOUR_MS } from '@/kernel/time/durations'
+import { DAY_MS, HOUR_MS } from '@/kernel/time/durations'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { requirePinGrant } from '@backend/auth/pin-code/pinCode'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
 import type { World } from '@backend/core/world'
+
+const BREAK_TIME = 7 * DAY_MS
 
 const useExclusion = defineCustomerState((): { from?: number; until?: number } => ({}))
 
@@ -21,6 +23,15 @@ export function publishExclusion(world: World, customer: Customer): void {
   if (!useExclusion(customer).until) return
   const { isSelfExcluded, until } = describeExclusion(world, customer)
   Object.assign(customer.data, { isSelfExcluded, selfExclusionUntil: until })
+}
+
+/** A break is a short exclusion, which support has planned. */
+export function beginBreakIfDue(world: World, customer: Customer): void {
+  const { postponeActionType: type, postponeActionTimeMs: from } = customer.data
+  if (type !== PostponeActionType.COOL_OFF || !from || from > world.now()) return
+  const until = from + BREAK_TIME
+  if (until <= world.now()) Object.assign(customer.data, { postponeActionType: null, postponeActionTimeMs: null })
+  else if (!isExcluded(world, customer)) Object.assign(useExclusion(customer), { from, until })
 }
 
 function endOf(now: number, { timeUnitType, timeUnitAmount }: FlexibleExclusionInput): number {

@@ -11,7 +11,7 @@ import { link } from '@backend/frame/menuItems'
 import { countSpending, describeLimits, explainExcess, saveLimits } from './moneyLimits'
 import { planAction, takeBackAction } from './plannedActions'
 import { countProfit, endPlayTime, endPlayTimeIfDue, playTimeOperations } from './playTime'
-import { describeExclusion, exclude, isExcluded, publishExclusion } from './selfExclusion'
+import { beginBreakIfDue, describeExclusion, exclude, isExcluded, publishExclusion } from './selfExclusion'
 
 const { BET_LIMIT, DEPOSIT_LIMIT } = ResponsibleGamingLimitType
 const GAME_EXCLUSION_CODE = 'BETS_SELF_EXCLUSION_ERROR'
@@ -54,6 +54,7 @@ export const limits = defineSubject({
       objectToExcluded(world, stake.customer, GAME_EXCLUSION_CODE) ??
       objectToExcess(explainExcess(world, stake.customer, BET_LIMIT, costOf(stake)), 'BET_LIMIT_EXCEEDED'),
     gameStart: (world, { customer }) => objectToExcluded(world, customer, GAME_EXCLUSION_CODE),
+    offer: (world, { customer }) => objectToExcluded(world, customer, GAME_EXCLUSION_CODE),
     deposit: (world, { customer, amount }) =>
       objectToExcluded(world, customer, 'CUSTOMER_SELF_EXCLUDED') ??
       objectToExcess(explainExcess(world, customer, DEPOSIT_LIMIT, amount), 'DEPOSIT_LIMIT_REACHED'),
@@ -71,6 +72,7 @@ export const limits = defineSubject({
   start(world) {
     world.every(SECOND_MS, () => {
       for (const customer of useCustomers(world)) {
+        beginBreakIfDue(world, customer)
         publishExclusion(world, customer)
         endPlayTimeIfDue(world, customer)
       }

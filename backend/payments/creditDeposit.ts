@@ -8,7 +8,7 @@ import type { Call } from '@backend/core/sessions'
 import { publish } from '@backend/core/sockets'
 import type { World } from '@backend/core/world'
 import { deposit as depositRecord } from '@backend/history/seedHistory'
-import { addTransaction } from '@backend/history/transactions'
+import { addTransaction, type Transaction, type TransactionFields } from '@backend/history/transactions'
 import { usePaymentLedger } from './paymentLedger'
 
 /** How long the balance's answers go on naming a deposit. */
@@ -16,6 +16,8 @@ const METRIC_LIFE = 60_000
 
 export interface DepositOrder extends Deposit {
   systemName: string
+  /** Its line in the history, if it has one before the money arrives. */
+  record?: Transaction
 }
 
 export const isFirstDeposit = (customer: Customer) => !customer.data.lastDepositedSystemId
@@ -34,10 +36,21 @@ export function readBonus(call: Call, bonusCode?: string): Pick<Deposit, 'custom
   return { customer, bonusCode, campaignId: offer.campaignId }
 }
 
-export function creditDeposit(world: World, { systemName, ...deposit }: DepositOrder): void {
-  const { customer, amount, paymentSystemId } = deposit
+function recordDeposit(world: World, order: DepositOrder, fields?: TransactionFields): Transaction {
+  const line = { ...depositRecord(order.amount), txTypeName: order.systemName, status: null, ...fields }
+  return order.record ? Object.assign(order.record, line) : addTransaction(world, order.customer, line)
+}
+
+/** For money that the customer has yet to send. The status says how. */
+export function awaitDeposit(world: World, order: DepositOrder, statusName: string): void {
+  const waiting = { status: AccountHistoryStatus.PAY_WAITING, itemStatusColor: StatusColor.PENDING }
+  order.record = recordDeposit(world, order, { ...waiting, statusName })
+}
+
+export function creditDeposit(world: World, order: DepositOrder): void {
+  const { customer, amount, paymentSystemId } = order
   const { wallet } = customer
-  const paymentId = addTransaction(world, customer, { ...depositRecord(amount), txTypeName: systemName }).objectId
+  const paymentId = recordDeposit(world, order).objectId
   const abbreviation = paymentSystemId.replace(/^dep/, '').toUpperCase()
   // Play money is worth a dollar in every currency.
   const report = { paymentId, firstDeposit: isFirstDeposit(customer), systemAmount: amount }
@@ -48,19 +61,13 @@ export function creditDeposit(world: World, { systemName, ...deposit }: DepositO
   world.after(METRIC_LIFE, () => (wallet.depositMetrics = wallet.depositMetrics?.filter((one) => one !== metric) ?? []))
   usePaymentLedger(customer).push({ paymentId, kind: 'deposit', amount, paymentSystemId })
   changeBalance(world, customer, amount)
-  announce(world, 'depositPaid', deposit)
+  announce(world, 'depositPaid', order)
   publish(world, customer, 'onDeposit', { ...report, operationType: 'DEPOSIT', paymentSystemAbbrev: abbreviation })
 }
 
 /** Leaves a line in the history, and moves no money. */
-export function declineDeposit(
-  world: World,
-  { customer, amount, systemName }: DepositOrder,
-  errorMessage: string,
-): void {
-  addTransaction(world, customer, {
-    ...depositRecord(amount),
-    txTypeName: systemName,
+export function declineDeposit(world: World, order: DepositOrder, errorMessage: string): void {
+  recordDeposit(world, order, {
     status: AccountHistoryStatus.PAY_CANCELLED,
     statusName: 'Declined',
     itemStatusColor: StatusColor.NEGATIVE,

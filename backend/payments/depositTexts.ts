@@ -52,6 +52,8 @@ export default {
   TOVU_CRYPTO_LIMIT_HINT_TITLE_LEAST: 'Send at least {min}',
   TOVU_CRYPTO_LIMIT_HINT_TITLE_MORE: 'Send at most {max}',
   TOVU_CRYPTO_LIMIT_HINT_DESCRIPTION: 'Any other amount, coin or network is lost.',
+  TOVU_CRYPTO_DEPOSIT_LIMIT_REFUSAL:
+    '{left} is left of your deposit limit, and this coin takes at least {min}. What you send now would not be credited.',
   TOVU_CRYPTO_CURRENCY_RATE_TITLE: 'Rate:',
   TOVU_CRYPTO_CURRENCY_RATE_SUBTITLE: 'The rate at the moment when the coins arrive applies.',
   TOVU_CRYPTO_CURRENCY_RATE_DESCRIPTION_WITH_NETWORK:

@@ -9,7 +9,7 @@ import type { Handlers } from '@backend/core/operationHandlers'
 import type { Call } from '@backend/core/sessions'
 import { depositByCard } from './cardDeposit'
 import { useCards } from './cards'
-import { depositOffersOf, type DepositOrder, isFirstDeposit, readBonus } from './creditDeposit'
+import { awaitDeposit, depositOffersOf, type DepositOrder, isFirstDeposit, readBonus } from './creditDeposit'
 import { COINS, getCryptoNetworkInfo } from './crypto'
 import { describeForm, fields, type FormValues, readValues } from './paymentForms'
 import {
@@ -30,12 +30,14 @@ interface DepositSystem extends PaymentSystem {
   pay?(call: Call, order: DepositOrder, values: FormValues): SubmitDepositResult
 }
 
+const BANK_ACCOUNT = 'TEST 0000 1234 5678'
+
 const BANK_DETAILS = `
   <h2>Transfer {{cmsData.ORIGIN_AMOUNT}} {{cmsData.ORIGIN_CURRENCY}}</h2>
   <p>Send the money to this invented account, and quote the reference so that we know it is yours.</p>
   <table>
     <tr><td>Bank</td><td><b>Harbour Bank</b></td></tr>
-    <tr><td>Account</td><td><b>TEST 0000 1234 5678</b></td></tr>
+    <tr><td>Account</td><td><b>${BANK_ACCOUNT}</b></td></tr>
     <tr><td>Reference</td><td><b>{{cmsData.REFERENCE}}</b></td></tr>
   </table>
   <p style="display: grid; gap: var(--Space2)">
@@ -50,6 +52,7 @@ function showBankDetails(call: Call, order: DepositOrder): SubmitDepositResult {
   const { data, login, wallet } = order.customer
   const reference = `MIRK-${orderId.slice(0, 8).toUpperCase()}`
   sendPageLink(call, { to: data.email || data.phone || login, purpose: `bank transfer ${reference}` }, pageUrl)
+  awaitDeposit(call, order, `Waiting for your transfer to ${BANK_ACCOUNT}, reference ${reference}`)
   const properties = { ORIGIN_AMOUNT: String(order.amount), ORIGIN_CURRENCY: wallet.currency, REFERENCE: reference }
   return {
     htmlContent: BANK_DETAILS,

@@ -2,18 +2,25 @@ import { expect, test } from 'vitest'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { getBalance } from '@/api/operations/finance/balance'
 import { doSubmitDeposit, getCryptoNetworkInfo, getDepositsSystemInfo } from '@/api/operations/finance/deposit'
+import { doCancelRequestedWithdrawals } from '@/api/operations/finance/requestedWithdrawals'
+import { doSubmitWithdrawal, getCompanyFee } from '@/api/operations/finance/withdrawal'
+import { DAY_MS } from '@/kernel/time/durations'
 import { getCreditCardTokenizationApi } from '@/payments/core/cards/tokenizationApi'
+import { useClock } from '@backend/core/world'
+import { customerNamed } from '@backend/accounts/customers'
+import { useTransactions } from '@backend/history/transactions'
 import { eventually } from '@testing/eventually'
 import { newCard } from '@testing/payments/setUpPayments'
 import { setUpApp } from '@testing/setUpApp'
 import { TEST_CARDS } from './testCards'
 
-function deposit(paymentSystemId: string, values: Record<string, string>) {
+function describe(paymentSystemId: string, values: Record<string, string>) {
   const formParams = Object.entries(values).map(([key, value]) => ({ key, value }))
-  return doSubmitDeposit(useGraphqlClient(), {
-    options: { paymentSystemId, schemaId: `${paymentSystemId}-form`, formParams },
-  })
+  return { options: { paymentSystemId, schemaId: `${paymentSystemId}-form`, formParams } }
 }
+
+const deposit = (paymentSystemId: string, values: Record<string, string>) =>
+  doSubmitDeposit(useGraphqlClient(), describe(paymentSystemId, values))
 
 async function post(url: string | null | undefined, fields: Record<string, string>) {
   const response = await fetch(url ?? '', { method: 'POST', body: new URLSearchParams(fields), redirect: 'manual' })
@@ -93,4 +100,41 @@ test('each coin and network has one address, which the test wallet pays', async 
   await post(link, { amount: '1' })
   await post(link, { amount: '75' })
   expect(backend.paymentLedger()).toMatchObject([{ amount: 75, paymentSystemId: 'depplaytoken' }])
+})
+
+test('a bank transfer waits in the history with its reference, and is the same payment once it has arrived', async () => {
+  const { backend } = await setUpApp({ session: true })
+  const { htmlContentProperties } = await deposit('deptransfer', { amount: '125' })
+  const reference = htmlContentProperties?.find(({ key }) => key === 'REFERENCE')?.value
+  const waiting = { ...useTransactions(customerNamed(backend.world)).at(-1) }
+  expect(waiting).toMatchObject({
+    credit: 125,
+    status: 'PAY_WAITING',
+    statusName: expect.stringContaining(reference ?? '-'),
+  })
+  expect(backend.balanceOf()).toBe(1000)
+
+  await post(backend.outbox().at(-1)?.link, { outcome: 'ok' })
+  expect(useTransactions(customerNamed(backend.world)).at(-1)).toEqual({
+    ...waiting,
+    status: null,
+    statusName: 'Completed',
+    itemStatusColor: 'POSITIVE',
+  })
+  expect(backend.balanceOf()).toBe(1125)
+})
+
+test('a withdrawal bears the fee on money of the last day alone, and once', async () => {
+  const { backend } = await setUpApp({ session: true })
+  const feeOf = async (amount: number) =>
+    (await getCompanyFee(useGraphqlClient(), { options: { amount, paymentSystemId: 'paywallet' } }))?.companyFee
+  useClock(backend.world).shift += DAY_MS
+  expect(await feeOf(50)).toBe(0)
+  await payByCard(TEST_CARDS.paid, { amount: '125' })
+  expect([await feeOf(50), await feeOf(225)]).toEqual([1, 2.5])
+
+  await doSubmitWithdrawal(useGraphqlClient(), describe('paywallet', { amount: '100', account: '1' }))
+  expect(await feeOf(225)).toBe(0.5)
+  await doCancelRequestedWithdrawals(useGraphqlClient(), {})
+  expect(await feeOf(225)).toBe(2.5)
 })

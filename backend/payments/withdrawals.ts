@@ -1,8 +1,9 @@
 import Big from 'big.js'
 import { OtpCodePlace, PinCodePlace } from '@/api/enums/auth'
-import { AccountHistoryStatus, StatusColor } from '@/api/enums/history'
+import { AccountHistoryStatus, StatusColor, TransactionGroup } from '@/api/enums/history'
 import { PaymentType } from '@/api/enums/payments'
 import { FormControlType } from '@/forms/schema/FormControlType'
+import { HOUR_MS } from '@/kernel/time/durations'
 import { sumAmounts } from '@/kernel/values/decimals'
 import { PaymentsFormStep } from '@/payments/core/paymentsEnums'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
@@ -13,7 +14,12 @@ import { OperationError } from '@backend/core/OperationError'
 import type { Handler, Handlers } from '@backend/core/operationHandlers'
 import type { Call } from '@backend/core/sessions'
 import historyTexts from '@backend/history/texts'
-import { addTransaction, doWithdrawalCancel, waitingWithdrawalsOf } from '@backend/history/transactions'
+import {
+  addTransaction,
+  doWithdrawalCancel,
+  useTransactions,
+  waitingWithdrawalsOf,
+} from '@backend/history/transactions'
 import { readSiteConfig } from '@backend/system/siteConfigPatch'
 import { requireCard } from './cards'
 import { TESTCOIN } from './crypto'
@@ -101,9 +107,26 @@ function describeFeeTerms(call: Call, system: Pick<WithdrawalSystem, 'feePercent
   return { companyFeePercent: feePercentOf(call, system), companyFeeHoursLimit: FEE_HOURS }
 }
 
+/** What was paid in lately, and has not left through this system since: nobody pays the fee twice for the same money. */
+function newMoneyOf(call: Call, { name }: WithdrawalSystem): number {
+  const since = call.now() - FEE_HOURS * HOUR_MS
+  let left = 0
+  for (const { objectType, date, status, credit, debit, txTypeName } of useTransactions(requireCustomer(call))) {
+    if (objectType !== TransactionGroup.PAYMENT || date < since || status === AccountHistoryStatus.PAY_CANCELLED)
+      continue
+    if (credit && !status) left += credit
+    if (debit && txTypeName === name) left = Math.max(0, left - debit)
+  }
+  return left
+}
+
 /** The fee is kept out of the amount that leaves the balance. */
 function splitAmount(call: Call, system: WithdrawalSystem, amount: number) {
-  const companyFee = Big(amount).times(feePercentOf(call, system)).div(100).round(2).toNumber()
+  const companyFee = Big(Math.min(amount, newMoneyOf(call, system)))
+    .times(feePercentOf(call, system))
+    .div(100)
+    .round(2)
+    .toNumber()
   return { companyFee, payableAmount: sumAmounts([amount, -companyFee]) }
 }
 
@@ -132,6 +155,7 @@ function spendIdentityCheck(call: Call, customer: Customer): void {
 
 /** Takes the money at once. The withdrawal then waits, and can be cancelled. Answers its id. */
 function requestWithdrawal(call: Call, customer: Customer, system: WithdrawalSystem, amount: number): number {
+  const { companyFee, payableAmount } = splitAmount(call, system, amount)
   changeBalance(call, customer, -amount)
   const { objectId: paymentId } = addTransaction(call, customer, {
     txTypeKind: historyTexts.TOVU_TX_KIND_WITHDRAWAL,
@@ -142,7 +166,6 @@ function requestWithdrawal(call: Call, customer: Customer, system: WithdrawalSys
     debit: amount,
     withdrawCancellable: true,
   })
-  const { companyFee, payableAmount } = splitAmount(call, system, amount)
   const line = { paymentId, paymentSystemId: system.id }
   usePaymentLedger(customer).push({ ...line, kind: 'withdrawal', amount: -payableAmount })
   if (companyFee) usePaymentLedger(customer).push({ ...line, kind: 'fee', amount: -companyFee })

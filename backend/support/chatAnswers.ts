@@ -22,7 +22,7 @@ const ANSWERS: [about: RegExp, answer: string][] = [
   ],
   [/verif|document|passport|identity/i, 'You can send your documents under Verification in your profile.'],
   [
-    /limit|exclu|take a break|addict/i,
+    /limit|exclu|addict/i,
     'You can set limits or exclude yourself at any time, under Responsible gambling in your profile.',
   ],
   [

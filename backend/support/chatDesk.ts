@@ -14,12 +14,19 @@ import { type Customer, defineCustomerState, useCustomers } from '../accounts/cu
 import { randomUUID } from 'node:crypto'
 import { publish } from '../core/sockets'
 import { findAnswer } from './chatAnswers'
+import { PostponeActionType } from '@/api/enums/customer'
+import { DAY_MS } from '@/kernel/time/durations'
+import { planAction } from '../limits/plannedActions'
 
 const JOIN_DELAY = 500
 const TYPING_TIME = 1000
 const IDLE_LIMIT = 5 * 60_000
 const SURVEY_TRIES = 3
 const OPERATOR = 'Noor'
+const BREAK_OFFER =
+  'A break is a week without bets, games for money or deposits. Say "yes", and yours begins in 24 hours.'
+const BREAK_PLANNED =
+  'Your break is planned, and begins in 24 hours. Until then you can take it back, under Responsible gambling.'
 
 export interface Chat extends LiveChatObject {
   pipeId: number
@@ -90,7 +97,18 @@ export function workOn(world: World, customer: Customer, chat: Chat) {
     })
   }
 
+  /** Only an operator can plan one, and only for a customer who has read what it means. */
+  function answerAboutBreak(text = ''): string | undefined {
+    const isOffered = chat.conversation.some(({ message }) => message.includes(BREAK_OFFER))
+    if (isOffered && /\byes\b/i.test(text)) {
+      planAction(customer, PostponeActionType.COOL_OFF, world.now() + DAY_MS)
+      return BREAK_PLANNED
+    }
+    return /\bbreak\b/i.test(text) ? BREAK_OFFER : undefined
+  }
+
   function greet() {
+    if (answerAboutBreak(chat.question)) return takeQuickReply('operator')
     chat.actions = QUICK_REPLIES
     const answer = findAnswer(chat.betId ? 'bet' : (chat.question ?? ''))
     say(LiveChatMessageType.bot, `Thanks for writing. ${answer} Did that help?`)
@@ -104,7 +122,8 @@ export function workOn(world: World, customer: Customer, chat: Chat) {
     }
     say(LiveChatMessageType.bot, 'I am passing you on to an operator.')
     const subject = chat.betId ? `I have bet ${chat.betId} in front of me.` : 'I have read your question.'
-    join(() => type(`Hello, I am ${OPERATOR}. ${subject} How can I help?`))
+    const answer = answerAboutBreak(chat.question) ?? `${subject} How can I help?`
+    join(() => type(`Hello, I am ${OPERATOR}. ${answer}`))
   }
 
   function takeMessage(text: string, files: LiveChatFile[]) {
@@ -113,7 +132,8 @@ export function workOn(world: World, customer: Customer, chat: Chat) {
     if (/\b(good)?bye\b/i.test(text)) return join(() => type('Goodbye, and good luck!', end))
     const received = files.length > 0 ? `Thank you for ${listNames(files)}.` : 'Thank you.'
     const subject = chat.betId ? `bet ${chat.betId}` : 'your account'
-    join(() => type(`${received} I have checked ${subject}, and all is in order. Write "bye" when we are done.`))
+    const answer = answerAboutBreak(text) ?? `I have checked ${subject}, and all is in order.`
+    join(() => type(`${received} ${answer} Write "bye" when we are done.`))
   }
 
   return { say, end, greet, takeQuickReply, takeMessage }

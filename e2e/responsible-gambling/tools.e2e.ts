@@ -107,7 +107,7 @@ test('what only support can set leads there with its name; a planned break is ta
   await expect(main).toContainText('Decide when to stop')
   await button('Contact support').tap()
   await main.getByText('E-mail').tap()
-  await expect(field('Your message')).toHaveValue('Session limit')
+  await expect(field('Your message')).toHaveValue('Session limit\n')
 
   await open('/limits')
   await main.getByText('Take a break').tap()
@@ -118,7 +118,14 @@ test('what only support can set leads there with its name; a planned break is ta
   await expect(main).toContainText('Nothing is planned any more')
   await button('Contact support').tap()
   await main.getByText('Live chat').tap()
-  await expect(chatWindow(page).input).toHaveValue('Take a break')
+  const chat = chatWindow(page)
+  await expect(chat.input).toHaveValue('Take a break\n')
+  await chat.button('Send').tap()
+  await expect(chat.log).toContainText('A break is a week without bets')
+  await chat.send('Yes, please')
+  await expect(chat.log).toContainText('Your break is planned')
+  await chat.button('Hide the chat').tap()
+  await expect(main).toContainText(/Your break begins on \d\d\.\d\d\.\d{4}/)
 })
 
 test('the onboarding comes once; the test leads to a result and on to the limits', async ({ page, backend, logIn }) => {

@@ -1,5 +1,5 @@
 import { mount } from '@vue/test-utils'
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import type { LocationQueryRaw } from 'vue-router'
 import type { InputValueEvent } from '@/forms/inputs/core/inputEvents'
@@ -9,6 +9,8 @@ import { getParsedValue } from './amountText'
 import PaymentsFastSumInput from './PaymentsFastSumInput.vue'
 import PaymentsInput from './PaymentsInput.vue'
 import type { PaymentsInputProps } from './usePaymentsInput'
+
+afterEach(() => void vi.useRealTimers())
 
 async function mountInput(props: PaymentsInputProps, query?: LocationQueryRaw) {
   const { router } = await setUpPayments()
@@ -56,6 +58,21 @@ test('the start value makes way for typing, and comes back when nothing was type
   expect([field.element.value, reported()]).toEqual([expect.stringContaining('50'), '50'])
 })
 
+test('a screen reader hears what is wrong with an amount, and not at the first digit', async () => {
+  const { wrapper, field } = await mountInput({ minAmount: 10, maxAmount: 500 })
+  const heard = () => wrapper.find('[role=alert]').text()
+  vi.useFakeTimers()
+  await field.trigger('focus')
+  await field.setValue('2')
+  expect(heard()).toBe('')
+  await field.setValue('25')
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(wrapper.find('[role=alert]').exists()).toBe(false)
+  await field.setValue('2')
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(heard()).toMatch(/^The amount is outside the limits: \$\s10.* - \$\s500/)
+})
+
 test('an amount below one stays in the field when it is left', async () => {
   const { field } = await mountInput({})
   await field.trigger('focus')
@@ -67,6 +84,7 @@ test('an amount below one stays in the field when it is left', async () => {
 test.each([
   { props: { bonus: true, isInt: true }, typed: '2,500', shown: '2500', sent: '2500' },
   { props: { deposit: true }, typed: '1,000', shown: '1000', sent: '1000' },
+  { props: {}, typed: '1,000', shown: '1000', sent: '1000' },
   { props: { deposit: true }, typed: '25.50', shown: '25.', sent: '25' },
   { props: { deposit: true }, typed: '25,50', shown: '25,50', sent: '25' },
 ])('with $props, $typed is typed as $shown, and stands as the $sent that is sent once it is left', async (whole) => {
@@ -95,6 +113,7 @@ test('correcting a decimal keeps the point, so 12.5 becomes 12.7 and not 127', a
 
 test.each([
   { props: { minAmount: 100 }, typed: '99', error: /Minimum: \$\s100/ },
+  { props: { minAmount: 100, maxAmount: 64 }, typed: '64', error: /Minimum: \$\s100/ },
   { props: { allowedIncrement: 50 }, typed: '120', error: /50, 100, 150/ },
   { props: { allowedIncrement: 0.1 }, typed: '3', error: /^$/ },
   { props: { balance: 12.5 }, typed: '13', error: /more than your balance/ },

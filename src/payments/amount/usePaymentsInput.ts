@@ -148,7 +148,9 @@ export function usePaymentsInput(props: PaymentsInputProps, emit: EmitFn<BaseInp
     if (props.hintRight) return props.hintRight
     const { minAmount, maxAmount } = limits.value
     const format = (amount: number) => formatMoney(toFieldAmount(amount), formatMoneyOptions.value)
-    return maxAmount ? `${format(minAmount)} - ${format(maxAmount)}` : `${$t('TOVU_MIN_STAKE')}: ${format(minAmount)}`
+    // The largest amount may be the balance, and that below the smallest.
+    const isRange = maxAmount && minAmount <= maxAmount
+    return isRange ? `${format(minAmount)} - ${format(maxAmount)}` : `${$t('TOVU_MIN_STAKE')}: ${format(minAmount)}`
   })
 
   function getErrorRight(): string | undefined {

@@ -16,6 +16,7 @@ import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGo
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { useCryptoBonusMemory } from './useCryptoBonusMemory'
 import { useCryptoPaymentStore } from './useCryptoPaymentStore'
+import { useDepositAllowance } from './useDepositAllowance'
 
 export interface PaymentsCryptoProps {
   /** The coin. It stays the previous one while another loads. */
@@ -32,6 +33,7 @@ export function usePaymentsCrypto(props: PaymentsCryptoProps) {
   const { copy } = useCopyToClipboard()
   const deposit = useDepositStore()
   const crypto = useCryptoPaymentStore()
+  const allowance = useDepositAllowance()
   const { restoreBonus } = useCryptoBonusMemory(() => props.paymentSystem.paymentSystemId ?? undefined)
   let isLeft = false
 
@@ -64,22 +66,35 @@ export function usePaymentsCrypto(props: PaymentsCryptoProps) {
     { flush: 'post' },
   )
 
+  const format = (amount: number) =>
+    formatMoney(amount, { currency: props.paymentSystem.minAmount?.currency || currency.value })
+
+  /** Why no coins may be sent now. They would arrive, and not be credited. */
+  const limitRefusal = computed(() => {
+    const { cryptoMinAmount: min } = crypto.current ?? {}
+    const left = allowance.left.value
+    if (!crypto.current || left === undefined || left >= (min || Number.MIN_VALUE)) return ''
+    return $t('TOVU_CRYPTO_DEPOSIT_LIMIT_REFUSAL', { left: format(left), min: format(min ?? 0) })
+  })
+  const coin = computed(() => (allowance.left.value === undefined || limitRefusal.value ? undefined : crypto.current))
+
   const depositLimitsTitle = computed(() => {
-    const { cryptoMinAmount, cryptoMaxAmount } = crypto.current ?? {}
-    const options = { currency: props.paymentSystem.minAmount?.currency || currency.value }
-    const limits = { min: formatMoney(cryptoMinAmount ?? 0, options), max: formatMoney(cryptoMaxAmount ?? 0, options) }
-    if (cryptoMinAmount && cryptoMaxAmount) return $t('TOVU_CRYPTO_LIMIT_HINT_TITLE', limits)
-    if (cryptoMinAmount) return $t('TOVU_CRYPTO_LIMIT_HINT_TITLE_LEAST', limits)
-    return cryptoMaxAmount ? $t('TOVU_CRYPTO_LIMIT_HINT_TITLE_MORE', limits) : ''
+    const { cryptoMinAmount: min, cryptoMaxAmount } = coin.value ?? {}
+    const max = Math.min(cryptoMaxAmount || Infinity, allowance.left.value ?? Infinity)
+    const hasMax = max < Infinity
+    const limits = { min: format(min ?? 0), max: format(hasMax ? max : 0) }
+    if (min && hasMax) return $t('TOVU_CRYPTO_LIMIT_HINT_TITLE', limits)
+    if (min) return $t('TOVU_CRYPTO_LIMIT_HINT_TITLE_LEAST', limits)
+    return hasMax ? $t('TOVU_CRYPTO_LIMIT_HINT_TITLE_MORE', limits) : ''
   })
 
   function handleCopy() {
-    if (!crypto.current) return
+    if (!coin.value) return
     const bonus = deposit.currentBonus
     reportDepositProceed($t('TOVU_CRYPTO_COPY_ADDRESS'), {
       bonus_min_deposit: bonus?.minDepositAmount?.amount || 'undefined',
     })
-    void copy({ data: crypto.current.address, notificationText: $t('TOVU_CRYPTO_COPY_ADDRESS_SUCCESS') })
+    void copy({ data: coin.value.address, notificationText: $t('TOVU_CRYPTO_COPY_ADDRESS_SUCCESS') })
   }
 
   function handlePushToMainPaymentPage() {
@@ -93,5 +108,13 @@ export function usePaymentsCrypto(props: PaymentsCryptoProps) {
     returnToRoute(router, RouteName.DEPOSITS)
   }
 
-  return { depositLimitsTitle, loadAddress, handleCopy, handlePushToMainPaymentPage }
+  return {
+    coin,
+    limitRefusal,
+    depositLimitsTitle,
+    hasError: computed(() => crypto.hasError || allowance.hasFailed.value),
+    retry: () => Promise.all([loadAddress(), allowance.retry()]),
+    handleCopy,
+    handlePushToMainPaymentPage,
+  }
 }

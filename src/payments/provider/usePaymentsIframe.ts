@@ -9,7 +9,7 @@ import { logger } from '@/kernel/logging/logger'
 import { hasAllowedProtocol } from '@/kernel/values/getUrl'
 import { leavePayment } from '@/payments/core/leavePayment'
 import { PaymentsDepositStatus } from '@/payments/core/paymentsEnums'
-import { forgetPayment, noteAtProvider, tellUntoldPayment } from '@/payments/core/submit/untoldPayment'
+import { endPayment, noteAtProvider, tellUntoldPayment } from '@/payments/core/submit/untoldPayment'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useFrameMessageBus } from '@/ui-kit/frames/useFrameMessageBus'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -73,13 +73,13 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
   let isFrameShown = false
   noteAtProvider(false)
 
-  function end() {
+  function end(hasFailed = false) {
     isEnded.value = true
-    forgetPayment()
+    endPayment(hasFailed)
   }
 
   function showResult(name: string) {
-    end()
+    end(name === RouteName.DEPOSITSFAIL)
     return router.replace({ name })
   }
 
@@ -128,7 +128,7 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
       onAdvance,
       onLost,
       onDeepLinkError() {
-        end()
+        end(true)
         emit('deep-link-error')
         return showExternalAppLaunchError()
       },

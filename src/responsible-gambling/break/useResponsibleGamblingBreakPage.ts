@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, ref } from 'vue'
+import { computed, onScopeDispose, ref, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { PostponeActionType } from '@/api/enums/customer'
 import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
@@ -19,6 +19,7 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { askFirst } from '@/stores/press/askFirst'
 import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useUserStore } from '@/stores/user/useUserStore'
+import { useLiveChatStore } from '@/support/live-chat/store/useLiveChatStore'
 
 const CONFIRMATION_ID = 'take-back-plan'
 
@@ -45,6 +46,12 @@ export function useResponsibleGamblingBreakPage() {
     await user.loadCustomerData(true)
     return true
   })
+  // Support plans it in the chat, which opens over this page.
+  const chat = useLiveChatStore()
+  watch(
+    () => chat.isOpened,
+    (isOpened) => isOpened || record.refresh(),
+  )
 
   /** Whether the plan is still the one that the customer was asked about. */
   const isPlanned = (asked: PlannedAction) => !!plan.value && isPartOf(asked, plan.value)

@@ -4,14 +4,15 @@ export function isNumberText(text: string, maximumFractionDigits = 0): boolean {
 }
 
 /**
- * The text of a whole amount while it is typed. A comma before three digits only groups them. Any other mark stays, and ends the
- * amount: leaving it out would make 2550 of "25.50".
+ * The text of a whole amount while it is typed. A comma before three digits only groups them, and so does a point where amounts are
+ * written like that. Any other mark stays, and ends the amount: leaving it out would make 2550 of "25.50".
  */
-function toWholeText(text: string): string {
+function toWholeText(text: string, groupMark: string): string {
+  if (groupMark === '.') return text.replace(/[.,](?=\d{3}(?!\d))/g, '')
   return text.replace(/,(?=\d{3}(?!\d))/g, '').replace(/\..*/, '.')
 }
 
-const isWholeText = (text: string) => /^((0|[1-9]\d*)(\.|,\d{0,2})?)?$/.test(text)
+const isWholeText = (text: string) => /^((0|[1-9]\d*)([.,]\d{0,2})?)?$/.test(text)
 
 /** Keeps the text of an input a valid amount while it is typed, and returns the value to hold. */
 export function handleNumberInput(
@@ -19,11 +20,12 @@ export function handleNumberInput(
   previousValue = '',
   maximumFractionDigits = 0,
   maxLength?: number,
+  groupMark = ',',
 ): string {
   const input = event.target
   if (!(input instanceof HTMLInputElement)) return previousValue
 
-  let text = maximumFractionDigits ? input.value.replaceAll(',', '.') : toWholeText(input.value)
+  let text = maximumFractionDigits ? input.value.replaceAll(',', '.') : toWholeText(input.value, groupMark)
   const isRewritten = text !== input.value
   // Typing after a lone zero replaces it.
   if (previousValue === '0' && /^0[1-9]\d*$/.test(text)) text = text.slice(1)

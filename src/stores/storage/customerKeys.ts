@@ -7,6 +7,7 @@ export const StorageKeyTokenUnlinkOauth = 'tovu_token_unlink_oauth'
 export const StorageKeyUnlinkOauthLinkId = 'tovu_unlink_oauth_link_id'
 export const CRYPTO_BONUS_SELECTION_KEY = 'cryptoBonusSelection'
 export const LAST_DEPOSIT_FAIL_KEY = 'payments-last-deposit-fail'
+export const CLOSED_BOXES_KEY = 'closedLootboxes'
 export const STARTED_CHAT_STORAGE_KEY = 'startedChat'
 export const POSTPONED_APP_BONUS_KEY = 'appBonusPostponedMessage'
 export const RESTORE_SENT_CODE_KEY = 'restorePasswordSentCode'
@@ -22,6 +23,7 @@ export const CUSTOMER_STORAGE_KEYS: readonly string[] = [
   StorageKeyUnlinkOauthLinkId,
   CRYPTO_BONUS_SELECTION_KEY,
   LAST_DEPOSIT_FAIL_KEY,
+  CLOSED_BOXES_KEY,
   STARTED_CHAT_STORAGE_KEY,
   POSTPONED_APP_BONUS_KEY,
   START_MEMORY_KEY,

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { nextTick } from 'vue'
+import { useRootStore } from '@/stores/root/useRootStore'
 import { mountInput } from '@testing/forms/mountInput'
 import { setUpApp } from '@testing/setUpApp'
 import { insertText, pasteText, readText, showText } from '@testing/forms/textField'
@@ -63,11 +64,39 @@ test('a point without decimals goes when the field is left', async () => {
   expect([field.value, events]).toEqual(['12', ['input:12.', 'change:12']])
 })
 
-test('a currency field takes a comma, refuses a third decimal in place, and shows its sign with a digit', async () => {
+test.each([
+  { locale: 'en', typed: '1,000', whole: '1000', withCents: '1000' },
+  { locale: 'en', typed: '12,000.50', whole: '12000', withCents: '12000.50' },
+  { locale: 'en', typed: '1,234,567', whole: '1234567', withCents: '1234567' },
+  { locale: 'en', typed: '12.505', whole: '12', withCents: '12.50' },
+  { locale: 'en', typed: '12,5', whole: '12', withCents: '12.5' },
+  { locale: 'de', typed: '1.000', whole: '1000', withCents: '1000' },
+  { locale: 'de', typed: '12.000,50', whole: '12000', withCents: '12000.50' },
+  { locale: 'de', typed: '12,505', whole: '12505', withCents: '12.50' },
+  { locale: 'de', typed: '12.5', whole: '12', withCents: '12.5' },
+])('where amounts are written as in "$locale", typing "$typed" gives $whole or $withCents', async (example) => {
+  await setUpApp()
+  useRootStore().formatMoneyLocale = example.locale
+  for (const [maximumFractionDigits, value] of [
+    [0, example.whole],
+    [2, example.withCents],
+  ]) {
+    const { field, props } = mountInput(PaymentInput, { maximumFractionDigits })
+    field.focus()
+    for (const character of example.typed) {
+      insertText(field, character)
+      await nextTick()
+    }
+    field.dispatchEvent(new Event('change'))
+    expect(props.value).toBe(value)
+  }
+})
+
+test('a currency field refuses a third decimal in place, and shows its sign with a digit', async () => {
   await setUpApp()
   const { wrapper, field, props } = mountInput(SmartCurrencyInput)
   expect(wrapper.text()).toBe('')
-  for (const character of '12,55') {
+  for (const character of '12.55') {
     insertText(field, character)
     await nextTick()
   }

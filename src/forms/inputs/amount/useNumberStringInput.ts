@@ -4,6 +4,7 @@ import type { BaseInputProps } from '@/forms/inputs/core/inputProps'
 import { getInputElement, getTextSelection, writeText } from '@/forms/inputs/core/textEditing'
 import { useInputCore } from '@/forms/inputs/core/useInputCore'
 import { handleNumberInput } from '@/stores/money/handleNumberInput'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { handleNumberPaste } from './numberPaste'
 
 export interface NumberInputProps extends BaseInputProps {
@@ -16,6 +17,9 @@ export interface NumberInputProps extends BaseInputProps {
 /** A field whose value is a well-formed decimal number, kept as the typed text. */
 export function useNumberStringInput(props: NumberInputProps, emit: EmitFn<BaseInputEvents>, maxLength?: number) {
   const { inputValue, setInputValue, emitInput, emitChange, clearValue, ...core } = useInputCore(props, emit)
+  const formatMoney = useFormatMoney()
+  /** The present text, if its point was typed as the mark between thousands. It is one as soon as three digits follow. */
+  let groupedText = ''
 
   /** The rules may rewrite the text; the caret then stays before the same characters. */
   function edit(event: Event, getNextValue: () => string) {
@@ -28,8 +32,19 @@ export function useNumberStringInput(props: NumberInputProps, emit: EmitFn<BaseI
   }
 
   function readText(event: Event): string {
-    if (props.keepsText) return getInputElement(event)?.value.replaceAll(',', '.') ?? ''
-    return handleNumberInput(event, inputValue.value, props.maximumFractionDigits, maxLength)
+    const element = getInputElement(event)
+    if (!element) return inputValue.value
+    if (props.keepsText) return element.value.replaceAll(',', '.')
+    const { maximumFractionDigits: digits } = props
+    // People type an amount as the app writes it.
+    const groupMark = formatMoney(0.5, { hideCurrency: true }).includes(',') ? '.' : ','
+    const isGrouped = inputValue.value.includes('.')
+      ? inputValue.value === groupedText
+      : element.value.includes(groupMark)
+    if (digits === 2 && isGrouped) element.value = element.value.replace(/^([1-9]\d*)[.,](\d{3})$/, '$1$2')
+    const text = handleNumberInput(event, inputValue.value, digits, maxLength, groupMark)
+    groupedText = isGrouped ? text : ''
+    return text
   }
 
   function onInput(event: Event) {
@@ -39,7 +54,7 @@ export function useNumberStringInput(props: NumberInputProps, emit: EmitFn<BaseI
 
   function onChange(event: Event) {
     // The mark of "12." or of "1,0" waited for digits that never came, and a form's rules would refuse it.
-    setInputValue(readText(event).replace(/\.$|,.*/, ''))
+    setInputValue(readText(event).replace(props.maximumFractionDigits ? /\.$/ : /[.,].*/, ''))
     emitChange()
   }
 

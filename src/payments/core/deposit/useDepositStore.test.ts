@@ -311,7 +311,7 @@ describe('a submit', () => {
     await logIn()
     void tellUntoldPayment()
     await settled()
-    expect(shownTexts()).toEqual(told.map((key) => useI18n().$t(key)))
+    expect(shownTexts()).toEqual(told.map((key) => expect.stringContaining(useI18n().$t(key))))
   })
 
   test('that is answered after the page was left opens nothing on the next visit', async () => {

@@ -1,13 +1,18 @@
 import { StatusColor } from '@/api/enums/history'
+import type { HistoryRow } from '@/api/types/finance/history'
+import { escapeHtml } from '@/kernel/html/htmlEntities'
+import { DateTime } from '@/kernel/time/DateTime'
+import { TimeFormats } from '@/kernel/time/TimeFormats'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { useWithdrawalStatsStore } from '@/payments/core/useWithdrawalStatsStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
 import { isConfirmed } from '@/stores/dialogs/askDialog'
 import { JumbotronIconKind, PresetName } from '@/stores/dialogs/dialogEnums'
-import type { DialogHandle, DialogOptions, DialogRequest } from '@/stores/dialogs/dialogRecord'
+import type { DialogHandle, DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
+import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
@@ -24,12 +29,8 @@ export function reloadMoney(): void {
   ])
 }
 
-/** One payment is told of once, and that nobody knows need not be read twice in a row. */
-function showOnce(dialog: DialogRequest): DialogHandle {
-  const { closeDialog, showDialog } = useDialogs()
-  closeDialog(DIALOG_ID)
-  return showDialog({ ...dialog, id: DIALOG_ID })
-}
+/** For a payment that is no longer in doubt. */
+export const hidePaymentOutcomeUnknown = () => useDialogs().closeDialog(DIALOG_ID)
 
 /** Gives true once the customer has closed it, and false if a logout did. */
 async function isRead({ promise }: DialogHandle): Promise<boolean> {
@@ -44,18 +45,23 @@ export function showPaymentOutcomeUnknown(): Promise<boolean> {
   const name = RouteName.CUSTOMER_TRANSACTIONS_HISTORY
   const texts = { title: $t('TOVU_OUTCOME_UNKNOWN_TITLE'), confirmMessage: $t('TOVU_PAYMENT_OUTCOME_UNKNOWN') }
   const buttons = [{ label: $t('TOVU_PAYMENT_CHECK_HISTORY') }, { label: $t('JSP_PCL_FBOT_CLOSE') }]
-  const dialog = showOnce(
-    isRouteRegistered(name)
+  // That nobody knows need not be read twice in a row.
+  hidePaymentOutcomeUnknown()
+  const dialog = useDialogs().showDialog({
+    id: DIALOG_ID,
+    ...(isRouteRegistered(name)
       ? { presetName: PresetName.CONFIRM, options: { ...texts, buttons } }
-      : { presetName: PresetName.ALERT_WARNING, options: texts },
-  )
+      : { presetName: PresetName.ALERT_WARNING, options: texts }),
+  })
   void isConfirmed(dialog).then((isWilling) => (isWilling ? useAppRouter().push({ name }) : undefined))
   return isRead(dialog)
 }
 
 /** What the history says of a payment. Gives whether the customer has read it. */
-export function showPaymentOutcome(isDeposit: boolean, status: StatusColor): Promise<boolean> {
+export function showPaymentOutcome(isDeposit: boolean, entry: HistoryRow): Promise<boolean> {
+  const { objectId, credit, debit, date, txTypeName, itemStatusColor } = entry
   const { $t } = useI18n()
+  const status = itemStatusColor ?? StatusColor.PENDING
   const waiting = { iconName: CommonIconName.CLOCK, iconKind: JumbotronIconKind.ALERT }
   const requested = {
     ...waiting,
@@ -76,5 +82,10 @@ export function showPaymentOutcome(isDeposit: boolean, status: StatusColor): Pro
     },
   }
   const presetName = status === StatusColor.NEGATIVE ? PresetName.ALERT_WARNING : PresetName.ALERT_SUCCESS
-  return isRead(showOnce({ presetName, options: outcomes[status] }))
+  const { confirmMessage, ...options } = outcomes[status]
+  // As the history names it: there may be several, also by the same method and of the same amount.
+  const time = DateTime.formatTimeStamp(Number(date), TimeFormats.dayMonthYearHoursMinutes)
+  const facts = [useFormatMoney()(credit || debit || 0), txTypeName, time]
+  const message = `${confirmMessage}<br><br>${escapeHtml(facts.filter(Boolean).join(' · '))}<br>(ID: ${objectId})`
+  return isRead(useDialogs().showDialog({ presetName, options: { ...options, confirmMessage: message } }))
 }

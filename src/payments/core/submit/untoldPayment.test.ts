@@ -11,7 +11,7 @@ import type { Backend } from '@backend/startBackend'
 import { logIn, logOut } from '@testing/customerApp'
 import { fillPaymentForm, setUpPayments } from '@testing/payments/setUpPayments'
 import { settled } from '@testing/settled'
-import { noteAtProvider, rememberPayment, tellUntoldPayment } from './untoldPayment'
+import { endPayment, noteAtProvider, rememberPayment, tellUntoldPayment } from './untoldPayment'
 
 const pauses = vi.hoisted(() => ({ onPause: (_seconds: number): unknown => undefined }))
 vi.mock('@/kernel/async/sleep', () => ({ sleep: async (ms: number) => void (await pauses.onPause(ms / 1000)) }))
@@ -109,6 +109,34 @@ test.each<{ holds: string; happens?(): unknown }>([
   },
 )
 
+const payAgain = async (outcome: 'ok' | 'fail') => (await openProvider(true))(outcome)
+
+test.each<{ after: string; goOn(): Promise<unknown>; says: RegExp[] }>([
+  { after: 'a second one was left, too', goOn: () => payAgain('ok'), says: [/completed/, /No answer/] },
+  {
+    after: 'the page of the second one has said that it is paid',
+    goOn: () => payAgain('ok').then(() => endPayment(false)),
+    says: [/No answer/],
+  },
+  {
+    after: 'the second one was declined',
+    goOn: () => payAgain('fail').then(() => endPayment(true)),
+    says: [/No answer/],
+  },
+])('of two equal payments, the first one’s outcome is its own, after $after', async ({ goOn, says }) => {
+  const answerFirst = await openProvider(true)
+  await goOn()
+  expect(await tell()).toEqual(says.map((text) => expect.stringMatching(text)))
+  useDialogsStore().closeAllDialogs()
+
+  await answerFirst('ok')
+  expect(await tell()).toEqual([expect.stringMatching(/completed/)])
+  expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toMatch(/\$\s50 · Lantern Wallet · /)
+  useDialogsStore().closeAllDialogs()
+  await settled()
+  expect(isNoted()).toBe(false)
+})
+
 test('a bank that takes its time is asked about for a minute, and the next day no more', async () => {
   const answer = await openProvider(true)
   let seconds = 0
@@ -118,8 +146,8 @@ test('a bank that takes its time is asked about for a minute, and the next day n
   useDialogsStore().closeAllDialogs()
   await settled()
   await openProvider(true)
-  const note = JSON.parse(localStorage.getItem(UNTOLD_PAYMENT_KEY) ?? '')
-  localStorage.setItem(UNTOLD_PAYMENT_KEY, JSON.stringify({ ...note, sentAt: note.sentAt - 25 * HOUR_MS }))
+  const [note] = JSON.parse(localStorage.getItem(UNTOLD_PAYMENT_KEY) ?? '')
+  localStorage.setItem(UNTOLD_PAYMENT_KEY, JSON.stringify([{ ...note, sentAt: note.sentAt - 25 * HOUR_MS }]))
   expect([await tell(), isNoted()]).toEqual([[], false])
 })
 

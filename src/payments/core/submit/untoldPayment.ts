@@ -8,7 +8,7 @@ import { sleep } from '@/kernel/async/sleep'
 import { AppIgnoredError } from '@/kernel/errors/app/AppError'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { isBoolean, isNumber, isString, isUndefined } from '@/kernel/guards/guards'
-import { isArrayOfStrings } from '@/kernel/guards/listGuards'
+import { bindIsArrayOf, isArrayOfStrings } from '@/kernel/guards/listGuards'
 import { readNullableList } from '@/kernel/guards/readAnswer'
 import { bindIsValidInterface } from '@/kernel/guards/recordGuards'
 import { Json } from '@/kernel/json/Json'
@@ -20,7 +20,7 @@ import { getUuid } from '@/kernel/values/identifiers'
 import { getPhoneOwner } from '@/native/sessions/owner'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { UNTOLD_PAYMENT_KEY } from '@/stores/storage/storageKeys'
-import { reloadMoney, showPaymentOutcome, showPaymentOutcomeUnknown } from './lostPayment'
+import { hidePaymentOutcomeUnknown, reloadMoney, showPaymentOutcome, showPaymentOutcomeUnknown } from './lostPayment'
 
 /** What the history will name the payment by. */
 interface PaymentFacts {
@@ -30,7 +30,7 @@ interface PaymentFacts {
   otherMethods?: readonly string[]
 }
 
-/** The latest payment, from its press until the customer knows how it ended. The app may be killed meanwhile. */
+/** A payment, from its press until the customer knows how it ended. The app may be killed meanwhile. */
 interface UntoldPayment extends PaymentFacts {
   id: string
   /** As the phone knows its owner: no name in the clear. */
@@ -42,6 +42,12 @@ interface UntoldPayment extends PaymentFacts {
   mayHavePaid: boolean
   /** They have read that it may have gone through. Only its outcome is news then. */
   isDoubtRead?: boolean
+  /** They know how it ended. It stays beside an untold one, for which its entry in the history would pass otherwise. */
+  isTold?: boolean
+  /** It was refused, or did not go through. */
+  hasFailed?: boolean
+  /** The entry of the history that they were told of. */
+  entryId?: number
 }
 
 const isUntoldPayment = bindIsValidInterface<UntoldPayment>({
@@ -53,6 +59,9 @@ const isUntoldPayment = bindIsValidInterface<UntoldPayment>({
   sentAt: [isUndefined, isNumber],
   mayHavePaid: isBoolean,
   isDoubtRead: [isUndefined, isBoolean],
+  isTold: [isUndefined, isBoolean],
+  hasFailed: [isUndefined, isBoolean],
+  entryId: [isUndefined, isNumber],
 })
 
 /** The phone knows the server's time only so well, and no customer pays twice within this. */
@@ -68,81 +77,138 @@ const PAUSES_MS = [0, 3, 7, 20, 30].map((seconds) => seconds * SECOND_MS)
 const LONGEST_LOOK_MS = 5 * SECOND_MS
 
 const turns = createLatestGuard()
-/** The payment of which the page has said that it may have gone through. */
+/** The payments whose outcome is on the page, or waits there for its turn. */
+const shown = new Set<string>()
+/** Those of which the page has said that they may have gone through. */
 let inDoubt = ''
 
-function read(): UntoldPayment | null {
+function read(): UntoldPayment[] {
   const text = useLocalStorageManager().getItem(UNTOLD_PAYMENT_KEY)
-  return text ? Json.parse(text, { validator: isUntoldPayment }) : null
+  return (text && Json.parse(text, { validator: bindIsArrayOf(isUntoldPayment) })) || []
 }
 
-const write = (payment: UntoldPayment) => useLocalStorageManager().setItem(UNTOLD_PAYMENT_KEY, JSON.stringify(payment))
+function write(payments: readonly UntoldPayment[]): void {
+  const storage = useLocalStorageManager()
+  if (payments.every(({ isTold }) => isTold)) storage.removeItem(UNTOLD_PAYMENT_KEY)
+  else storage.setItem(UNTOLD_PAYMENT_KEY, JSON.stringify(payments))
+}
 
-/** For a customer who knows how it ended. With an `id`, a later payment stays. */
-export function forgetPayment(id?: string): void {
-  if (!id || read()?.id === id) useLocalStorageManager().removeItem(UNTOLD_PAYMENT_KEY)
+const change = (ids: readonly string[], changes: Partial<UntoldPayment>) =>
+  write(read().map((payment) => (ids.includes(payment.id) ? { ...payment, ...changes } : payment)))
+
+const latestId = () => read().at(-1)?.id ?? ''
+
+/** For one that was never sent on. */
+export function forgetPayment(id: string): void {
+  write(read().filter((payment) => payment.id !== id))
+}
+
+/** For a customer who knows how it ended. Without an `id` it is the latest. */
+export function endPayment(hasFailed: boolean, id = latestId()): void {
+  change([id], { isTold: true, hasFailed, mayHavePaid: true })
 }
 
 /** Notes on the device that a payment is about to be sent, and gives its id. */
 export function rememberPayment(type: PaymentType, facts: PaymentFacts = {}): string {
   const id = getUuid()
   const sentAt = ServerDate.isCertain() ? ServerDate.now() - CLOCK_ERROR_MS : undefined
-  write({ ...facts, id, owner: getPhoneOwner(), isDeposit: type === PaymentType.DEPOSIT, sentAt, mayHavePaid: true })
+  const payment = { ...facts, id, owner: getPhoneOwner(), isDeposit: type === PaymentType.DEPOSIT, sentAt }
+  write([...read(), { ...payment, mayHavePaid: true }])
   return id
 }
 
 /** For what the provider's pages show of the customer. */
 export function noteAtProvider(mayHavePaid: boolean): void {
-  const payment = read()
-  if (payment) write({ ...payment, mayHavePaid })
+  change([latestId()], { mayHavePaid })
 }
 
 /** Nothing can be learned of it any more, or nobody waits for that. */
-function isOver({ sentAt, mayHavePaid, isDoubtRead }: UntoldPayment): boolean {
-  return sentAt ? ServerDate.now() - sentAt > DAY_MS : !mayHavePaid || !!isDoubtRead
+function isOver({ sentAt, mayHavePaid, isDoubtRead, isTold }: UntoldPayment): boolean {
+  return sentAt ? ServerDate.now() - sentAt > DAY_MS : !mayHavePaid || !!isDoubtRead || !!isTold
 }
 
-async function look({ isDeposit, amount, otherMethods, sentAt = Infinity }: UntoldPayment) {
-  const filter = isDeposit ? HistoryFilter.ALL_DEPOSITS : HistoryFilter.ALL_WITHDRAWALS
+function isEntryOf(payment: UntoldPayment, { date, credit, debit, txTypeName, itemStatusColor }: HistoryRow): boolean {
+  const { isDeposit, amount, otherMethods, sentAt = Infinity, hasFailed } = payment
+  const moved = isDeposit ? credit : debit
+  if (!moved || !itemStatusColor || Number(date) < sentAt || (hasFailed && itemStatusColor !== StatusColor.NEGATIVE))
+    return false
+  return (!amount || amount === moved) && !otherMethods?.includes(txTypeName ?? '')
+}
+
+/** Gives each payment an entry of its own, or none: two may be equal, and others come from another phone. */
+function findEntries(payments: readonly UntoldPayment[], rows: readonly HistoryRow[]): Map<string, HistoryRow> {
+  const told = payments.flatMap(({ entryId }) => entryId ?? [])
+  const free = rows
+    .filter(({ objectId }) => !objectId || !told.includes(objectId))
+    .sort((one, other) => Number(one.date) - Number(other.date))
+  const entries = new Map<string, HistoryRow>()
+  // The later it was sent, the fewer entries can be its own. Who has only looked at the bank's page has hardly paid.
+  const inTurn = payments
+    .filter(({ entryId }) => !entryId)
+    .reverse()
+    .sort((one, other) => Number(other.mayHavePaid) - Number(one.mayHavePaid))
+  for (const payment of inTurn) {
+    const entry = free.find((row) => isEntryOf(payment, row))
+    if (!entry) continue
+    entries.set(payment.id, entry)
+    free.splice(free.indexOf(entry), 1)
+  }
+  return entries
+}
+
+async function loadEntries(filter: HistoryFilter): Promise<HistoryRow[]> {
   const options = { filter, dateType: CustomerHistoryFilterType.HOUR, dateRange: 24, page: 0, rows: 20 }
   const input = { options: { ...options, splitEventName: true } }
-  const answer = await getCustomerHistoryList(useGraphqlClient(), input, { silent: true })
-  const isIt = ({ date, credit, debit, txTypeName }: HistoryRow) =>
-    Number(date) >= sentAt && (!amount || amount === (credit || debit)) && !otherMethods?.includes(txTypeName ?? '')
-  return readNullableList(answer?.items).find(isIt)?.itemStatusColor
+  return readNullableList((await getCustomerHistoryList(useGraphqlClient(), input, { silent: true }))?.items)
+}
+
+async function lookUp(payments: readonly UntoldPayment[]): Promise<Map<string, HistoryRow>> {
+  const isSome = (isDeposit: boolean) => payments.some((payment) => !payment.isTold && payment.isDeposit === isDeposit)
+  const lists = await Promise.all([
+    isSome(true) ? loadEntries(HistoryFilter.ALL_DEPOSITS) : [],
+    isSome(false) ? loadEntries(HistoryFilter.ALL_WITHDRAWALS) : [],
+  ])
+  return findEntries(payments, lists.flat())
 }
 
 /** What a customer is told at once. A withdrawal that waits is all that they wanted. */
-const isDecided = ({ isDeposit }: UntoldPayment, status: StatusColor) => !isDeposit || status !== StatusColor.PENDING
+const isDecided = ({ isDeposit }: UntoldPayment, { itemStatusColor }: HistoryRow) =>
+  !isDeposit || itemStatusColor !== StatusColor.PENDING
 
-async function tellOutcome({ id, isDeposit, mayHavePaid }: UntoldPayment, status: StatusColor): Promise<void> {
+async function tellOutcome({ id, isDeposit, mayHavePaid }: UntoldPayment, entry: HistoryRow): Promise<void> {
   reloadMoney()
+  shown.add(id)
+  if (inDoubt === id) hidePaymentOutcomeUnknown()
   // An order that nobody wanted runs out by itself.
-  const isNews = mayHavePaid || status !== StatusColor.NEGATIVE
-  if (!isNews || (await showPaymentOutcome(isDeposit, status))) forgetPayment(id)
+  const isNews = mayHavePaid || entry.itemStatusColor !== StatusColor.NEGATIVE
+  if (!isNews || (await showPaymentOutcome(isDeposit, entry)))
+    change([id], { isTold: true, entryId: entry.objectId ?? undefined })
+  shown.delete(id)
 }
 
-async function tellDoubt({ id }: UntoldPayment): Promise<void> {
-  if (inDoubt === id) return
-  inDoubt = id
+async function tellDoubt(payments: readonly UntoldPayment[]): Promise<void> {
+  const ids = payments.map(({ id }) => id)
+  if (payments.length === 0 || inDoubt === ids.join()) return
+  inDoubt = ids.join()
   reloadMoney()
-  const isRead = await showPaymentOutcomeUnknown()
-  if (!isRead) inDoubt = ''
-  const payment = read()
-  if (isRead && payment?.id === id) write({ ...payment, isDoubtRead: true })
+  if (await showPaymentOutcomeUnknown()) change(ids, { isDoubtRead: true })
+  else inDoubt = ''
 }
 
 /**
- * Asks the server what became of the noted payment, and tells the customer, who has left the provider or comes back to the
- * app. The note stays until the history holds the payment.
+ * Asks the server what became of the noted payments, and tells the customer, who has left the provider or comes back to the
+ * app. A note stays until the history holds its payment.
  */
 export async function tellUntoldPayment(): Promise<void> {
   const customer = useCustomerDataStore()
-  const payment = read()
   // Whoever is at the phone after a logout may be anybody.
-  if (!payment || !customer.isLoaded) return
-  const { id, owner, mayHavePaid, isDoubtRead } = payment
-  if (owner !== getPhoneOwner() || isOver(payment)) return forgetPayment(id)
+  if (!customer.isLoaded) return
+  const owner = getPhoneOwner()
+  write(read().filter((payment) => payment.owner === owner && !isOver(payment)))
+  // A payment that is started from now on has a page that tells of it.
+  const left = read().map(({ id }) => id)
+  const getUntold = () => read().filter(({ id, isTold }) => !isTold && left.includes(id) && !shown.has(id))
+  if (getUntold().length === 0) return
 
   // It is one listener, however often it is added.
   window.addEventListener('online', tellUntoldPayment, { once: true })
@@ -153,14 +219,18 @@ export async function tellUntoldPayment(): Promise<void> {
     if (pause && document.hidden)
       await new Promise((resolve) => document.addEventListener('visibilitychange', resolve, { once: true }))
     const answer = promiseTimeout({
-      promise: look(payment),
+      promise: lookUp(read()),
       timeout: LONGEST_LOOK_MS,
       error: (failure) => failure ?? new AppIgnoredError('The history takes its time'),
     })
-    const status = await answer.catch((failure) => (reportQuietly(failure), null))
-    // By now the latest payment may be another.
-    if (!isLatest() || read()?.id !== id || !customer.isLoaded || owner !== getPhoneOwner()) return
-    if (status && (isDecided(payment, status) || (pause && mayHavePaid))) return tellOutcome(payment, status)
-    if (pause && mayHavePaid && !isDoubtRead) void tellDoubt(payment)
+    const entries = await answer.catch((failure) => (reportQuietly(failure), null))
+    if (!isLatest() || !customer.isLoaded || owner !== getPhoneOwner()) return
+    for (const payment of getUntold()) {
+      const entry = entries?.get(payment.id)
+      if (entry && (isDecided(payment, entry) || (pause && payment.mayHavePaid))) void tellOutcome(payment, entry)
+    }
+    const untold = getUntold()
+    if (untold.length === 0) return
+    if (pause) void tellDoubt(untold.filter(({ mayHavePaid, isDoubtRead }) => mayHavePaid && !isDoubtRead))
   }
 }

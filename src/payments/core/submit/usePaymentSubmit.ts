@@ -25,7 +25,7 @@ import { reloadMoney, showPaymentOutcomeUnknown } from './lostPayment'
 import { isFinal, leadsToProvider, readSubmitAnswer } from './readSubmitAnswer'
 import { runPaymentSubmit } from './runPaymentSubmit'
 import { findFormParam, type PaymentPayload, type PaymentSubmitRequest } from './submitRequest'
-import { forgetPayment, rememberPayment } from './untoldPayment'
+import { endPayment, forgetPayment, rememberPayment } from './untoldPayment'
 
 type SubmittedForm = Pick<
   ReturnType<typeof usePaymentSystemData>,
@@ -67,7 +67,7 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
         return readSubmitAnswer(await steps.send(payload, { timeout: MINUTE_MS }).finally(waitForPageChange))
       } catch (failure) {
         // An expired session refuses the payment and ends: the press then gives no outcome, but nothing was paid.
-        if (!isAnswerLost(failure)) forgetPayment(id)
+        if (!isAnswerLost(failure)) endPayment(true, id)
         throw failure
       }
     },
@@ -84,9 +84,12 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
       otherMethods: steps.getOtherMethods?.(payload),
     })
     const outcome = await press(payload, id)
-    if (outcome?.status === 'unknown') void showPaymentOutcomeUnknown().then((isRead) => isRead && forgetPayment(id))
+    if (outcome?.status === 'unknown')
+      void showPaymentOutcomeUnknown().then((isRead) => isRead && endPayment(false, id))
+    if (outcome?.status !== 'done') return outcome
+    if (isFinal(outcome.result)) endPayment(false, id)
     // The provider's page, which now opens, has yet to tell how it ends.
-    else if (outcome && !(outcome.status === 'done' && isShown() && leadsToProvider(outcome.result))) forgetPayment(id)
+    else if (!isShown() || !leadsToProvider(outcome.result)) forgetPayment(id)
     return outcome
   }
 
