@@ -147,7 +147,7 @@ test('a newcomer walks the whole app by taps; balance, history and ledger agree'
     await menu.getByRole('button', { name: /Wheel of fortune/ }).tap()
     await button('Spin the wheel').tap()
     await expect(dialog).toContainText('25 free spins')
-    await button('Get bonus').tap()
+    await button('See my bonuses').tap()
     await expect(main).toContainText('Wheel of fortune: Free spins')
     await expect(main).toContainText(BONUS)
     await goBack()
@@ -207,8 +207,8 @@ test('a newcomer walks the whole app by taps; balance, history and ledger agree'
       /Bonus.*Wheel of fortune/,
       /Bonus.*Kick-off bonus.*\+\$\s20/,
       /Casino.*Moonlit Reels.*\$\s1/,
-      /Cashed out.*\$\s19/,
       /Accumulator.*\$\s5/,
+      /Cashed out.*\$\s19/,
       /Bonus.*Casino welcome bonus.*\+\$\s25/,
       /Deposit.*Bank card.*\+\$\s50/,
       /Bonus.*Play money.*\+\$\s100/,

@@ -4,6 +4,7 @@ import type { BaseBonus, Bonus, CustomerBonus, DepositBonusOffer, FomoBonusResul
 import { sumAmounts } from '@/kernel/values/decimals'
 import { describeConfig } from '@backend/accounts/customerConfig'
 import { currentCustomer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
+import { assertAllowed } from '@backend/core/checks'
 import { OperationError } from '@backend/core/OperationError'
 import type { Handlers } from '@backend/core/operationHandlers'
 import type { Call } from '@backend/core/sessions'
@@ -15,7 +16,7 @@ import {
   toMatrixOption,
   toWallet,
 } from './bonusRecords'
-import { CAMPAIGNS } from './campaigns'
+import { CAMPAIGNS, findByCode } from './campaigns'
 import { findBonus, findWallet, isEmptied, isWallet, releasableOf, useBonuses } from './heldBonuses'
 import { closeBonus, closeExpiredBonuses, joinCampaign, releaseBonus } from './lifeCycle'
 
@@ -46,7 +47,10 @@ function requireBonus(call: Call, id: number) {
 export function confirmOffer(call: Call, campaignId: number): void {
   const { customer } = openAccount(call)
   const campaign = findBonus(customer, campaignId)?.campaign
-  if (campaign?.entry?.by === 'confirmation') joinCampaign(call, customer, campaign)
+  if (campaign?.entry?.by === 'confirmation') {
+    assertAllowed(call, 'offer', { customer })
+    joinCampaign(call, customer, campaign)
+  }
   if (useBonuses(customer).joined.has(campaignId)) return
   throw new OperationError('PARTICIPATION_NOT_AVAILABLE', 'You cannot take part in this offer.')
 }
@@ -135,11 +139,9 @@ export const bonusOperations = {
 
   doActivateBonusCode({ bonusCode }, call) {
     const { customer, held } = openAccount(call)
-    const code = bonusCode.trim().toUpperCase()
-    const campaign = [...held.map((bonus) => bonus.campaign), ...Object.values(CAMPAIGNS)].find(
-      ({ entry }) => entry?.by === 'code' && entry.code === code,
-    )
+    const campaign = findByCode([...held.map((bonus) => bonus.campaign), ...Object.values(CAMPAIGNS)], bonusCode)
     if (!campaign) throw new OperationError('BONUS_CODE_NOT_FOUND', 'There is no such bonus code.')
+    assertAllowed(call, 'offer', { customer })
     if (!joinCampaign(call, customer, campaign)) {
       throw new OperationError('BONUS_CODE_USED', 'You have already used this code.')
     }

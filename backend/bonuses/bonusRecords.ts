@@ -186,9 +186,10 @@ export function toMatrixOption({ minDeposit, reward }: Choice): BonusMatrixOptio
 }
 
 export function toDepositOffers(world: World, customer: Customer, bonus: HeldBonus): DepositBonusOffer[] {
-  const { campaignId, name, entry, reward, picture, promotion } = bonus.campaign
+  const { campaignId, name, entry, reward, promotion } = bonus.campaign
+  const picture = bonus.campaign.picture ?? (isCasino(bonus) ? 'casino.svg' : 'sport.svg')
   const description = inMoneyOf(customer, bonus.campaign.description ?? '')
-  if (bonus.isTaken || entry?.by !== 'deposit' || !picture) return []
+  if (bonus.isTaken || entry?.by !== 'deposit') return []
   return [
     {
       ...promotion,

@@ -2,21 +2,27 @@ import { beforeEach, describe, expect, test } from 'vitest'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { BonusCampaignType, CashbackConfirmationState, WagerSourceWalletType } from '@/api/enums/bonuses'
 import { CustomerHistoryFilterType as HistoryTime, HistoryFilter } from '@/api/enums/history'
-import { doRefuseBonus } from '@/api/operations/bonuses/customerBonuses'
+import { doConfirmCashback } from '@/api/operations/bonuses/cashback'
+import { doActivateBonusCode, doRefuseBonus } from '@/api/operations/bonuses/customerBonuses'
 import { doEncashBonus } from '@/api/operations/bonuses/loyalty'
+import { getBonuses } from '@/api/operations/bonuses/offers'
 import { doChangeWagerSourceWallet, doWithdrawSportBonus, withdrawBonusCBC } from '@/api/operations/bonuses/wagers'
 import { doRegisterCustomerOrder } from '@/api/operations/bonuses/zeraDuro'
+import { doSelfExclusion } from '@/api/operations/customer/limits'
 import { getBalance } from '@/api/operations/finance/balance'
 import { getCustomerHistoryList } from '@/api/operations/finance/history'
+import { doSpin } from '@/api/operations/gamification/fortuneWheel'
+import { doPromotionParticipation } from '@/api/operations/promotions/details'
 import { customerNamed } from '@backend/accounts/customers'
 import { useSportBonuses } from '@backend/bets/bonuses'
 import { defineSubject } from '@backend/core/defineSubject'
 import { announce } from '@backend/core/events'
 import type { World } from '@backend/core/world'
 import { SELECTIONS } from '@backend/line/fixtures'
+import { PROMOS } from '@backend/promotions/catalogue'
 import type { Backend } from '@backend/startBackend'
 import { setUpApp } from '@testing/setUpApp'
-import { CAMPAIGNS, type Reward } from './campaigns'
+import { BONUS_CODE, CAMPAIGNS, type Reward } from './campaigns'
 import { SHOP_OFFERS } from './loyalty/shop'
 
 const { liveHome, secondLiveHome } = SELECTIONS
@@ -157,6 +163,34 @@ test('a deposit that is large enough starts its campaign once, with the dearest 
   expect(await refuse(bonusId, { preview: true })).toMatchObject(cost)
 })
 
+test('a prize on a deposit can be chosen with the next one, which starts it', async () => {
+  backend.chooseWheelRewards([3])
+  await doSpin(useGraphqlClient(), { options: { campaignId: 601 } })
+  const offers = (await getBonuses(useGraphqlClient(), {}))?.bonuses ?? []
+  const prize = offers.find(({ campaignName }) => campaignName === 'Wheel of fortune: On deposit')
+  expect(prize).toMatchObject({ minDepositAmount: { amount: 10 }, depositAmountPercent: 50 })
+  deposit(60, prize?.campaignId ?? 0)
+  expect(find('Wheel of fortune: On deposit')).toMatchObject({ step: 'WAGER', bonusAmount: 30 })
+})
+
+test('who has excluded themselves buys, wins and joins nothing', async () => {
+  const client = useGraphqlClient()
+  await doSelfExclusion(client, { options: { months: 1 } })
+  const [held, points] = [backend.bonusesOf(), backend.pointsOf()]
+  const join = (id: number) =>
+    doPromotionParticipation(client, { options: { actionId: String(id), lbType: BonusCampaignType.SPORT } })
+  const attempts = [
+    () => doRegisterCustomerOrder(client, { options: { orderId: SHOP_OFFERS.freeBet.id } }),
+    () => doSpin(client, { options: { campaignId: 601 } }),
+    () => join(PROMOS.sportBonus.id),
+    () => join(CAMPAIGNS.matchDay.campaignId),
+    () => doConfirmCashback(client, {}),
+    () => doActivateBonusCode(client, { options: { bonusCode: BONUS_CODE } }),
+  ]
+  for (const attempt of attempts) await expect(attempt()).rejects.toMatchObject(failure('BETS_SELF_EXCLUSION_ERROR'))
+  expect([backend.bonusesOf(), backend.pointsOf()]).toEqual([held, points])
+})
+
 test('own casino losses earn points and, once confirmed, cashback', async () => {
   backend.settleSpin({ stake: 50 })
   backend.setCashback({ state: CashbackConfirmationState.CONFIRMED })
@@ -174,4 +208,11 @@ test('points are exchanged and spent only within what the customer has', async (
   await exchange(10_000)
   expect((await order(SHOP_OFFERS.freeSpins)).order?.freespinGameIds).toEqual(find('20 free spins')?.freespin?.gameIds)
   expect([backend.pointsOf(), backend.balanceOf()]).toEqual([2000, 1100])
+})
+
+test('a new level brings the bonus, the free spins and the points that its pages promise', () => {
+  const before = backend.pointsOf()
+  backend.setVipPoints(500)
+  expect([find('Lantern bonus')?.bonusAmount, find('Lantern free spins')?.freespin?.totalCount]).toEqual([25, 20])
+  expect(backend.pointsOf() - before).toBe(50)
 })

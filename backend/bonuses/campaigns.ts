@@ -36,7 +36,7 @@ export interface Campaign {
   entry?: Entry
   /** The page of its promotion. */
   promotion?: { categoryId: string; actionUrl: string }
-  /** With both, the deposit page offers it. The picture is a file of "pictures/". */
+  /** How the deposit page offers it. The picture is a file of "pictures/"; its side's unless given. */
   picture?: string
   description?: string
 }
@@ -52,6 +52,10 @@ export const isMoney = (reward: Reward): reward is MoneyReward =>
 
 export const sideOf = ({ kind }: Reward) =>
   kind === 'sport-money' || kind === 'free-bets' ? BonusCampaignType.SPORT : BonusCampaignType.EGS
+
+/** Finds what a code starts, however it has been typed. */
+export const findByCode = (campaigns: Campaign[], bonusCode: string) =>
+  campaigns.find(({ entry }) => entry?.by === 'code' && entry.code === bonusCode.trim().toUpperCase())
 
 export const CAMPAIGNS = {
   sportWelcome: {

@@ -2,6 +2,7 @@ import { CashbackConfirmationState } from '@/api/enums/bonuses'
 import { DAY_MS } from '@/kernel/time/durations'
 import { floorDecimal, sumAmounts } from '@/kernel/values/decimals'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
+import { assertAllowed } from '@backend/core/checks'
 import type { CasinoStake, StakeOutcome } from '@backend/core/events'
 import { OperationError } from '@backend/core/OperationError'
 import type { Handlers } from '@backend/core/operationHandlers'
@@ -99,7 +100,9 @@ export const cashbackOperations = {
   },
 
   doConfirmCashback(_, call) {
-    requireMembership(call).membership.state = CashbackConfirmationState.CONFIRMED
+    const { customer, membership } = requireMembership(call)
+    assertAllowed(call, 'offer', { customer })
+    membership.state = CashbackConfirmationState.CONFIRMED
     return { result: 'OK' }
   },
 

@@ -4,13 +4,15 @@ import type { CasinoLoyaltyLevel } from '@/api/types/casino/loyalty'
 import { describeConfig } from '@backend/accounts/customerConfig'
 import { type Customer, customerNamed, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
+import { grantBonus } from '@backend/bonuses/lifeCycle'
+import { changePoints } from '@backend/bonuses/loyalty/points'
 import { defineSubject } from '@backend/core/defineSubject'
 import { announce } from '@backend/core/events'
 import { publish } from '@backend/core/sockets'
 import type { World } from '@backend/core/world'
 import { itemAt } from '@backend/line/itemAt'
 import { GAMES } from './catalogue/fixtures'
-import { LOYALTY_LEVELS, type LoyaltyLevel } from './loyaltyLevels'
+import { LOYALTY_LEVELS, type LoyaltyLevel, rewardsOf } from './loyaltyLevels'
 import { casinoPicture } from './pictures/addresses'
 import { paletteOf } from './pictures/palettes'
 
@@ -43,12 +45,11 @@ export function addPoints(world: World, customer: Customer, amount: number): voi
   if (level.id > before.level.id) announce(world, 'loyaltyLevelReached', { customer })
 }
 
-/** The rewards are only described: reaching a level pays nothing out here. */
 function levelRecord(world: World, level: LoyaltyLevel, currentId: number): CasinoLoyaltyLevel {
   const { id, name, requiredPoints, multiplier } = level
   const { light, deep } = paletteOf(level.palette)
   const image = casinoPicture(world, `levels/${id}`)
-  const hasSpins = id > 1
+  const { bonus, freeSpins, points } = rewardsOf(level)
   return {
     id,
     name,
@@ -60,13 +61,13 @@ function levelRecord(world: World, level: LoyaltyLevel, currentId: number): Casi
     imageUrl: image.src,
     background: deep,
     settingsBackground: `linear-gradient(${light}, ${deep} 45%)`,
-    bonusAmount: id > 2 ? requiredPoints / 100 : 0,
-    bonusPointsCount: requiredPoints / 10,
-    freespinCount: (id - 1) * 10,
+    bonusAmount: bonus,
+    bonusPointsCount: points,
+    freespinCount: freeSpins,
     freespinAvailable: false,
-    freespinSpent: hasSpins && id <= currentId,
-    freespinGameId: hasSpins ? GAMES.slot.id : null,
-    freespinProvider: hasSpins ? GAMES.slot.provider.name : null,
+    freespinSpent: freeSpins > 0 && id <= currentId,
+    freespinGameId: freeSpins ? GAMES.slot.id : null,
+    freespinProvider: freeSpins ? GAMES.slot.provider.name : null,
   }
 }
 
@@ -92,6 +93,17 @@ export const casinoLoyalty = defineSubject({
     stakeTaken(world, { customer, product, wallet, amount }) {
       if (product !== 'casino' || wallet !== 'main') return
       addPoints(world, customer, amount * POINTS_A_UNIT_STAKED * casinoStandingOf(customer).multiplier)
+    },
+
+    loyaltyLevelReached(world, { customer }) {
+      const { level } = casinoStandingOf(customer)
+      const { bonus, freeSpins, points } = rewardsOf(level)
+      grantBonus(world, customer, { name: `${level.name} bonus`, reward: { kind: 'casino-money', amount: bonus } })
+      grantBonus(world, customer, {
+        name: `${level.name} free spins`,
+        reward: { kind: 'free-spins', count: freeSpins, amount: 0.2 },
+      })
+      changePoints(world, customer, points)
     },
   },
 

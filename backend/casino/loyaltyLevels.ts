@@ -9,6 +9,13 @@ export interface LoyaltyLevel {
   palette: number
 }
 
+/** What a customer is given on reaching the level. */
+export const rewardsOf = ({ id, requiredPoints }: LoyaltyLevel) => ({
+  bonus: requiredPoints / 20,
+  freeSpins: (id - 1) * 10,
+  points: requiredPoints / 10,
+})
+
 export const LOYALTY_LEVELS: readonly LoyaltyLevel[] = [
   { id: 1, name: 'Spark', requiredPoints: 0, multiplier: 1, motif: 'star', palette: 12 },
   { id: 2, name: 'Ember', requiredPoints: 100, multiplier: 1.1, motif: 'flame', palette: 5 },

@@ -11,6 +11,8 @@ export interface Attempts {
   /** For real money only. */
   gameStart: { customer: Customer; gameId: string }
   deposit: { customer: Customer; amount: number }
+  /** To take part in a promotion, to buy with points or to spin a wheel. */
+  offer: { customer: Customer }
 }
 
 export interface Objection<Name extends keyof Attempts = keyof Attempts> {

@@ -38,5 +38,10 @@ export function creditPrize(world: World, customer: Customer, type: RewardType):
   const gift = { name: `Mystery box: ${bonus.name}`, reward: bonus.reward }
   if (type !== RELOAD) return void grantBonus(world, customer, gift)
   const campaignId = (useOfferIds(world).last += 1)
-  offerBonus(world, customer, { ...gift, campaignId, entry: { by: 'deposit', minDeposit: 10 } })
+  offerBonus(world, customer, {
+    ...gift,
+    campaignId,
+    entry: { by: 'deposit', minDeposit: 10 },
+    description: 'Half your deposit on top, up to $\u00A0100, for bets at odds of 1.30 or more.',
+  })
 }

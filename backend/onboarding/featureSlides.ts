@@ -41,21 +41,23 @@ const SLIDES: Partial<Record<OnboardingIdsEnum, Slide[]>> = {
   ],
   [OnboardingIdsEnum.PATH_TO_VIP]: [
     ['lantern', 'Your path to VIP', 'Every stake on sport and in the casino earns points.'],
-    ['rocket', 'Climb the levels', 'Each level adds cashback, bonuses and promotions of its own.'],
+    ['rocket', 'Climb the levels', 'Each level adds a bonus and promotions of its own.'],
     ['crown', 'Join the club', 'At the top, a personal manager and private events are waiting.'],
   ],
 }
 
 export function getFeatureOnboardings(world: World): OnboardingItem[] {
-  const draw = ([picture, heading, text]: Slide) => {
+  const draw = ([picture, heading, text]: Slide, tag: string) => {
     const { src } = casinoPicture(world, `icons/${picture}`)
-    return `<img class="onboarding-picture" src="${src}" width="260" height="260" alt=""><h1>${heading}</h1><p>${text}</p>`
+    return `<img class="onboarding-picture" src="${src}" width="260" height="260" alt=""><${tag}>${heading}</${tag}><p>${text}</p>`
   }
+  // Only this page has a title of its own.
+  const getTag = (id: string) => (id === OnboardingIdsEnum.REFERRAL_PROGRAM ? 'h2' : 'h1')
   return Object.entries(SLIDES).map(([id, slides]) => ({
     id,
     autoShow: true,
     skippable: true,
     uiView: null,
-    slides: slides.map((slide) => ({ content: draw(slide) })),
+    slides: slides.map((slide) => ({ content: draw(slide, getTag(id)) })),
   }))
 }

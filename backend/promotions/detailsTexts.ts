@@ -31,8 +31,8 @@ export default {
   TOVU_CASHBACK_IMPORTANT_INFO_TEXT:
     'Only casino stakes from your main balance count, and only those made after you join.',
   TOVU_CASHBACK_IMPORTANT_INFO_ACCEPT: 'Join the cashback',
-  TOVU_CASHBACK_BUTTON_REFUSE_LABEL: 'Leave the cashback',
-  TOVU_BONUSES_REFUSE_CASHBACK_CONFIRM_MESSAGE: 'What the running round has collected will be lost.',
+  TOVU_CASHBACK_BUTTON_REFUSE_LABEL: 'Refuse the cashback',
+  TOVU_BONUSES_REFUSE_CASHBACK_CONFIRM_MESSAGE: 'The cashback that this round has collected will be lost.',
   TOVU_PROMOTION_CASHBACK_TITLE: 'Your cashback',
   TOVU_CASHBACK_ADD: 'Paid on',
 }

@@ -9,6 +9,7 @@ import {
 } from '@backend/accounts/customers'
 import { confirmOffer } from '@backend/bonuses/bonusOperations'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
+import { assertAllowed } from '@backend/core/checks'
 import { defineSubject } from '@backend/core/defineSubject'
 import { OperationError } from '@backend/core/OperationError'
 import { defineSessionState } from '@backend/core/sessions'
@@ -41,6 +42,7 @@ function join(world: World, promo: Promo, customer: Customer): void {
 /** False for a customer who has joined before: a repeat is no error, and grants nothing. */
 function mayJoin(world: World, promo: Promo, customer: Customer): boolean {
   if (standingOf(world, promo, customer) !== 'out') return false
+  assertAllowed(world, 'offer', { customer })
   if (needsIdentification(customer)) throw new OperationError('IDENTIFICATION_NEEDED', 'Please verify your identity.')
   if (promo.rules?.join && isRunning(world, promo)) return true
   throw new OperationError('PARTICIPATION_NOT_AVAILABLE', 'You cannot take part in this offer.')

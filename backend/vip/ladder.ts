@@ -1,6 +1,7 @@
 import { BenefitType } from '@/api/enums/loyalty'
 import type { CustomerLevelV2Result, VipBackgrounds, VipBenefit, VipLevel } from '@/api/types/gamification/pathToVip'
-import { LOYALTY_LEVELS, type LoyaltyLevel } from '@backend/casino/loyaltyLevels'
+import { CASHBACK } from '@backend/bonuses/cashback'
+import { LOYALTY_LEVELS, type LoyaltyLevel, rewardsOf } from '@backend/casino/loyaltyLevels'
 import type { World } from '@backend/core/world'
 import { itemAt } from '@backend/line/itemAt'
 import { medalsOf } from './medals'
@@ -22,12 +23,12 @@ export const groupOf = ({ id }: LoyaltyLevel) =>
     GROUPS.findIndex(({ levelIds }) => levelIds.includes(id)),
   )
 
-/** They are only described: reaching a level pays nothing out here. */
-export function benefitsOf({ id, requiredPoints }: LoyaltyLevel) {
+export function benefitsOf(level: LoyaltyLevel) {
+  const { id } = level
   const { AMOUNT, BOOLEAN, PERCENTAGE } = BenefitType
   const rows: [name: string, type: BenefitType, value: number | boolean][] = [
-    ['Weekly cashback', PERCENTAGE, id * 2],
-    ['Level-up bonus', AMOUNT, requiredPoints / 20],
+    ['Weekly cashback', PERCENTAGE, CASHBACK.percent],
+    ['Level-up bonus', AMOUNT, rewardsOf(level).bonus],
     ['Exclusive promotions', BOOLEAN, id >= 2],
     ['Priority withdrawals', BOOLEAN, id >= 4],
     ['Personal manager', BOOLEAN, id >= 6],

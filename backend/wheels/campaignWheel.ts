@@ -7,6 +7,7 @@ import { type Customer, customerNamed, requireCustomer } from '@backend/accounts
 import { grantBonus } from '@backend/bonuses/lifeCycle'
 import { changePoints } from '@backend/bonuses/loyalty/points'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
+import { assertAllowed } from '@backend/core/checks'
 import { defineSubject } from '@backend/core/defineSubject'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
@@ -111,6 +112,7 @@ export const campaignWheel = defineSubject({
       const customer = requirePlayer(call, campaignId)
       const player = usePlayer(customer)
       if (!canPlay(call, customer)) throw new OperationError('ROUND_NOT_FOUND', 'You have no spin left today.')
+      assertAllowed(call, 'offer', { customer })
       if (key !== (CRC32.str(keyOf(call, customer) + KEY_SUFFIX) >>> 0).toString(16)) {
         throw new OperationError('INVALID_ROUND_KEY', 'This round has passed. Please spin again.')
       }

@@ -4,6 +4,7 @@ import { DAY_MS } from '@/kernel/time/durations'
 import { type Customer, customerNamed, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import type { Reward } from '@backend/bonuses/campaigns'
 import { grantBonus, offerBonus } from '@backend/bonuses/lifeCycle'
+import { assertAllowed } from '@backend/core/checks'
 import { defineSubject } from '@backend/core/defineSubject'
 import { OperationError } from '@backend/core/OperationError'
 import { defineState, type World } from '@backend/core/world'
@@ -68,13 +69,19 @@ export const sixWedgeWheel = defineSubject({
         throw new OperationError('CAMPAIGN_NOT_FOUND', 'There is no such campaign.')
       }
       if (player.spinCount === 0) throw new OperationError('NO_SPINS_LEFT', 'You have no spins left.')
+      assertAllowed(call, 'offer', { customer })
       player.spinCount -= 1
 
       const { rewardId, type, text, reward } = itemAt(PRIZES, player.chosen.shift() ?? randomInt(PRIZES.length))
       const gift = { name: `Wheel of fortune: ${text}`, reward }
       if (type === RELOAD) {
         const offerId = (useOfferIds(call).last += 1)
-        offerBonus(call, customer, { ...gift, campaignId: offerId, entry: { by: 'deposit', minDeposit: 10 } })
+        offerBonus(call, customer, {
+          ...gift,
+          campaignId: offerId,
+          entry: { by: 'deposit', minDeposit: 10 },
+          description: 'Half your deposit on top, up to $\u00A050, for bets at odds of 1.30 or more.',
+        })
       } else grantBonus(call, customer, gift)
       return { reward: { rewardId } }
     },

@@ -25,7 +25,7 @@ test('free spins are announced, played and closed with one restart', async ({ pa
 
   await spin(0)
   await spin(5)
-  await expect(page.getByRole('dialog')).toContainText('Any winnings are in your bonus wallet')
+  await expect(page.getByRole('dialog')).toContainText('Any winnings go to your bonus wallet')
   expect(starts()).toHaveLength(1)
   await button('Keep playing').click()
   await expect(game.getByLabel('Bonus balance')).toHaveText('$ 5')

@@ -172,7 +172,7 @@ test('a private profile asks before it is shared; its copied link opens for a gu
   await expect(page.getByText('This profile is private')).toBeVisible()
 })
 
-test('a failed public profile recovers by Retry, a nickname is text, and an unknown id says so', async ({
+test('a failed public profile recovers by Retry, a nickname is text, and an unknown id leads on', async ({
   page,
   backend,
 }) => {
@@ -185,5 +185,7 @@ test('a failed public profile recovers by Retry, a nickname is text, and an unkn
   await expect(page.getByText('<b>Ada</b>')).toBeVisible()
 
   await page.goto('/#/achievements/public/nobody')
-  await expect(page.getByText('There is no such player')).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'There is no such player', level: 1 })).toBeVisible()
+  await button(page, 'Go to games').tap()
+  await expect(page).toHaveURL(/#\/$/)
 })

@@ -84,7 +84,7 @@ test('a bet across a threshold shows the pop-up once, and the page names the new
   await expect.poll(() => JSON.stringify(backend.receivedFrames())).toContain('onFrontNotification')
 
   backend.placeBet({ selections: [SELECTIONS.prematchHome] })
-  await expect(popup(page)).toContainText(/Welcome to Lantern.*Weekly cashback\s*6%/s)
+  await expect(popup(page)).toContainText(/Welcome to Lantern.*Weekly cashback\s*10%.*Level-up bonus\s*\$\s25/s)
   await popup(page).getByRole('button', { name: 'Close' }).tap()
   await expect(status(page)).toContainText(/Lantern.*500 \/ 2000.*Crescent/s)
   await expect(card(page, 'Spark and Ember')).toContainText('Completed')

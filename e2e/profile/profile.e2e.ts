@@ -67,7 +67,8 @@ test('American odds, the light theme and a hidden balance survive a reload', asy
   await menu.getByRole('button', { name: DEMO_CUSTOMER.fullName }).tap()
   await button(page, 'Settings').tap()
 
-  await button(page, 'Odds format').tap()
+  await expect(button(page, /^Language\s*English$/)).toBeVisible()
+  await button(page, /^Odds format\s*Decimal$/).tap()
   await page.getByRole('radio', { name: 'American' }).tap()
   await button(page, /^Theme/).tap()
   await page.getByRole('radio', { name: 'Light' }).tap()

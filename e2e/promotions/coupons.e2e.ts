@@ -87,7 +87,7 @@ test('only the last tab’s winners show, and a failed load of winners or coupon
   await expect(winners.getByRole('listitem')).toHaveCount(0)
   await button(winners, 'Try again').tap()
   const winner = winners.getByRole('listitem').first()
-  await expect(winner).toContainText('$ 20 free bet')
+  await expect(winner).toContainText('A team scarf')
 
   // A new bonus reloads the page's data, and leaves the reader at the winners.
   await winner.scrollIntoViewIfNeeded()
@@ -159,4 +159,8 @@ test('a link lists the coupons and loses its id; the next customer sees nothing 
   await expect(page.getByRole('article')).toHaveCount(0)
   await page.goto('/#/my-coupons')
   await expect(page.getByText('You have 0 tickets')).toBeVisible()
+
+  await page.goto('/#/my-coupons/unknown')
+  await expect(page.getByText('This link is not valid.')).toBeVisible()
+  await expect(button(page, 'Try again')).toHaveCount(0)
 })

@@ -159,7 +159,7 @@ test('the cashback is joined and left, and a like offers feedback; what the serv
   await expect(page.getByText('You are taking part')).toBeVisible()
   await expect(page.getByText('Current cashback')).toBeVisible()
 
-  await button(page, 'Leave the cashback').tap()
+  await button(page, 'Refuse the cashback').tap()
   await button(page.getByRole('dialog'), /^Refuse/).tap()
   await expect(button(page, 'Take part')).toBeVisible()
 

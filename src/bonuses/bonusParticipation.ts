@@ -1,3 +1,4 @@
+import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { doPromotionParticipation } from '@/api/operations/promotions/details'
 import type { ParticipationInput } from '@/api/types/bonuses/bonuses'
@@ -10,7 +11,10 @@ export async function bonusParticipation(options: ParticipationInput): Promise<v
   try {
     await doPromotionParticipation(useGraphqlClient(), { options })
   } catch (error) {
-    if (!toAbstractError(error).code.equals('IDENTIFICATION_NEEDED')) return reportQuietly(error)
+    const { code } = toAbstractError(error)
+    // No read of the bonuses would tell why nothing has changed.
+    if (code.equals('BETS_SELF_EXCLUSION_ERROR')) return useErrorHandler().handleError(error)
+    if (!code.equals('IDENTIFICATION_NEEDED')) return reportQuietly(error)
     void useIdentificationNeededModal().showIdentificationNeededModal()
   }
 }

@@ -14,6 +14,8 @@ import { COUNTRIES } from '@backend/system/countries'
 import { checkCaptcha } from '@backend/auth/captcha/captcha'
 import { openAccount, passFurtherCodes } from '@backend/auth/login/login'
 import { redeemSecret, sendCode } from '@backend/auth/codes/outbox'
+import { bonusOperations } from '@backend/bonuses/bonusOperations'
+import { CAMPAIGNS, findByCode } from '@backend/bonuses/campaigns'
 import { payOut } from '@backend/bonuses/payOut'
 import { describeForm, FORM_FIELDS, type FormValues, type ShortRegistrationType } from './registrationForms'
 
@@ -22,7 +24,6 @@ const { SIMPLE_EMAIL, SIMPLE_PHONE } = CustomerRegistrationType
 
 /** What a new account has to bet with. */
 export const PLAY_MONEY = 100
-export const KNOWN_BONUS_CODE = 'WELCOME'
 
 const CODE_PURPOSE = 'registration'
 const COMMON_PASSWORD = /^(password|qwerty)\d*$/i
@@ -62,7 +63,7 @@ function findFieldErrors(type: ShortRegistrationType, values: FormValues): Recor
     const isValid = values[id] ? validate(values[id], schema).valid : isOptional
     if (!isValid) errors[id] = 'Check this field'
   }
-  if (values[BONUS_CODE] && String(values[BONUS_CODE]).toUpperCase() !== KNOWN_BONUS_CODE) {
+  if (values[BONUS_CODE] && !findByCode(Object.values(CAMPAIGNS), String(values[BONUS_CODE]))) {
     errors[BONUS_CODE] = 'We do not know this bonus code'
   }
   const currencies = getCountryCurrencies(String(values[COUNTRY_SELECT]))
@@ -98,6 +99,7 @@ function createAccount(
   payOut(call, customer, 'Play money', PLAY_MONEY)
   openAccount(call, customer)
   announce(call, 'customerRegistered', { customer, call })
+  if (values[BONUS_CODE]) bonusOperations.doActivateBonusCode({ bonusCode: String(values[BONUS_CODE]) }, call)
   return { result: 'SUCCESS', customerData: getUserData({}, call).customerData }
 }
 

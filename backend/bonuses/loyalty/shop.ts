@@ -6,6 +6,7 @@ import { FREE_SPIN_GAMES, type Reward, sideOf } from '@backend/bonuses/campaigns
 import { grantBonus } from '@backend/bonuses/lifeCycle'
 import { COMPLETED } from '@backend/bonuses/payOut'
 import { pictureUrl } from '@backend/bonuses/pictureRoutes'
+import { assertAllowed } from '@backend/core/checks'
 import { OperationError } from '@backend/core/OperationError'
 import type { Handlers } from '@backend/core/operationHandlers'
 import historyTexts from '@backend/history/texts'
@@ -108,6 +109,7 @@ export const shopOperations = {
     const customer = requireCustomer(call)
     const offer = offersOf(customer).find(({ id }) => id === offerId)
     if (!offer || offer.soldOut) throw new OperationError('offer.not-available', 'This offer is no longer available.')
+    assertAllowed(call, 'offer', { customer })
     const { name, price, reward, lootboxType, template } = offer
 
     changePoints(call, customer, -price)

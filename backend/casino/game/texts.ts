@@ -65,7 +65,8 @@ export default {
     'A free spin must be played at {amount}. The game will start again.',
   TOVU_GAME_FREESPIN_INTERRUPTED_MODAL_BUTTON: 'Restart the game',
   TOVU_GAME_FREESPIN_COMPLETED_MODAL_TITLE: 'Free spins finished',
-  TOVU_GAME_FREESPIN_COMPLETED_MODAL_DESCRIPTION: 'You have played {freespin}. Any winnings are in your {wallet}.',
+  TOVU_GAME_FREESPIN_COMPLETED_MODAL_DESCRIPTION:
+    'You have played {freespin}. Any winnings go to your {wallet}. While another bonus is in it, they wait for its end.',
   TOVU_GAME_FREESPIN_COMPLETED_MODAL_BUTTON: 'Keep playing',
 
   TOVU_WIN_RAKE_MODAL_TITLE: 'This game takes a rake',

@@ -31,11 +31,8 @@ export type Phase = 'coming' | 'collecting' | 'drawing' | 'finished'
 const DRAW_GAP = 0.125
 
 const prize = (name: string, count: number, drawing: Drawing): Prize => ({ name, count, drawing })
-const EARLY_PRIZES = [
-  prize('$ 500', 1, 'coins'),
-  prize('Match tickets', 3, 'ball'),
-  prize('$ 20 free bet', 10, 'ticket'),
-]
+// Customers win the last one of a stage. It comes by post, for nothing here pays a prize out.
+const EARLY_PRIZES = [prize('$ 500', 1, 'coins'), prize('Match tickets', 3, 'ball'), prize('A team scarf', 10, 'gift')]
 const GRAND_PRIZE = { ...prize('$ 10,000', 1, 'chest'), isSuper: true }
 
 export const DRAWS = {
@@ -47,7 +44,7 @@ export const DRAWS = {
     stages: [
       { end: -2, prizes: EARLY_PRIZES },
       { end: 5, prizes: EARLY_PRIZES },
-      { end: 12, prizes: [GRAND_PRIZE, prize('$ 1,000', 2, 'coins'), prize('$ 50 free bet', 10, 'ticket')] },
+      { end: 12, prizes: [GRAND_PRIZE, prize('$ 1,000', 2, 'coins'), prize('A team shirt', 10, 'gift')] },
     ],
     mainPrize: { ...GRAND_PRIZE, description: 'For one super coupon, drawn in the final' },
     hasExpiry: true,
@@ -59,7 +56,7 @@ export const DRAWS = {
     counts: CouponType.SPORT_EGS_BET,
     start: 2,
     stages: [
-      { end: 9, prizes: [prize('$ 2,000', 1, 'gem'), prize('$ 100', 5, 'coins'), prize('50 free spins', 20, 'seven')] },
+      { end: 9, prizes: [prize('$ 2,000', 1, 'gem'), prize('$ 100', 5, 'coins'), prize('A team scarf', 20, 'gift')] },
     ],
   },
   closed: {

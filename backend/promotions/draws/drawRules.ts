@@ -1,4 +1,9 @@
-import { ParticipationStatus, ParticipationStepType, PromotionActionButtonType } from '@/api/enums/promotions'
+import {
+  CouponType,
+  ParticipationStatus,
+  ParticipationStepType,
+  PromotionActionButtonType,
+} from '@/api/enums/promotions'
 import type { CouponDetails, CouponParticipationInfo } from '@/api/types/promotions/coupons'
 import type { PromotionActionButton } from '@/api/types/promotions/promotions'
 import type { Customer } from '@backend/accounts/customers'
@@ -15,9 +20,15 @@ const LATE_BUTTONS: Partial<Record<Phase, PromotionActionButton>> = {
   finished: { buttonType: WATCH_RESULTS, title: 'See the winners' },
 }
 
-const QUESTIONS = [
+const COUNTED_STAKES = {
+  [CouponType.SPORT_BET]: 'a sports bet',
+  [CouponType.EGS_BET]: 'a casino stake',
+  [CouponType.SPORT_EGS_BET]: 'a sports bet or a casino stake',
+}
+
+const questionsOf = ({ counts }: DrawCampaign) => [
   ['Who can take part?', 'Every customer who joins, and then makes a deposit of any amount.'],
-  ['How do I get coupons?', 'Every full $ 10 of a stake from your main balance earns one coupon.'],
+  ['How do I get coupons?', `Every full $ 10 of ${COUNTED_STAKES[counts]} from your main balance earns one coupon.`],
   ['How are the winners found?', 'Coupons are drawn live after each round, and the winners are listed on this page.'],
 ]
 
@@ -110,7 +121,7 @@ export function drawRules(campaign: DrawCampaign): Rules {
         couponCount: held?.regular.length,
         superCouponCount: held?.supers.length,
         superCouponsEnabled: !!campaign.couponsPerSuperCoupon,
-        howWorksItems: QUESTIONS.map(([howWorksItemTitle, howWorksItemDescription]) => ({
+        howWorksItems: questionsOf(campaign).map(([howWorksItemTitle, howWorksItemDescription]) => ({
           howWorksItemTitle,
           howWorksItemDescription,
         })),

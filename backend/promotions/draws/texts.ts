@@ -32,7 +32,7 @@ export default {
   TOVU_COUPON_PROMOTIONS_RULES_TITLE: 'Rules',
   TOVU_COUPON_PROMOTIONS_RULES_TITLE_1: 'Collect coupons',
   TOVU_COUPON_PROMOTIONS_RULES_DESCRIPTION_1:
-    'Your stakes earn numbered coupons. The more you hold, the better your chances.',
+    'Stakes that count for the draw earn numbered coupons. The more you hold, the better your chances.',
   TOVU_COUPON_PROMOTIONS_RULES_TITLE_2: 'More than one chance',
   TOVU_COUPON_PROMOTIONS_RULES_DESCRIPTION_2: 'The final comes after {stagesNumber}',
   TOVU_COUPON_PROMOTIONS_RULES_DESCRIPTION_2_ONE: 'earlier draw.',
@@ -153,7 +153,7 @@ export default {
   TOVU_PROMO_COUPON_TASK_CARD_STEP_3_DESCRIPTION: 'One deposit of any amount is enough.',
   TOVU_PROMO_COUPON_TASK_CARD_STEP_3_BUTTON_LABEL: 'Deposit',
   TOVU_PROMO_COUPON_TASK_CARD_STEP_4_TITLE: 'Place a stake',
-  TOVU_PROMO_COUPON_TASK_CARD_STEP_4_DESCRIPTION: 'Your stakes earn the coupons.',
+  TOVU_PROMO_COUPON_TASK_CARD_STEP_4_DESCRIPTION: 'Stakes that count for the draw earn the coupons.',
   TOVU_PROMO_COUPON_TASK_CARD_STEP_4_BUTTON_LABEL: 'Play now',
 
   TOVU_PROMOTION_FINISHED: 'This draw is over',
@@ -162,7 +162,7 @@ export default {
   TOVU_LANDING_COUPON_HOME_LABEL: 'Home',
   TOVU_LANDING_COUPON_CHEVRON: 'Prize draw',
   TOVU_LANDING_COUPON_MAIN_TITLE: 'Every ticket can win',
-  TOVU_LANDING_COUPON_MAIN_TEXT: 'Your stakes earn tickets for the coming draws.',
+  TOVU_LANDING_COUPON_MAIN_TEXT: 'Your sports bets earn tickets for the coming draws.',
   TOVU_LANDING_COUPON_INFO_TITLE: 'You have {coupons}',
   TOVU_LANDING_COUPONS_TICKET_ONE: 'ticket',
   TOVU_LANDING_COUPONS_TICKET_THREE: 'tickets',

@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { BonusStep } from '@/api/enums/bonuses'
@@ -8,6 +9,7 @@ import type { ShopOffersResult } from '@/api/types/bonuses/loyaltyPoints'
 import { Deferred } from '@/kernel/async/Deferred'
 import { MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
+import { useLootboxesStore } from '@/gamification/lootboxes/store/useLootboxesStore'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
@@ -81,7 +83,10 @@ test('a box whose answer comes after the customer has gone on pulls them nowhere
   await router.push({ name: RouteName.DEPOSITS })
   backend.release()
   await purchase
-  expect([router.getName(), titles(), page.hasClosedBox.value]).toEqual([RouteName.DEPOSITS, ['It is yours'], true])
+  expect([router.getName(), titles()]).toEqual([RouteName.DEPOSITS, ['It is yours']])
+  // The next start still knows of it.
+  setActivePinia(createPinia())
+  expect(useLootboxesStore().closedBoxes).toHaveLength(1)
 })
 
 describe('"Play" after a free bet was bought', () => {
@@ -249,6 +254,17 @@ test.each([
   backend.release()
   await exchange
   expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toContain(row.says)
+})
+
+test.each([
+  { held: 640, says: 'Not enough points. Minimum: 1,000 P' },
+  { held: 1000, says: undefined },
+])('with $held points the exchange says $says', async ({ held, says }) => {
+  const { backend } = await setUpPayments()
+  backend.setPoints(held)
+  const { result: page } = mountKeptAlive(useBonusWithdrawalsRoutePage)
+  await eventually(() => expect(page.status.value).toBe('ready'))
+  expect(page.shortageHint.value?.replace(/\s/g, ' ')).toBe(says)
 })
 
 test('an exchange that the answer refuses is shown with its reason, not as a success', async () => {

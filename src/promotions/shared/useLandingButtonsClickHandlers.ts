@@ -63,9 +63,9 @@ export function useLandingButtonsClickHandlers() {
     return open(() => host.openTerms(router.resolve(location).fullPath), location)
   }
 
-  /** The chat and the request form then begin with the subject. */
+  /** The chat and the request form then begin with the subject, on a line of its own. */
   function openSupportAbout(subject: string) {
-    return open(host.openSupport, { name: RouteName.SUPPORT, state: { supportSubject: subject } })
+    return open(host.openSupport, { name: RouteName.SUPPORT, state: { supportSubject: `${subject}\n` } })
   }
 
   return {

@@ -2,6 +2,7 @@ import { describe, expect, test, vi } from 'vitest'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { BonusCampaignType } from '@/api/enums/bonuses'
 import { CategoryType, PromotionActionButtonType, Rating } from '@/api/enums/promotions'
+import { doSelfExclusion } from '@/api/operations/customer/limits'
 import { GqlApiPromotionIsUnavailableError, GqlApiPromotionNotFoundError } from '@/api/errors/subRequestErrors'
 import { doMarkAsShownMutation, getLinkedPromotionsByEgsGame } from '@/api/operations/promotions/gamePromotions'
 import { Timer } from '@/kernel/time/Timer'
@@ -216,6 +217,15 @@ describe('participation', () => {
     backend.patchCustomerData({ ident: { canGamble: false } })
     await store.bonusParticipation({ actionId: String(PROMOS.freeBet.id), lbType: BonusCampaignType.SPORT })
     expect(useDialogsStore().queue.map(({ dialog }) => dialog.dataTestId)).toEqual(['identification-needed'])
+  })
+
+  test('a customer who has excluded themselves is told so', async () => {
+    const { store } = await setUpPromotions()
+    await doSelfExclusion(useGraphqlClient(), { options: { months: 1 } })
+    await store.bonusParticipation({ actionId: String(PROMOS.freeBet.id), lbType: BonusCampaignType.SPORT })
+    expect(useDialogsStore().queue.map(({ dialog }) => dialog.confirmMessage)).toEqual([
+      expect.stringContaining('You have excluded yourself'),
+    ])
   })
 })
 

@@ -37,6 +37,13 @@ export function useBonusWithdrawalsRoutePage() {
     }))
   })
 
+  /** Otherwise the field names its limits. */
+  const shortageHint = computed(() => {
+    if (points.amountNumber >= bonuses.min) return undefined
+    const minimum = formatMoney(bonuses.min, { currency: bonusCurrency })
+    return `${$t('TOVU_NOT_ENOUGH_ORVOS')}. ${$t('TOVU_MIN_STAKE')}:\u00A0${minimum}`
+  })
+
   const maxValueFastChoice = computed(() => {
     if (points.amountNumber === bonuses.min) return 0
     return isIntegerAmountOnly.value ? Math.trunc(points.amountNumber) : points.amountNumber
@@ -71,6 +78,7 @@ export function useBonusWithdrawalsRoutePage() {
     minBonusValue: computed(() => bonuses.min),
     maxBonusValue: computed(() => points.amountNumber),
     isIntegerAmountOnly,
+    shortageHint,
     fastChoicesOptions,
     maxValueFastChoice,
     buttonLabel,

@@ -3,8 +3,6 @@ import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
 import { BONUS_EXCHANGE, POINTS_LABEL, reportLoyalty, reportShopClick } from '@/bonuses/loyalty/loyaltyReports'
 import { useBonusLoyaltyStore } from '@/bonuses/loyalty/points/useBonusLoyaltyStore'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
-import { useLootboxesStore } from '@/gamification/lootboxes/store/useLootboxesStore'
-import { useClosedBox } from '@/gamification/lootboxes/useClosedBox'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { useAppRouter } from '@/routing/useAppRouter'
@@ -29,7 +27,6 @@ export function useBonusLoyaltyShopDetailsRoutePage(getItemId: () => string) {
   const shop = useLoyaltyShopStore()
   const points = useBonusLoyaltyStore()
   const bonuses = useBonusStore()
-  const { hasClosedBox, openBox, hideSnackbar } = useClosedBox()
   const { showSuccess } = useShopSuccessDialog()
   const visit = createLatestGuard()
   const isStillHere = useStillHere()
@@ -91,7 +88,6 @@ export function useBonusLoyaltyShopDetailsRoutePage(getItemId: () => string) {
     const isBox = !!shop.lootboxLocation
     // The page of a box tells the rest. Where the way to it failed, nothing else would lead to what has been paid for.
     if (isBox && router.getName() === RouteName.LOOTBOXES) return
-    if (isBox) useLootboxesStore().keepBox(Number(result.orderId))
     await waitForPageChange()
     showSuccess()
     if (isBox) return
@@ -99,7 +95,6 @@ export function useBonusLoyaltyShopDetailsRoutePage(getItemId: () => string) {
   }
 
   watch(getItemId, open, { immediate: true })
-  hideSnackbar()
   onUnmounted(() => {
     visit.cancel()
     shop.setSelectedItemId(null)
@@ -113,8 +108,6 @@ export function useBonusLoyaltyShopDetailsRoutePage(getItemId: () => string) {
     isLoading,
     buttonText,
     buy,
-    hasClosedBox,
-    openBox,
     reportDisabledTap: () => isDisabled.value && reportShopClick('notEnoughOrvos'),
   }
 }

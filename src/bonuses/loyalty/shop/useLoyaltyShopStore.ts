@@ -6,6 +6,7 @@ import { doRegisterCustomerOrder, getCustomerOffers } from '@/api/operations/bon
 import type { RegisterShopOrderInput, RegisterShopOrderResult, ShopOffer } from '@/api/types/bonuses/loyaltyPoints'
 import { BONUS_EXCHANGE, reportLoyalty } from '@/bonuses/loyalty/loyaltyReports'
 import { LOYALTY_SHOP_STORE_ID } from '@/bonuses/loyalty/loyaltyShopStoreId'
+import { useLootboxesStore } from '@/gamification/lootboxes/store/useLootboxesStore'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { AbstractError } from '@/kernel/errors/AbstractError'
@@ -94,7 +95,13 @@ export const useLoyaltyShopStore = defineStore(LOYALTY_SHOP_STORE_ID, () => {
     lastOrder.value = result
     const box = result.order?.lootboxDetails
     if (box) useEventsBus().emit(BusEvent.LOOTBOX_ORDER_REGISTERED, { type: box.type })
-    if (lootboxLocation.value && (await isStillHere())) await useAppRouter().push(lootboxLocation.value)
+    if (!lootboxLocation.value) return
+    try {
+      if (await isStillHere()) await useAppRouter().push(lootboxLocation.value)
+    } finally {
+      // Not before: the offer's page would speak of it on the way.
+      useLootboxesStore().keepBox(Number(result.orderId))
+    }
   }
 
   function onRefused(failure: Error) {

@@ -40,7 +40,7 @@ export function useShopSuccessDialog() {
   async function goToPlay(early: ReturnType<typeof findBought>): Promise<unknown> {
     if (shop.lootboxLocation) return router.push(shop.lootboxLocation)
     const goToLobby = () => router.push({ name: CasinoRouteName.CASINO_LOBBY })
-    const [gameId] = shop.freespinGameIds
+    let [gameId] = shop.freespinGameIds
     const isForSport = shop.orderCategory === BonusCampaignType.SPORT
     // An order whose answer was lost does not say what it was for.
     if (isForSport || !shop.orderCategory) {
@@ -51,6 +51,7 @@ export function useShopSuccessDialog() {
       const freeBet = bought.find(({ freebet }) => freebet?.totalAvailable)
       if (freeBet) playFreeBet(freeBet)
       if (freeBet || isForSport) return router.push({ name: routeNameToSportLine.value })
+      gameId = bought.flatMap(({ freespin }) => freespin?.gameIds ?? [])[0]
     }
     if (!gameId) return goToLobby()
     // One after the other: started together, either would cancel the other.

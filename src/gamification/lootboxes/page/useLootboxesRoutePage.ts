@@ -10,6 +10,9 @@ import { noop } from '@/kernel/values/functions'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
+/** The shop's pages say by themselves that a box waits. */
+const PAGES_WITH_NOTICE: unknown[] = [RouteName.LOYALTY_PROGRAM, RouteName.SHOP_ITEM_DETAILS]
+
 /** Opens the box of one order after the other. The page carries two players, "audioPrize" and "audioEmpty". */
 export function useLootboxesRoutePage(getOrderId: () => string) {
   const router = useAppRouter()
@@ -62,8 +65,7 @@ export function useLootboxesRoutePage(getOrderId: () => string) {
   )
   onBeforeUnmount(() => {
     leave()
-    // The pages of the shop's offers say it by themselves.
-    if (router.getName() !== RouteName.SHOP_ITEM_DETAILS) tellOfBox()
+    if (!PAGES_WITH_NOTICE.includes(router.getName())) tellOfBox()
   })
 
   return {

@@ -63,8 +63,9 @@ test.each<{ name: string; orderId?: string; fault?: Fault; step: string; errorCo
   expect(store).toMatchObject({ step, errorCode, data: null, isOpening: false })
 })
 
-test('a box that was left before its prize had been seen stays in view until then', async () => {
+test('a box that was bought here stays in view until its prize has been seen', async () => {
   const { backend, store } = await setUp()
+  store.keepBox(1)
   backend.addFault({ operation: 'doOpenLootbox', error: { errorCode: 'BUSY' }, times: 1 })
   for (const [orderId, closed] of [
     ['1', [1]],
@@ -76,6 +77,11 @@ test('a box that was left before its prize had been seen stays in view until the
     store.leave()
     expect(store.closedBoxes).toEqual(closed)
   }
+
+  // The next visit shows the same prize, and may be left before that.
+  void store.openLootbox('1')
+  store.leave()
+  expect(store.closedBoxes).toEqual([])
 })
 
 test('a box that is not ready can be asked for again, also where the site does not do so by itself', async () => {

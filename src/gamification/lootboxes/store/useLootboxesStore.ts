@@ -5,19 +5,29 @@ import { ShopOrderStatus } from '@/api/enums/loyalty'
 import type { OpenLootboxResult } from '@/api/types/gamification/lootboxes'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
+import { isArrayOfNumbers } from '@/kernel/guards/listGuards'
+import { Json } from '@/kernel/json/Json'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { useSoundSwitch } from '@/kernel/media/useSoundSwitch'
+import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { Timer } from '@/kernel/time/Timer'
 import { setterOf } from '@/kernel/values/setterOf'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { CLOSED_BOXES_KEY } from '@/stores/storage/customerKeys'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { LootboxesRouteStep } from './LootboxesRouteStep'
 import { requestOrder, requestPrize } from './lootboxRequests'
 
 export const LOOTBOX_NOT_FOUND = 'LOOTBOX_NOT_FOUND'
 const CANCELLED = 'canceled'
+
+/** The server does not say whether a box has been opened, so the phone remembers those that were bought on it. */
+function readClosedBoxes(): readonly number[] {
+  const text = useLocalStorageManager().getItem(CLOSED_BOXES_KEY)
+  return (text && Json.parse(text, { validator: isArrayOfNumbers })) || []
+}
 
 /** The box of one order, from its purchase to its prize. */
 export const useLootboxesStore = defineStore('lootboxes-store', () => {
@@ -29,8 +39,8 @@ export const useLootboxesStore = defineStore('lootboxes-store', () => {
   /** Only analytics reads it. */
   const errorCode = ref<string | null>(null)
   const isOpening = ref(false)
-  /** The orders of this login whose box the customer has left unopened. */
-  const closedBoxes = shallowRef<readonly number[]>([])
+  /** The orders whose prize the customer has yet to see. */
+  const closedBoxes = shallowRef(readClosedBoxes())
   const visit = createLatestGuard()
   let visitedOrder: number | undefined
   let retryTimer: number | undefined
@@ -88,16 +98,18 @@ export const useLootboxesStore = defineStore('lootboxes-store', () => {
     else step.value = LootboxesRouteStep.ABSENT
   }
 
-  function keepBox(orderId: number, isClosed = true) {
-    const others = closedBoxes.value.filter((id) => id !== orderId)
-    closedBoxes.value = isClosed ? [...others, orderId] : others
+  function setClosedBoxes(orderIds: readonly number[]) {
+    closedBoxes.value = orderIds
+    useLocalStorageManager().setItem(CLOSED_BOXES_KEY, JSON.stringify(orderIds))
   }
+
+  const keepBox = (orderId: number) => setClosedBoxes([...closedBoxes.value, orderId])
 
   /** Ends the visit of one order: nothing that is still under way shows for the next. */
   function leave() {
     const isCancelled = step.value === LootboxesRouteStep.ERROR && errorCode.value === CANCELLED
     const hasEnded = isCancelled || [LootboxesRouteStep.PRIZE, LootboxesRouteStep.ABSENT].includes(step.value)
-    if (visitedOrder) keepBox(visitedOrder, !hasEnded)
+    if (hasEnded) setClosedBoxes(closedBoxes.value.filter((id) => id !== visitedOrder))
     visitedOrder = undefined
     visit.cancel()
     Timer.clearTimeout(retryTimer)
@@ -109,7 +121,7 @@ export const useLootboxesStore = defineStore('lootboxes-store', () => {
   onLogout(() => {
     leave()
     errorCode.value = null
-    closedBoxes.value = []
+    setClosedBoxes([])
   })
 
   return {

@@ -1,4 +1,6 @@
 import { computed, watch } from 'vue'
+import { ApiErrorCode } from '@/api/errors/apiErrorCodes'
+import { GqlApiBatchedSubRequestError } from '@/api/errors/subRequestErrors'
 import { isString } from '@/kernel/guards/guards'
 import type { LoadStatus } from '@/kernel/load/useLoad'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
@@ -38,6 +40,12 @@ export function useLandingCouponsPage() {
   return {
     /** Without an id nothing is loaded, and the page shows what is held. */
     status: computed((): LoadStatus => (store.status === 'idle' ? 'ready' : store.status)),
+    /** Why the server refuses the link: no further try would change that. */
+    refusal: computed(() => {
+      const { error } = store
+      const isRefused = error instanceof GqlApiBatchedSubRequestError && !error.code.equals(ApiErrorCode.API_TECH)
+      return isRefused ? error.message : undefined
+    }),
     ticketCountText: computed(() => {
       const count = store.coupons.length
       const word = $t(LanguageMicroSettings.plural<string>(TICKET_WORDS, count, locale.value))

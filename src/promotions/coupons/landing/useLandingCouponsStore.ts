@@ -14,5 +14,11 @@ export const useLandingCouponsStore = defineStore('landing-coupons-store', () =>
     },
     { initial: [] },
   )
-  return { coupons: coupons.data, status: coupons.status, fetchTempCoupons: coupons.load, retry: coupons.retry }
+  return {
+    coupons: coupons.data,
+    status: coupons.status,
+    error: coupons.error,
+    fetchTempCoupons: coupons.load,
+    retry: coupons.retry,
+  }
 })

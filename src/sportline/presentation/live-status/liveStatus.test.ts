@@ -2,6 +2,7 @@ import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { nextTick, ref } from 'vue'
 import type { MatchProgress } from '@/sportline/data/model/matchProgress'
+import { HOUR_MS } from '@/kernel/time/durations'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { sampleMatchProgress } from '@testing/line/lineRecords'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
@@ -41,6 +42,16 @@ test.each<[Partial<MatchProgress>, string, string?]>([
   expect(wrapper.text()).toBe(text)
   await vi.advanceTimersByTimeAsync(2000)
   expect(wrapper.text()).toBe(twoSecondsLater)
+})
+
+test('a clock that has slept goes on from where it stood until the line tells better', async () => {
+  const wrapper = show({ timeDirection: 'Direct', mainTime: at(24) })
+  await vi.advanceTimersByTimeAsync(2000)
+  document.dispatchEvent(new Event('pause'))
+  vi.setSystemTime(Date.now() + HOUR_MS)
+  document.dispatchEvent(new Event('resume'))
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(wrapper.text()).toBe('24:03')
 })
 
 test('all clocks share one timer, which ends with the last of them', () => {

@@ -1,11 +1,14 @@
 import { computed, shallowRef, toValue, watch } from 'vue'
 import { onComponentActivated, onComponentDeactivated } from '@/kernel/lifecycle/activity'
-import { SECOND_MS } from '@/kernel/time/durations'
+import { MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { createSharedTick } from '@/kernel/time/sharedTick'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 import { isStaticMatchProgressTime, type MatchProgressTimeDirection } from '@/sportline/data/model/matchProgress'
 import { formatMatchClock, isReversedMatchProgressTime } from './matchClock'
+
+/** In a longer pause between two ticks the phone has slept, and the half may be over. */
+const LONGEST_PAUSE = MINUTE_MS
 
 /** The clocks' tick. */
 export const useLiveProgressTimerController = createSharedTick
@@ -30,13 +33,19 @@ export function createLiveProgressTimerComposable(interval = SECOND_MS) {
 
     const elapsedSeconds = shallowRef(0)
     let startedAt = 0
+    let tickedAt = 0
     let isShown = false
 
     function onTick() {
-      elapsedSeconds.value = Math.trunc((ServerDate.now() - startedAt) / SECOND_MS)
+      const now = ServerDate.now()
+      // Until the line answers, the clock goes on from where it stood.
+      if (now - tickedAt > LONGEST_PAUSE) startedAt += now - tickedAt
+      tickedAt = now
+      elapsedSeconds.value = Math.trunc((now - startedAt) / SECOND_MS)
     }
 
     function run() {
+      tickedAt = ServerDate.now()
       if (isShown && getStart() !== undefined && !toValue(isHeld)) addSubscription(onTick)
       else removeSubscription(onTick)
     }

@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest'
+import { useGraphqlClient } from '@/api/connection/apiClients'
+import { doSelfExclusion } from '@/api/operations/customer/limits'
 import { useFortuneWheelV2Store } from '@/gamification/games/wheels/v2/store/useFortuneWheelV2Store'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
 import { logIn } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
+import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpRouter } from '@testing/routing/setUpRouter'
 import { setUpApp } from '@testing/setUpApp'
@@ -40,6 +43,16 @@ test('a wheel that was closed while its page was open says so after the failed s
   expect(useDialogsStore().currentDialog?.dialog.dataTestId).toBe('promo-error')
 })
 
+test('a customer who has excluded themselves hears that, and of no stuck wheel', async () => {
+  const { openPage } = await setUp()
+  await doSelfExclusion(useGraphqlClient(), { options: { months: 1 } })
+  const page = openPage()
+  await page.onButtonWheelClick()
+  expect([page.isLoading.value, page.isDataLoaded.value]).toEqual([false, false])
+  expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toContain('You have excluded yourself')
+  expect(useSnackbarsStore().currentSnackbar).toBeUndefined()
+})
+
 test.each(['under way', 'turning'])(
   'a prize of a page that was left with a spin %s is told by the next visit',
   async (state) => {
@@ -60,6 +73,19 @@ test.each(['under way', 'turning'])(
     expect(backend.inputsOf('doSpin')).toHaveLength(1)
   },
 )
+
+test('a wheel that could not be loaded does not speak of a spin', async () => {
+  const { backend, openPage } = await setUp()
+  await feedBootAnswers()
+  const page = openPage()
+  backend.addFault({ operation: 'getRound', status: 502 })
+  await page.reload()
+  page.showLoadProblems()
+  expect(useSnackbarsStore().currentSnackbar).toMatchObject({
+    title: 'The wheel is stuck',
+    text: 'This could not be loaded',
+  })
+})
 
 test('the notice of a stuck wheel leaves with its page', async () => {
   const { backend, mountPage } = await setUp()

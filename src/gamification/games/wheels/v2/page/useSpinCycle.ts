@@ -46,7 +46,7 @@ export function useSpinCycle() {
   }
 
   function showLoadProblems() {
-    if (store.hasErrorForNotification) store.showNotificationWithError()
+    if (store.hasErrorForNotification) store.showNotificationWithError('load')
     if (!store.isFortuneWheelAvailable) store.showDialogWithError()
   }
 
@@ -91,7 +91,7 @@ export function useSpinCycle() {
       if (hasLeft) await reload()
       return
     }
-    if (store.hasErrorForNotification) store.showNotificationWithError()
+    if (store.hasErrorForNotification) store.showNotificationWithError('spin')
     // The server may have counted the spin, or closed the wheel.
     const canTell = isLoggedIn.value && (await reload())
     if (canTell && !store.hasErrorForNotification && !store.isFortuneWheelAvailable) store.showDialogWithError()

@@ -1,6 +1,7 @@
 import { until } from '@vueuse/core'
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
+import { useErrorHandler } from '@/analytics/errors/useErrorHandler'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import type { FortuneWheelReward, FortuneWheelRoundState } from '@/api/types/gamification/fortuneWheels'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
@@ -78,7 +79,13 @@ export const useFortuneWheelV2Store = defineStore('fortune-wheel-v2', () => {
       roundWinDetails.value = rewards[roundWinIndex.value]
       isWinUntold.value = true
     },
-    onRefused: noteFailedSpin,
+    onRefused(failure) {
+      const { code, message } = toAbstractError(failure)
+      if (!code.equals('BETS_SELF_EXCLUSION_ERROR')) return noteFailedSpin(failure)
+      // The wheel is not stuck, and another try would not help.
+      sendErrorMetrics(String(code), message)
+      useErrorHandler().handleError(failure)
+    },
     onUnknown: noteFailedSpin,
   })
 

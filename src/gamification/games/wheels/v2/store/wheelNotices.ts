@@ -10,13 +10,14 @@ import { getImageOrIcon } from '@/vocabulary/icons/dialogPicture'
 
 export const PROBLEM_SNACKBAR_ID = 'fortune-wheel-problem'
 
-export function showProblemSnackbar(): void {
+/** Only a spin may have been counted all the same, and no load. */
+export function showProblemSnackbar(cause: 'spin' | 'load'): void {
   const { $t } = useI18n()
   useSnackbarsStore().show({
     id: PROBLEM_SNACKBAR_ID,
     type: SnackBarType.DEFAULT,
     title: $t('TOVU_FORTUNE_WHEEL_PROBLEM_TITLE'),
-    text: $t('TOVU_FORTUNE_WHEEL_PROBLEM_TEXT'),
+    text: cause === 'spin' ? $t('TOVU_FORTUNE_WHEEL_PROBLEM_TEXT') : $t('TOVU_LOAD_FAILED'),
     iconName: CommonIconName.INFO,
     cancel: {},
     requiresAuth: true,
