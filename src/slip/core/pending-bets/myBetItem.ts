@@ -24,6 +24,7 @@ export interface MyBetItem {
   cashoutAmount?: number | null
   isLive?: boolean | null
   accountType?: UiAccountType | null
+  isFreeBet: boolean
   isBbLabelShown: boolean
   eventDate?: string
 }
@@ -75,6 +76,7 @@ export function mapPendingBetToSlipListHistoryItemData(bet: PendingBet, options:
     cashoutAmount: bet.cashoutAmount,
     isLive: bet.isLive,
     accountType: bet.accountType,
+    isFreeBet: !!bet.freeBetId,
     isBbLabelShown: options.isBetBuilderUiEnabled && !!bet.containsBetBuilder,
     eventDate: acceptDate ? DateTime.formatTimeStamp(acceptDate, TimeFormats.dayMonthYearHoursMinutes) : undefined,
   }

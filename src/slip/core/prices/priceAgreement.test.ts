@@ -1,7 +1,7 @@
 import { describe, expect, test, vi } from 'vitest'
 import { PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import type { SlipEntry, SlipInfo } from '@/api/types/bets/slip'
-import { MINUTE_MS, SECOND_MS } from '@/kernel/time/durations'
+import { MINUTE_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { BetSlipResultState } from '@/slip/core/placing/resultEnums'
@@ -170,36 +170,6 @@ test('a price that has risen, and falls again while the phone sleeps, is asked a
   fallSilent()
   await root.handleMainButtonClick()
   expect([root.mainButtonMode, backend.betsOf()]).toEqual([MUST_ACCEPT_CHANGES, []])
-})
-
-test.each([
-  { seen: 'read in the slip', readFor: SECOND_MS, asks: true },
-  { seen: 'read before a pause', readFor: SECOND_MS, isPaused: true, asks: true },
-  { seen: 'gone at once', readFor: 0, asks: false },
-  { seen: 'only behind a closed slip', readFor: SECOND_MS, isClosed: true, asks: false },
-])('a fall from higher odds that were $seen is asked about: $asks', async ({ readFor, isPaused, isClosed, asks }) => {
-  const { slip, root, view, add, backend, resync } = await setUpCustomer(ALLOW_INCREASE)
-  await add(liveHome)
-  view.setSlipVisibility(!isClosed)
-  backend.setPrice(liveHome, 3)
-  await resync()
-  expect(slip.betEvents).toMatchObject([{ odd: '3.00', originalOdd: '1.42' }])
-  fallSilent(readFor)
-  if (isPaused) {
-    backend.suspendMarket(liveHome)
-    await resync()
-    backend.suspendMarket(liveHome, false)
-  }
-  backend.setPrice(liveHome, 2.4)
-  await resync()
-  view.setSlipVisibility(true)
-  expect(root.mainButtonMode).toBe(asks ? MUST_ACCEPT_CHANGES : READY_TO_PLACE_BET)
-  if (!asks) return
-  expect(slip.betEvents).toMatchObject([{ odd: '2.40', originalOdd: '3.00', oddChangeVariant: 'down' }])
-  await root.handleMainButtonClick()
-  await eventually(() => expect(root.mainButtonMode).toBe(READY_TO_PLACE_BET))
-  await root.handleMainButtonClick()
-  expect(backend.betsOf()).toMatchObject([{ odds: 2.4 }])
 })
 
 test.each([

@@ -106,6 +106,7 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
     allSelectedComboDays: state.allSelectedComboDays,
     storedSlipAddGtmData: state.storedSlipAddGtmData,
     clearBetListScheduled,
+    isPaused: state.isPaused,
     isSyncInProgress: state.isSyncInProgress,
     isStreamMode: computed(() => stream.isStreamMode),
     slipTraceLines: computed(() => (isDevIP.value ? state.records.value.map(({ trace }) => trace?.lines ?? []) : null)),

@@ -214,6 +214,18 @@ describe('when a bonus lapses that paid for the bet', () => {
     expect([root.placeBetButtonDisabled, backend.inputsOf('makeBatchSlip')]).toEqual([true, []])
   })
 
+  test('it still pays when the only selection is changed for another', async () => {
+    const { slip, add } = await setUpSlip({ prepare: (it) => void it.grantFreeBet({ amount: 5 }) })
+    const freebets = useFreebetStore()
+    await add(liveHome)
+    freebets.onChangeFreeBetSwitch(true)
+    const chosen = freebets.activeFreeBetId
+    await slip.removeBetClick(getSlipEntryId(liveHome))
+    expect(freebets.activeFreeBetId).toBeNull()
+    await add(prematchHome)
+    expect([typeof chosen, freebets.activeFreeBetId]).toEqual(['number', chosen])
+  })
+
   test('a restart asks as well, and after any other question', async () => {
     const { stake, add, reload, settle, backend } = await setUpSlip({
       prepare: (it) => void it.grantFreeBet({ amount: 5 }),

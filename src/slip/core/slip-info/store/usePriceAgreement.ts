@@ -17,7 +17,6 @@ import { replaceOriginalOddsValues } from '@/slip/core/slip-info/betsInfoUpdates
 import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
-import { followReadOdds } from './followReadOdds'
 import type { SlipState } from './slipState'
 
 /**
@@ -30,7 +29,6 @@ export function usePriceAgreement(state: SlipState) {
   const payer = useSlipPayerStore()
   const { isLoggedIn } = useIsLoggedIn()
   const { isWinBoost } = useAccumulatorBoostSettings()
-  followReadOdds(state)
 
   const isJudged = computed(() => isLoggedIn.value && !state.isMultiSinglesMode.value)
   const presentTerms = computed(() => state.records.value.flatMap((each) => getPriceTerms(each, isWinBoost.value)))

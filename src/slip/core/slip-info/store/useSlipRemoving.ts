@@ -98,7 +98,10 @@ export function useSlipRemoving(
     updates.disableUpdates()
     if (state.selectedIds.value.every((id) => ids.includes(id))) {
       reports.reportRemoval(ids)
+      const paying = freebets.activeFreeBetId
       clearSlip(state.haveBetBuilderItems.value)
+      // Whoever picks something else means the same bet.
+      if (paying) payer.missBonus(({ freeBetId }) => Number(freeBetId) === paying)
       bus.emit(BusEvent.CLAIM_TO_SLIP_CLOSE, {})
       return
     }
