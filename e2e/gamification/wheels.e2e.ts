@@ -41,6 +41,19 @@ test('the side menu leads to the wheel, which stops on the won wedge, and the pr
   await expect(page.getByText('Wheel of fortune: Free spins')).toBeVisible()
 })
 
+test('a wheel that could not be loaded offers another try, and does not pass for one that is not offered', async ({
+  page,
+  backend,
+}) => {
+  backend.addFault({ operation: 'getRound', status: 500 })
+  await openApp(page, '/wheel-of-fortune')
+  await expect(page.getByText('This could not be loaded')).toBeVisible()
+  await expect(page.getByText('The wheel is not available')).toHaveCount(0)
+  backend.clearFaults()
+  await button(page, 'Try again').tap()
+  await expect(page.getByText('Spins left')).toBeVisible()
+})
+
 test.describe('without motion', () => {
   test.use({ reducedMotion: 'reduce' })
 

@@ -8,6 +8,8 @@ export const StorageKeyUnlinkOauthLinkId = 'tovu_unlink_oauth_link_id'
 export const CRYPTO_BONUS_SELECTION_KEY = 'cryptoBonusSelection'
 export const LAST_DEPOSIT_FAIL_KEY = 'payments-last-deposit-fail'
 export const CLOSED_BOXES_KEY = 'closedLootboxes'
+/** The end of the cashback round in which the customer takes part. */
+export const CASHBACK_UNTIL_KEY = 'cashbackUntil'
 export const STARTED_CHAT_STORAGE_KEY = 'startedChat'
 export const POSTPONED_APP_BONUS_KEY = 'appBonusPostponedMessage'
 export const RESTORE_SENT_CODE_KEY = 'restorePasswordSentCode'
@@ -24,6 +26,7 @@ export const CUSTOMER_STORAGE_KEYS: readonly string[] = [
   CRYPTO_BONUS_SELECTION_KEY,
   LAST_DEPOSIT_FAIL_KEY,
   CLOSED_BOXES_KEY,
+  CASHBACK_UNTIL_KEY,
   STARTED_CHAT_STORAGE_KEY,
   POSTPONED_APP_BONUS_KEY,
   START_MEMORY_KEY,

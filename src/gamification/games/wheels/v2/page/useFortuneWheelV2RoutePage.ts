@@ -51,13 +51,12 @@ export function useFortuneWheelV2RoutePage() {
   useWindowResize(measure)
   useBusSafeSubscribe(BusEvent.LOGIN_MODAL_CLOSE, () => isLoggedIn.value || goToHome())
   useBusSafeSubscribe(BusEvent.DESKTOP_PROFILE_MODAL_CLOSE, reloadAndTell)
-  watch(isLoggedIn, async (isIn) => {
-    if (isIn && (await reload()) && !store.isFortuneWheelAvailable) store.showDialogWithError()
-  })
+  watch(isLoggedIn, (isIn) => isIn && reloadAndTell())
 
   return {
     ...cycle,
     isSmall,
+    reloadAndTell,
     rewards: computed(() => store.round?.rewards ?? []),
     spinCount: computed(() => store.round?.spinCount ?? 0),
     spinDeadlineTimer: computed(() => store.round?.spinDeadline),

@@ -46,6 +46,8 @@ export function useSpinCycle() {
   }
 
   function showLoadProblems() {
+    // Without any round, the page itself says so and offers another try.
+    if (store.status === 'failed') return
     if (store.hasErrorForNotification) store.showNotificationWithError('load')
     if (!store.isFortuneWheelAvailable) store.showDialogWithError()
   }
