@@ -1,7 +1,11 @@
 import type { Locator, Page } from '@playwright/test'
+import { GAMES } from '@backend/casino/catalogue/fixtures'
+import { PIN_CUSTOMER } from '@backend/auth/seededAccounts'
 import { SELECTIONS } from '@backend/line/fixtures'
+import { gamePage } from './casino/gamePage'
 import { CVC, depositPages } from './payments/depositPages'
 import { HARBOUR, KESTREL, money, slipSheet } from './slip/slipSheet'
+import { goOn } from './support/goOn'
 import { callApp, openApp } from './support/openApp'
 import { expect, test } from './support/test'
 
@@ -38,6 +42,13 @@ test('a bet with an own stake is placed by a screen reader, at a price that has 
   backend.setPrice(SELECTIONS.liveHome, 1.3)
   await activate(slip.button('Accept changes'))
   await expect(slip.sheet).toBeFocused()
+  const spokenButton = slip.sheet.getByRole('status').filter({ hasText: 'Place a bet' })
+  await expect(spokenButton).toHaveCount(1)
+  backend.suspendRunner(SELECTIONS.liveHome)
+  await expect(slip.sheet.getByRole('alert')).toContainText('Betting is paused')
+  await expect(spokenButton).toHaveCount(0)
+  backend.suspendRunner(SELECTIONS.liveHome, false)
+  await expect(spokenButton).toHaveCount(1)
 
   await callApp(page, (app) => app.errors.apiTechnicalError())
   const dialog = page.getByRole('dialog', { name: 'Attention' })
@@ -78,12 +89,47 @@ test('each page and step is told by its heading, a refused card by its first wro
   await page.keyboard.type('Ada Lindqvist')
   await activate(deposit.payButton)
   await expect(deposit.field('Expiry date')).toBeFocused()
-  await page.keyboard.type('1235')
+  await page.keyboard.type('12')
+  await expect(deposit.field('Expiry date')).toHaveAccessibleDescription('')
+  await page.keyboard.type('35')
   await activate(deposit.payButton)
   await expect(deposit.cvc).toBeFocused()
   await page.keyboard.type(CVC)
+  await activate(deposit.main.getByRole('button', { name: 'What is CVV/CVC?' }))
+  await expect(page.getByRole('dialog').or(page.getByRole('alertdialog'))).toBeFocused()
+  await page.keyboard.press('Escape')
   await activate(deposit.payButton)
   await expect(deposit.success).toBeFocused()
+})
+
+test('a step under the same address is told, and a button that waited for an answer gets the focus back', async ({
+  page,
+  loginPage,
+}) => {
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  await loginPage.open()
+  await loginPage.submit({ email: PIN_CUSTOMER.email, password: 'Wrong-pass1' })
+  await expect(page.getByText('Wrong e-mail or password')).toBeVisible()
+  await expect(loginPage.submitButton).toBeFocused()
+
+  await loginPage.logIn(PIN_CUSTOMER)
+  await loginPage.enterPin(PIN_CUSTOMER.pinCode)
+  await expect(heading(page, 'Top events')).toBeVisible()
+  await goOn(page, '/withdrawals')
+  await activate(page.getByRole('main').getByRole('button', { name: /^Bank card/ }))
+  await activate(page.getByRole('main').getByRole('button', { name: /^Withdraw \$/ }))
+  await expect(heading(page, 'Bank card Card number')).toBeFocused()
+
+  await goOn(page, '/profile/settings/responsible-gambling/deposit-limit')
+  await activate(button('Set a limit'))
+  await expect(heading(page, 'Deposit limit')).toBeFocused()
+
+  await goOn(page, '/profile/settings')
+  await page.getByText('Change PIN').click()
+  for (const digit of PIN_CUSTOMER.pinCode) await activate(button(digit))
+  await expect(heading(page, 'Choose a new PIN')).toBeFocused()
+  for (const digit of '482916') await activate(button(digit))
+  await expect(heading(page, 'Repeat the new PIN')).toBeFocused()
 })
 
 test('a gift of the calendar is opened by keys, with the road behind it covered, and leads back there', async ({
@@ -99,6 +145,47 @@ test('a gift of the calendar is opened by keys, with the road behind it covered,
   await expect.poll(() => isCovered(gift)).toBe(true)
   await page.keyboard.press('Escape')
   await expect(gift).toBeFocused()
+})
+
+test('a game is found, started and left by a screen reader, and cannot be played from under its panel', async ({
+  page,
+  backend,
+  logIn,
+}) => {
+  const { button, frame, gameButton, spinButton, toggle } = gamePage(page, backend)
+  const tile = page.getByRole('link', { name: GAMES.slot.name }).first()
+  await logIn()
+  await openApp(page, '/casino')
+  await activate(tile)
+  await expect(heading(page, GAMES.slot.name)).toBeFocused()
+  await activate(button('Play'))
+  await expect(heading(page, GAMES.slot.name)).toBeFocused()
+  await expect(spinButton).toBeVisible()
+
+  await activate(toggle)
+  await expect(button('Close')).toBeFocused()
+  await expect.poll(() => isCovered(frame)).toBe(true)
+  await page.keyboard.press('Escape')
+  await expect(toggle).toBeFocused()
+  expect(await isCovered(frame)).toBe(false)
+
+  await activate(gameButton('Exit'))
+  await expect(tile).toBeFocused()
+  await activate(tile)
+  await expect(heading(page, GAMES.slot.name)).toBeFocused()
+})
+
+test('the keys go into the list of markets, and back to its button', async ({ page }) => {
+  await openApp(page, '/')
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  await button('Result').first().focus()
+  await page.keyboard.press('Enter')
+  await expect(button('Result').last()).toBeFocused()
+  await page.keyboard.press('Tab')
+  await expect(button('Total')).toBeFocused()
+  await page.keyboard.press('Enter')
+  await expect(button('Total')).toHaveAttribute('aria-expanded', 'false')
+  await expect(button('Total')).toBeFocused()
 })
 
 test('the arrow keys move between tabs, and no bar covers what the Tab key comes to', async ({ page }) => {

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { PLAY_MONEY } from '@backend/auth/registration/registration'
 import { createLoginPage, enableTestLocators } from '../support/loginPage'
+import { goOn } from '../support/goOn'
 import { openApp } from '../support/openApp'
 import { reopenApp } from '../support/reopenApp'
 import { expect, test } from '../support/test'
@@ -44,6 +45,10 @@ test('a guest registers by phone over the end of the app, chooses a password, an
   await expect(page).toHaveURL(/#\/registration\/success$/)
   const generated = await button(page, / Copy$/).innerText()
   await expectAccessible(page, { within: ['#app'] })
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await button(page, / Copy$/).click()
+  // What surrounds it would be read out with it, and that is the password.
+  await expect(page.getByRole('status').filter({ hasText: 'Password copied' })).toHaveText(['Password copied'])
 
   await button(page, 'Change password').click()
   await expect(page).toHaveURL(/#\/registration\/change-password$/)
@@ -52,7 +57,7 @@ test('a guest registers by phone over the end of the app, chooses a password, an
   await button(page, 'Change password').click()
   await field(page, 'newPassword').fill(password)
   await button(page, 'Save password').click()
-  await expect(page.getByText('Password changed')).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'Password changed' })).toBeFocused()
   expect(await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]))).not.toContain(
     generated,
   )
@@ -60,6 +65,8 @@ test('a guest registers by phone over the end of the app, chooses a password, an
   await expect(page).toHaveURL(/#\/deposits$/)
   await page.getByRole('banner').getByRole('button').click()
   await expect(page.getByRole('banner')).toContainText(String(PLAY_MONEY))
+  await goOn(page, '/profile')
+  await expect(page.getByRole('heading', { level: 1, name: /^Account: / })).toBeFocused()
 
   const otherPhone = await browser.newContext({ baseURL: backend.origin })
   await otherPhone.addInitScript(enableTestLocators)

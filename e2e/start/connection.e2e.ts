@@ -86,9 +86,10 @@ for (const moment of ['during a visit', 'between two starts', 'and no domain can
     else await callApp(page, (app) => app.syncState())
 
     await expectStarted(page)
+    await expect.poll(() => getMoved('doLogin')).toHaveLength(1)
     await expect.poll(() => getMoved('getUserData').length).toBeGreaterThan(0)
-    expect(getMoved('doLogin')).toHaveLength(1)
     await expect.poll(() => callApp(page, (app) => app.user.isLoggedIn())).toBe(true)
+    expect(getMoved('doLogin')).toHaveLength(1)
 
     const getTimeRequests = () => backend.requests('/api-2/time').filter(({ origin }) => origin === 'second').length
     const timeRequestsBefore = getTimeRequests()

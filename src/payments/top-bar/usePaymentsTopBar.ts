@@ -63,10 +63,17 @@ export function usePaymentsTopBar(props: PaymentsTopBarProps) {
       !isFromCampaign.value && isFirstStep.value && customer.lastDepositedSystemId === payment.paymentSystemId.value,
   )
 
+  /** A later step may keep the title, and then only its form tells that it has come. */
+  const hiddenHint = computed(() => {
+    const fields = payment.nextSteps.value?.at(-1)?.uiFormSchema.fields
+    const asked = fields?.find(({ hidden }) => !hidden)?.title
+    return asked ? `<span class="visually-hidden">${escapeHtml(asked)}</span>` : ''
+  })
+
   const title = computed(() => {
     if (route.name === RouteName.REGISTRATION_COMPLETION) return EMPTY_TITLE
     const key = (step.value && STEP_TITLES[step.value]) || PAGE_TITLES[props.page]
-    return key ? $t(key) : escapeHtml(payment.name.value) || EMPTY_TITLE
+    return key ? $t(key) : (escapeHtml(payment.name.value) || EMPTY_TITLE) + hiddenHint.value
   })
 
   const prefixIcon = computed(() => {

@@ -86,7 +86,7 @@ export function useVPopper(props: VPopperProps, emit: EmitFn<VPopperEvents>) {
 
   function focusReferenceElm() {
     const anchor = reference.value?.firstElementChild
-    if (anchor instanceof HTMLElement) anchor.focus()
+    if (anchor instanceof HTMLElement) anchor.focus({ preventScroll: true })
   }
 
   watch(isContentShown, (isShown) => {

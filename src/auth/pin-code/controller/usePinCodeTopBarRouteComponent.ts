@@ -1,9 +1,10 @@
-import { computed } from 'vue'
+import { computed, watch } from 'vue'
 import { CustomerConfig } from '@/api/enums/customer'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { useRegistrationCompletionStore } from '@/auth/registration-completion/useRegistrationCompletionStore'
 import { findWaitingWithdrawal, PIN_CHECK, reportWithdrawalCancelled } from '@/auth/waitingWithdrawal'
+import { findPageHeading } from '@/kernel/dom/pageHeading'
 import { returnToPage } from '@/routing/history/returnToPage'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useAuthHooks } from '@/stores/auth/authHooks'
@@ -43,6 +44,18 @@ export function usePinCodeTopBarRouteComponent() {
     const key = pin.step && TITLE_KEYS[pin.step]
     return key ? $t(key) : ''
   })
+
+  // The next step has the same keys, and only its title tells that it has come.
+  watch(
+    title,
+    (next, last) => {
+      if (!next || !last) return
+      const heading = findPageHeading()
+      heading?.blur()
+      heading?.focus({ preventScroll: true })
+    },
+    { flush: 'post' },
+  )
 
   function countDismissedOffer() {
     const value = pin.pinCodeModalCounter + 1

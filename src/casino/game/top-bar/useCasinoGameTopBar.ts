@@ -11,12 +11,13 @@ import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCasinoActiveGame } from '@/casino/game/state/useCasinoActiveGame'
 import { useCasinoGameExit } from '@/casino/game/exit/useCasinoGameExit'
 import { RouteName } from '@/vocabulary/routes/routeNames'
+import { useModalFocus } from '@/ui-kit/modals/window/useModalFocus'
 import { useEgsFavoriteGamesStore } from '@/casino/lobby/catalog/useEgsFavoriteGamesStore'
 import { useBalanceAnalytics } from '@/analytics/service/useBalanceAnalytics'
 
 const HINT_MS = 3000
 
-/** The bar marks its root `ref="bar"`. */
+/** The bar marks its root `ref="bar"`, and what unfolds over the game `ref="sheet"`. */
 export function useCasinoGameTopBarToggle() {
   const bar = useTemplateRef<HTMLElement>('bar')
   const analytics = useAnalyticsService()
@@ -36,6 +37,8 @@ export function useCasinoGameTopBarToggle() {
   onMounted(() => (hintTimer = Timer.setTimeout(() => (hasToggleHint.value = false), HINT_MS)))
   onBeforeUnmount(() => Timer.clearTimeout(hintTimer))
   useCloseOnBack(hide, isOpened)
+  // No key may spin the game beneath.
+  const { keepFocusInside } = useModalFocus(useTemplateRef('sheet'), () => isOpened.value)
 
   // The button that was pressed has just been hidden, and a keyboard would lose its place.
   watch(isOpened, async (isOpen) => {
@@ -43,7 +46,7 @@ export function useCasinoGameTopBarToggle() {
     bar.value?.querySelector<HTMLElement>(isOpen ? '.game-bar__close' : '.game-bar__toggle')?.focus()
   })
 
-  return { isOpened, hasToggleHint, onToggle, hide }
+  return { isOpened, hasToggleHint, onToggle, hide, keepFocusInside }
 }
 
 export function useCasinoGameTopBarSearch(hide: () => void) {

@@ -104,6 +104,18 @@ test('an error replaces the link and the hint, and describes the field', async (
   expect([getDescription(), field.getAttribute('aria-invalid')]).toEqual(['Wrong', 'true'])
 })
 
+test('an error that shows while typing is read out once the field is left', async () => {
+  const { wrapper, field, setProps } = mountInput(TextInput, {})
+  const getSpoken = () => wrapper.findAll('[aria-live] :not([aria-hidden])').map((element) => element.text())
+  field.focus()
+  insertText(field, '4')
+  await setProps({ error: 'Too short' })
+  expect(getSpoken()).toEqual([])
+  field.blur()
+  await nextTick()
+  expect(getSpoken()).toEqual(['Too short'])
+})
+
 test('a date is its digits until it is whole, and survives being handed back', async () => {
   const { field, events, setProps } = mountInput(DateMaskInput, { value: '1990-03-05' })
   expect(field.value).toBe('05.03.1990')

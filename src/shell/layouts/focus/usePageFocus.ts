@@ -1,6 +1,6 @@
 import { useEventListener } from '@vueuse/core'
 import { computed, nextTick, onScopeDispose, watch } from 'vue'
-import { findPageHeading } from '@/kernel/dom/pageHeading'
+import { findPageHeading, isLeaving } from '@/kernel/dom/pageHeading'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { Timer } from '@/kernel/time/Timer'
 import { noop } from '@/kernel/values/functions'
@@ -52,7 +52,7 @@ export function usePageFocus(): void {
 
   /** A field, or a tab or filter that is still there. */
   function isInUse(element: Element | null, isSamePage: boolean): boolean {
-    if (!element || element === document.body) return false
+    if (!element || element === document.body || isLeaving(element)) return false
     return isSamePage || element.matches(FIELDS) || !!element.closest('[role="tablist"]')
   }
 
@@ -80,7 +80,7 @@ export function usePageFocus(): void {
       observer.disconnect()
       Timer.clearTimeout(timer)
     }
-    observer.observe(document.body, { subtree: true, childList: true })
+    observer.observe(document.body, { subtree: true, childList: true, attributeFilter: ['disabled'] })
     tryToFocus()
   }
 
@@ -110,15 +110,17 @@ export function usePageFocus(): void {
     { flush: 'sync' },
   )
 
-  // A form's next step may come under the same address, with a heading of its own.
+  // A form's button may go with its step, which no new address tells of, or only wait for an answer.
   useEventListener(document, 'focusout', async ({ target, relatedTarget }) => {
-    if (relatedTarget || !(target instanceof Element && target.matches('form button'))) return
+    if (relatedTarget || !(target instanceof HTMLElement && target.matches('form button, [type="submit"]'))) return
     const title = findPageHeading()?.textContent
     await nextTick()
     if (document.activeElement !== document.body) return
+    const isPaused = target.matches(':disabled')
     focusWhenThere(() => {
       const heading = findPageHeading()
-      return heading?.textContent === title ? undefined : heading
+      if (!target.isConnected || heading?.textContent !== title) return heading
+      return isPaused && !target.matches(':disabled') ? target : undefined
     })
   })
 
