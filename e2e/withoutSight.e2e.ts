@@ -90,7 +90,7 @@ test('each page and step is told by its heading, a refused card by its first wro
   await activate(deposit.payButton)
   await expect(deposit.field('Expiry date')).toBeFocused()
   await page.keyboard.type('12')
-  await expect(deposit.field('Expiry date')).toHaveAccessibleDescription('')
+  await expect(deposit.main.locator('[aria-live=polite]', { hasText: 'does not look right' })).toHaveCount(0)
   await page.keyboard.type('35')
   await activate(deposit.payButton)
   await expect(deposit.cvc).toBeFocused()

@@ -90,6 +90,8 @@ test('the bank’s page stands in a frame, also after the line was broken, and l
 
   await test.step('Confirm, and away while the bank still thinks', async () => {
     await deposit.open('Bank card')
+    // By its sum, for no person pays twice as fast as this.
+    await deposit.amount.fill('60')
     await deposit.payButton.tap()
     await deposit.cvc.pressSequentially(CVC)
     await deposit.payButton.tap()
@@ -106,7 +108,7 @@ test('the bank’s page stands in a frame, also after the line was broken, and l
     await context.setOffline(true)
     await context.setOffline(false)
     await closeDialog(page, 'The money has been added to your account.')
-    expect(depositedAmounts(backend)).toEqual([50, 50])
+    expect(depositedAmounts(backend)).toEqual([50, 60])
   })
 
   await test.step('Confirm, while the phone kills the app', async () => {
@@ -123,7 +125,7 @@ test('the bank’s page stands in a frame, also after the line was broken, and l
     await page.reload()
     await expect(deposit.payButton).toBeVisible()
     await expect(page.getByRole('dialog').or(page.getByRole('alertdialog'))).toHaveCount(0)
-    expect(depositedAmounts(backend)).toEqual([50, 50, 50])
+    expect(depositedAmounts(backend)).toEqual([50, 60, 50])
   })
 })
 
@@ -183,7 +185,7 @@ test('a lost answer is no success and no failure, and nothing is sent again', as
     await expect(page.getByRole('alertdialog').or(page.getByRole('dialog'))).toContainText('Payment completed')
     await page.reload()
     await closeDialog(page, 'The money has been added to your account.')
-    expect(depositedAmounts(backend)).toEqual([50, 50])
+    expect(depositedAmounts(backend)).toEqual([50, 60])
   })
 })
 

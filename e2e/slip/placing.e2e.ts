@@ -225,7 +225,7 @@ test('a double tap during a slow acceptance, and a retry after a lost answer, ea
   const keep = await slip.button('Keep selections').evaluate(getMiddle)
   await tapAsOf(page, keep, pressedAt + 900)
   await expect(slip.button('Done')).toBeVisible()
-  await tapAsOf(page, keep, pressedAt + 1900)
+  await tapAsOf(page, keep, Math.max(pressedAt + 1900, Date.now()))
   await expect(slip.placeButton).toBeVisible()
   expect(backend.betsOf()).toHaveLength(1)
 

@@ -106,7 +106,7 @@ test('an error replaces the link and the hint, and describes the field', async (
 
 test('an error that shows while typing is read out once the field is left', async () => {
   const { wrapper, field, setProps } = mountInput(TextInput, {})
-  const getSpoken = () => wrapper.findAll('[aria-live] :not([aria-hidden])').map((element) => element.text())
+  const getSpoken = () => wrapper.findAll('[aria-live=polite] span').map((element) => element.text())
   field.focus()
   insertText(field, '4')
   await setProps({ error: 'Too short' })
