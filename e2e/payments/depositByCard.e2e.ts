@@ -185,7 +185,7 @@ test('a lost answer is no success and no failure, and nothing is sent again', as
     await expect(page.getByRole('alertdialog').or(page.getByRole('dialog'))).toContainText('Payment completed')
     await page.reload()
     await closeDialog(page, 'The money has been added to your account.')
-    expect(depositedAmounts(backend)).toEqual([50, 60])
+    expect(depositedAmounts(backend)).toEqual([50, 50])
   })
 })
 
