@@ -34,8 +34,9 @@ export function useMarketsListMarket(props: MarketRowsProps) {
   }
 }
 
-export function getRowKey({ market }: MarketGridRow, position: number): string {
-  return `${market.id}-${position}`
+/** A row keeps its buttons when another comes or goes above it. */
+export function getRowKey({ market, runners }: MarketGridRow): string {
+  return `${market.id}-${runners.find(Boolean)?.row}`
 }
 
 /** The most even row; the first one among equals. */
