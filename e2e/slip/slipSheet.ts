@@ -13,7 +13,7 @@ export function slipSheet(page: Page) {
   const button = (name: string | RegExp) => sheet.getByRole('button', { name, exact: true })
   const runner = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}, `) }).first()
   const tab = page.getByRole('navigation').getByRole('button', { name: /Bet slip/ })
-  const stake = sheet.getByRole('textbox', { name: /^Stake( for all \d+ bets)?$/ })
+  const stake = sheet.getByRole('textbox', { name: /^(Stake|.+ · Stake for \d+ bets)$/ })
 
   async function close() {
     await button('Close the bet slip').click()

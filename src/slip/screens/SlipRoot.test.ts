@@ -61,6 +61,28 @@ test('the win is shown after tax, and is unknown while no freebet is chosen', as
   expect(textOf('output')).toBe('--')
 })
 
+test('the chosen system is named beside the stake, and by the result', async () => {
+  const { add, slip } = await mountSlip()
+  const { liveHome, secondLiveHome, prematchHome, featuredHome } = SELECTIONS
+  await add(liveHome, secondLiveHome, prematchHome, featuredHome)
+  await slip.selectBetMode(SlipTypeId.SYSTEM)
+  expect(textOf('.stake-field')).toContain('2 of 4 · Stake for 6 bets')
+  await press('3 of 4')
+  await eventually(() => expect(textOf('.stake-field')).toContain('3 of 4 · Stake for 4 bets'))
+  await press('Place a bet')
+  await eventually(() => expect(textOf('.result-terms')).toContain('System 3 of 4'))
+})
+
+test('a win that goes to the bonus wallet does not look like cash', async () => {
+  const { add } = await mountSlip({ prepare: (it) => it.grantWager() })
+  await add(SELECTIONS.prematchAway)
+  expect(textOf('.totals')).toContain('To win')
+  await page().get('.bonus-switch input').setValue(true)
+  expect(textOf('.totals')).toContain('To bonus wallet')
+  await press('Place a bet')
+  await eventually(() => expect(textOf('.result-terms')).toContain('To bonus wallet'))
+})
+
 test('a bet that was accepted at other odds and at another tax tells of both', async () => {
   const { backend, add, root } = await mountSlip({
     prepare: (it) => it.patchCustomerData({ priceChangePolicy: PriceChangePolicy.DENY_CHANGES }),

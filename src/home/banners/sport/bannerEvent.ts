@@ -22,13 +22,28 @@ export function mapBannerEvent(event: BannerSportEvent): CoreSportEventResponse 
   return record
 }
 
+function formatAmericanOdds(price: number): string {
+  return price >= 2 ? `+${Math.round((price - 1) * 100)}` : `-${Math.round(100 / (price - 1))}`
+}
+
+/** The line writes out its odds as it is asked to. A banner's query cannot ask, and gets decimal ones. */
+function withAmericanOdds(event: CoreSportEventResponse): CoreSportEventResponse {
+  const markets = event.markets?.map((market) => ({
+    ...market,
+    runners: market.runners.map((runner) => ({ ...runner, priceStr: formatAmericanOdds(runner.price) })),
+  }))
+  return { ...event, markets }
+}
+
 /** Nothing for an event that cannot be read: its banner is then shown without it. */
 export function parseBannerEvent(
   event: BannerSportEvent,
   settings: ParseSportlineSettings,
+  isAmericanOdds: boolean,
 ): SportEventDetails | undefined {
   try {
-    return new DetailsAdapter(mapBannerEvent(event), settings).sportEventDetails
+    const record = mapBannerEvent(event)
+    return new DetailsAdapter(isAmericanOdds ? withAmericanOdds(record) : record, settings).sportEventDetails
   } catch (error) {
     logger.warn(`Cannot show event ${event.id} in a banner`, error)
     return undefined

@@ -1,7 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { nextTick, reactive } from 'vue'
+import { CustomerConfig } from '@/api/enums/customer'
 import { useBannersStore } from '@/home/banners/model/useBannersStore'
+import { useOddsStore } from '@/sportline/data/settings/useOddsStore'
 import { EVENTS } from '@backend/line/fixtures'
+import { formatOdds } from '@backend/line/markets/odds'
 import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
@@ -51,6 +54,18 @@ test('each block shows its own event, and is refreshed only while its slide and 
     timers.push(vi.getTimerCount())
   }
   expect(timers).toEqual(steps.map(([, count]) => count))
+})
+
+test('the odds are in the format that the customer has chosen', async () => {
+  await setUpBanners()
+  const { result } = mountKeptAlive(() => useSportEventInfo({ groupId, bannerId: FOOTBALL }))
+  const hockey = mountKeptAlive(() => useSportEventInfo({ groupId, bannerId: HOCKEY }))
+  const odds = () => result.market.value?.runners.map(({ value }) => value)
+  expect(odds()).toEqual(['2.60', '3.25', '3.25'])
+  useOddsStore().setCustomerOdd(CustomerConfig.IS_ODDS_TYPE_AMERICAN)
+  expect(odds()).toEqual(['+160', '+225', '+225'])
+  const favourite = hockey.result.market.value?.runners[0]
+  expect(favourite?.value).toBe(formatOdds(favourite?.price ?? 0, true))
 })
 
 test('an answer goes to the group that was asked for, whichever is active by then', async () => {

@@ -1,6 +1,7 @@
 import { computed } from 'vue'
 import { onComponentDeactivated, watchWhenActive } from '@/kernel/lifecycle/activity'
 import { BetAddLabel } from '@/slip/core/analytics/addSource'
+import { useIsAmericanOdds } from '@/sportline/data/settings/useOddsSettings'
 import { useSportlineSettingsStore } from '@/sportline/data/settings/useSportlineSettingsStore'
 import { useProvideGtmSourceLabel } from '@/sportline/presentation/analytics/sourceLabels'
 import { useLiveMatchProgress } from '@/sportline/presentation/live-status/useLiveMatchProgress'
@@ -20,10 +21,13 @@ export interface SportEventInfoProps {
 export function useSportEventInfo(props: SportEventInfoProps) {
   const store = useSportBannersStore()
   const settings = useSportlineSettingsStore()
+  const { isAmericanOdds } = useIsAmericanOdds()
   useProvideGtmSourceLabel(BetAddLabel.PROMO_BANNER)
 
   const event = computed(() => store.findBannerEvent(props))
-  const sportlineEvent = computed(() => event.value && parseBannerEvent(event.value, settings.parseSportlineSettings))
+  const sportlineEvent = computed(
+    () => event.value && parseBannerEvent(event.value, settings.parseSportlineSettings, isAmericanOdds.value),
+  )
   const { matchProgress } = useLiveMatchProgress({ sportEvent: sportlineEvent })
 
   /** The same banner can be shown by another block, which this one must not stop. */

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { SELECTIONS } from '@backend/line/fixtures'
+import { CustomerConfig } from '@/api/enums/customer'
+import { useOddsStore } from '@/sportline/data/settings/useOddsStore'
 import { eventually } from '@testing/eventually'
 import { dataLayerEntries } from '@testing/setUpAnalytics'
 import { idsOf, setUpSlip } from '@testing/slip/setUpSlip'
@@ -48,6 +50,13 @@ test.each([
     expect(view.isSlipFromBookingCodeOverlayVisible).toBe(isFromLink)
   },
 )
+
+test('the earlier odds of a shared slip are in the format of whoever opens it', async () => {
+  const { backend, slip } = await setUpSlip({ isGuest: true })
+  useOddsStore().setCustomerOdd(CustomerConfig.IS_ODDS_TYPE_AMERICAN)
+  await load(backend.bookSlip({ selections: [SELECTIONS.liveHome] }))
+  expect(Object.values(slip.betsInfo)).toMatchObject([{ originalOdds: 1.42, originalOddsStr: '-238' }])
+})
 
 test.each([true, false])('a late answer leaves alone what was added meanwhile (known code: %s)', async (isKnown) => {
   const { backend, view, add, hold, release, selected } = await setUpSlip()

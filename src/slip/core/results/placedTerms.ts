@@ -12,6 +12,8 @@ export interface PlacedTerms {
   odds?: string | null
   entries?: readonly SlipEntry[]
   win: number
+  /** The win goes back to the bonus wallet. */
+  isFromBonusWallet: boolean
 }
 
 export function getPlacedTerms(
@@ -27,7 +29,7 @@ export function getPlacedTerms(
     const maxPrize = getMaxPrize({ totalOdds, selectedStakeValue: stake, currentFreeBet: payer.currentFreeBet })
     const isPaidByBonus = !!(freeBetId || bonusId)
     const terms = { maxPrize, stake, boostPercent: payer.boostPercent, taxPercent: isPaidByBonus ? null : taxPercent }
-    return { entry: entries[0], entries, stake, odds: totalOddsStr, win: getShownWin(terms).win }
+    return { entry: entries[0], entries, stake, odds: totalOddsStr, win: getShownWin(terms).win, bonusId }
   })
   const only = bets.length === 1 ? bets[0] : undefined
   return {
@@ -35,5 +37,6 @@ export function getPlacedTerms(
     odds: only?.odds,
     entries: only?.entries,
     win: sumAmounts(getJointWinners(bets).map(({ win }) => win)),
+    isFromBonusWallet: bets.some(({ bonusId }) => !!bonusId),
   }
 }

@@ -83,6 +83,8 @@ export function syncBetsInfoItem({
   runnerReplaceEnabled: boolean
 }): BetInfoItem {
   const saved = oldBetsInfo[id]
+  // A shared slip may come in another odds format.
+  if (saved?.originalOdds === entry.odds) return { ...saved, originalOddsStr: entry.oddsStr ?? saved.originalOddsStr }
   if (saved) return saved
   if (!runnerReplaceEnabled) throw new Error('Actual data is not matches to saved betsInfoObject')
 

@@ -6,6 +6,7 @@ import { getDepositReturnErrorMessage } from '@/slip/core/deposit/getDepositRetu
 import { getSelectionDetails } from '@/slip/core/entries/competitors'
 import { BetSlipResultState, LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
 import { usePlaceBetStore } from '@/slip/core/placing/usePlaceBetStore'
+import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { useSlipShare } from '@/slip/core/sharing/useSlipShare'
 import { useSlipRootContext } from '@/slip/screens/slipContext'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -43,6 +44,7 @@ export function useSlipResult() {
   const { $t } = useI18n()
   const root = useSlipRootContext()
   const placing = usePlaceBetStore()
+  const slip = useSlipInfoStore()
   const formatMoney = useFormatMoney()
   const { isCustomerBetShareEnabled, shareLastBet } = useSlipShare()
 
@@ -67,19 +69,19 @@ export function useSlipResult() {
     if (first && entries.length === 1) return { label: getSelectionDetails(first), value: first.runnerName ?? '' }
     const isSystem = root.betSlipMainProps.betMode === SlipTypeId.SYSTEM
     return {
-      label: $t(isSystem ? 'JAVA_ACCHITEM_SYSTEM' : 'JAVA_ACCHITEM_COMBI'),
+      label: isSystem ? `${$t('JAVA_ACCHITEM_SYSTEM')} ${slip.systemName ?? ''}` : $t('JAVA_ACCHITEM_COMBI'),
       value: $t('TOVU_SLIP_SELECTIONS_COUNT', { count: String(entries.length) }),
     }
   }
 
   function describeTerms() {
     if (!placing.placedTerms) return undefined
-    const { stake, odds, win, entries } = placing.placedTerms
+    const { stake, odds, win, entries, isFromBonusWallet } = placing.placedTerms
     return [
       ...(entries ? [{ ...describeSelections(entries), isWide: true }] : []),
       { label: $t('TOVU_SLIP_STAKE'), value: formatMoney(stake) },
       ...(odds ? [{ label: $t('TOVU_SLIP_ODDS'), value: odds }] : []),
-      { label: $t('TOVU_SLIP_TO_WIN'), value: formatMoney(win) },
+      { label: isFromBonusWallet ? $t('TOVU_SLIP_TO_BONUS_WALLET') : $t('TOVU_SLIP_TO_WIN'), value: formatMoney(win) },
     ]
   }
 

@@ -41,6 +41,10 @@ export function deriveSlipModes(state: SlipState) {
     isCombiningAllowed,
     isBetModeMatchesSlipTypes,
     systemOptions,
+    /** Such as "2 of 4". */
+    systemName: computed(
+      () => systemOptions.value.find(({ value }) => value === state.selectedSystemValue.value)?.label,
+    ),
     singleModeAvailable: computed(() =>
       isMultiSinglesEnabled.value ? fitsInto(maxSlipSize.value) : state.selectedIds.value.length <= 1,
     ),
