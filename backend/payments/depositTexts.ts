@@ -49,11 +49,14 @@ export default {
   TOVU_PAYMENTS_CRYPTO_SHOW_QR: 'Show the QR code',
   TOVU_PAYMENTS_CRYPTO_HIDE_QR: 'Hide the QR code',
   TOVU_CRYPTO_LIMIT_HINT_TITLE: 'Send from {min} to {max}',
+  TOVU_CRYPTO_LIMIT_HINT_TITLE_ONLY: 'Send {min}',
   TOVU_CRYPTO_LIMIT_HINT_TITLE_LEAST: 'Send at least {min}',
   TOVU_CRYPTO_LIMIT_HINT_TITLE_MORE: 'Send at most {max}',
   TOVU_CRYPTO_LIMIT_HINT_DESCRIPTION: 'Any other amount, coin or network is lost.',
   TOVU_CRYPTO_DEPOSIT_LIMIT_REFUSAL:
     '{left} is left of your deposit limit, and this coin takes at least {min}. What you send now would not be credited.',
+  TOVU_CRYPTO_DEPOSIT_LIMIT_REACHED: 'Nothing is left of your deposit limit. What you send now would not be credited.',
+  TOVU_CRYPTO_BONUS_OUT_OF_REACH: 'You cannot get the bonus now: it needs a deposit of at least {amount}.',
   TOVU_CRYPTO_CURRENCY_RATE_TITLE: 'Rate:',
   TOVU_CRYPTO_CURRENCY_RATE_SUBTITLE: 'The rate at the moment when the coins arrive applies.',
   TOVU_CRYPTO_CURRENCY_RATE_DESCRIPTION_WITH_NETWORK:

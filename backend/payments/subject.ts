@@ -88,6 +88,8 @@ export const payments = defineSubject({
       isPaymentsWithdrawalCancelButtonInSuccessModalEnabled: true,
       isPaymentsDepositsDetailsBonusSelectorEnabled: true,
       isPaymentsDepositFailsV2Enabled: true,
+      // In minutes. Coins take their time, and the bonus that was chosen for them must last as long.
+      cryptoBonusSelectionTtl: 24 * 60,
     },
   },
 })

@@ -1,15 +1,20 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { setDepositLimits } from '@/api/operations/customer/limits'
+import { doSelfExclusion, setDepositLimits } from '@/api/operations/customer/limits'
+import type { LimitAmounts } from '@/api/types/customer/limits'
+import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { MINUTE_MS } from '@/kernel/time/durations'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import PaymentsDepositsDetailsRoutePage from '@/payments/deposits/details/PaymentsDepositsDetailsRoutePage.vue'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
 import { CRYPTO_BONUS_SELECTION_KEY } from '@/stores/storage/customerKeys'
+import { useForceSyncStateAll } from '@/stores/sync/useModulesSyncStore'
+import { CAMPAIGNS } from '@backend/bonuses/campaigns'
 import { eventually } from '@testing/eventually'
 import { setUpPayments } from '@testing/payments/setUpPayments'
+import { settled } from '@testing/settled'
 import { useCryptoBonusSelectionStorage } from './useCryptoBonusSelectionStorage'
 import { useCryptoPaymentStore } from './useCryptoPaymentStore'
 // The page loads it on demand, which takes long on a busy machine.
@@ -52,18 +57,91 @@ test.each([
   expect(useCryptoBonusSelectionStorage().restoreSelection()).toEqual(row.isKept ? stored : null)
 })
 
-test('a coin asks for no more than the deposit limit leaves, and gives no address once that is too little', async () => {
+test('a stored bonus that is no longer on offer keeps nobody from another try', async () => {
+  await setUpPayments({ payments: { cryptoBonusSelectionTtl: 5 } })
+  useCryptoBonusSelectionStorage().saveSelection(7, 'USED')
+  const store = useCryptoPaymentStore()
+  await store.selectPaymentMethod('deptestcoin')
+  expect(store.hasError).toBe(true)
+  await store.selectPaymentMethod('deptestcoin')
+  expect(store.current?.address).toContain('not-real-tst')
+})
+
+async function openTestcoin() {
   const { backend, router } = await setUpPayments()
-  const limits = { dailyLimit: 45, weeklyLimit: null, monthlyLimit: 500 }
-  await setDepositLimits(useGraphqlClient(), { options: limits })
   await useDepositStore().loadDepositSystemInfo('deptestcoin')
   await router.push('/deposits/deptestcoin')
   const page = mount(PaymentsDepositsDetailsRoutePage)
-  await eventually(() => expect(page.text()).toMatch(/Send from \D*20 to \D*45 .*not-real-tst/))
+  await eventually(() => expect(page.text()).toContain('not-real-tst'))
+  const address = useCryptoPaymentStore().current?.address ?? ''
+  return {
+    backend,
+    page,
+    async pay(amount: number) {
+      backend.payCryptoAddress(address, amount)
+      await useCustomerBalanceUpdateStore().loadData(true)
+    },
+    setLimits: (limits: Partial<LimitAmounts>) =>
+      setDepositLimits(useGraphqlClient(), {
+        options: { dailyLimit: null, weeklyLimit: null, monthlyLimit: null, ...limits },
+      }),
+  }
+}
 
-  backend.payCryptoAddress(useCryptoPaymentStore().current?.address ?? '', 30)
-  await useCustomerBalanceUpdateStore().loadData(true)
-  await eventually(() => expect(page.text()).toMatch(/15 is left of your deposit limit/))
+test('a coin asks for no more than the deposit limit leaves, and gives no address once that is too little', async () => {
+  const { page, pay, setLimits } = await openTestcoin()
+  useBonusStore().setBonusSelection(CAMPAIGNS.casinoWelcome.campaignId)
+  await setLimits({ dailyLimit: 85, monthlyLimit: 500 })
+  useForceSyncStateAll()()
+  await eventually(() => expect(page.text()).toMatch(/Send from \D*20 to \D*85 .*bonus needs .*30.*not-real-tst/))
+
+  await pay(25)
+  await pay(20)
+  await pay(20)
+  await eventually(() => expect(page.text()).toMatch(/Send \D*20 .*cannot get the bonus now.*30.*not-real-tst/))
+  await pay(20)
+  await eventually(() => expect(page.text()).toContain('Nothing is left of your deposit limit'))
   expect(page.text()).not.toContain('not-real-tst')
+  page.unmount()
+})
+
+test('an open page follows what is changed elsewhere, and keeps its address while the server cannot be asked', async () => {
+  const { backend, page, setLimits } = await openTestcoin()
+  const comeBack = useForceSyncStateAll()
+  await setLimits({ monthlyLimit: 500 })
+  comeBack()
+  await eventually(() => expect(page.text()).toMatch(/to \D*500 .*not-real-tst/))
+
+  await setLimits({ monthlyLimit: 500, dailyLimit: 30 })
+  backend.addFault({ operation: 'getDepositLimits', error: { errorCode: 'BROKEN' }, times: 1 })
+  comeBack()
+  await settled()
+  expect(page.text()).toMatch(/to \D*500 .*not-real-tst/)
+  comeBack()
+  await eventually(() => expect(page.text()).toMatch(/to \D*30 .*not-real-tst/))
+
+  await doSelfExclusion(useGraphqlClient(), { options: { months: 1 } })
+  comeBack()
+  await eventually(() => expect(page.text()).toContain('You are excluded'))
+  page.unmount()
+})
+
+test.each([
+  { campaign: CAMPAIGNS.sportWelcome, isUsed: true },
+  { campaign: CAMPAIGNS.casinoWelcome, isUsed: false },
+])('of coins worth 25, the choice of "$campaign.name" ends: $isUsed', async ({ campaign, isUsed }) => {
+  const { backend, page, pay } = await openTestcoin()
+  const deposit = useDepositStore()
+  deposit.setPreselectedCampaignId(String(campaign.campaignId))
+  useBonusStore().setBonusSelection(campaign.campaignId)
+  await useCryptoPaymentStore().onDepositBonusChange()
+  await eventually(() => expect(page.text()).toContain(campaign.name))
+
+  await pay(25)
+  await settled()
+  expect(page.text().includes(campaign.name)).toBe(!isUsed)
+  expect(useBonusStore().selectedBonus).toBe(isUsed ? 0 : campaign.campaignId)
+  await deposit.loadDepositSystems(true)
+  expect(backend.inputsOf('getDepositSystemsList').at(-1)).toEqual({ ts: 0 })
   page.unmount()
 })

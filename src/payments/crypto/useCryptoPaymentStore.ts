@@ -12,6 +12,7 @@ import { keepReadable, optional, readRecord, UnreadableAnswerError } from '@/ker
 import { setterOf } from '@/kernel/values/setterOf'
 import { NO_BONUS_CODE } from '@/payments/bonus/bonusFacts'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
+import { PaymentErrorCode } from '@/payments/core/paymentsEnums'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useCustomerLoad } from '@/stores/auth/useCustomerLoad'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
@@ -70,7 +71,10 @@ export const useCryptoPaymentStore = defineStore('crypto-payment', () => {
     resetState()
     hasError.value = true
     reportQuietly(failure)
-    if (!toAbstractError(failure).code.equals(ApiErrorCode.API_TECH)) return
+    const { code } = toAbstractError(failure)
+    // Or every further try would ask for the same bonus.
+    if (code.equals(PaymentErrorCode.PAYMENT_METHOD_BONUS_UNAVAILABLE)) deposit.dropBonusChoice()
+    if (!code.equals(ApiErrorCode.API_TECH)) return
     useDialogs().showDialog({
       id: 'bonus-loyalty-error',
       presetName: PresetName.ALERT_ERROR,

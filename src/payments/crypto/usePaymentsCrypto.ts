@@ -2,6 +2,7 @@ import { computed, onBeforeMount, onScopeDispose, watch } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import type { DepositSystemData } from '@/api/types/finance/payments'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
+import { formatMinimumDeposit } from '@/payments/bonus/bonusFacts'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import type { PaymentCategory } from '@/payments/core/lists/usePaymentsCategories'
 import { reportDepositProceed } from '@/payments/system/reportDepositProceed'
@@ -74,18 +75,31 @@ export function usePaymentsCrypto(props: PaymentsCryptoProps) {
     const { cryptoMinAmount: min } = crypto.current ?? {}
     const left = allowance.left.value
     if (!crypto.current || left === undefined || left >= (min || Number.MIN_VALUE)) return ''
+    if (left <= 0) return $t('TOVU_CRYPTO_DEPOSIT_LIMIT_REACHED')
     return $t('TOVU_CRYPTO_DEPOSIT_LIMIT_REFUSAL', { left: format(left), min: format(min ?? 0) })
   })
   const coin = computed(() => (allowance.left.value === undefined || limitRefusal.value ? undefined : crypto.current))
 
+  const maximum = computed(() => Math.min(coin.value?.cryptoMaxAmount || Infinity, allowance.left.value ?? Infinity))
   const depositLimitsTitle = computed(() => {
-    const { cryptoMinAmount: min, cryptoMaxAmount } = coin.value ?? {}
-    const max = Math.min(cryptoMaxAmount || Infinity, allowance.left.value ?? Infinity)
-    const hasMax = max < Infinity
-    const limits = { min: format(min ?? 0), max: format(hasMax ? max : 0) }
+    const min = coin.value?.cryptoMinAmount
+    const hasMax = maximum.value < Infinity
+    const limits = { min: format(min ?? 0), max: format(hasMax ? maximum.value : 0) }
+    if (min === maximum.value) return $t('TOVU_CRYPTO_LIMIT_HINT_TITLE_ONLY', limits)
     if (min && hasMax) return $t('TOVU_CRYPTO_LIMIT_HINT_TITLE', limits)
     if (min) return $t('TOVU_CRYPTO_LIMIT_HINT_TITLE_LEAST', limits)
     return hasMax ? $t('TOVU_CRYPTO_LIMIT_HINT_TITLE_MORE', limits) : ''
+  })
+
+  /** What the chosen bonus needs, unless every amount that can be sent brings it. */
+  const bonusHint = computed(() => {
+    const bonus = deposit.currentBonus
+    const least = deposit.selectedBonusMinAmount
+    if (!coin.value || !bonus || least <= (coin.value.cryptoMinAmount ?? 0)) return ''
+    const amount = formatMinimumDeposit(bonus, formatMoney)
+    return least > maximum.value
+      ? $t('TOVU_CRYPTO_BONUS_OUT_OF_REACH', { amount })
+      : $t('TOVU_DEPOSIT_BONUS_MODAL_MIN_AMOUNT_MESSAGE', { amount })
   })
 
   function handleCopy() {
@@ -112,6 +126,7 @@ export function usePaymentsCrypto(props: PaymentsCryptoProps) {
     coin,
     limitRefusal,
     depositLimitsTitle,
+    bonusHint,
     hasError: computed(() => crypto.hasError || allowance.hasFailed.value),
     retry: () => Promise.all([loadAddress(), allowance.retry()]),
     handleCopy,

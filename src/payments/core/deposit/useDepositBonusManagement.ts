@@ -6,6 +6,7 @@ import type { DepositSystemData, DepositSystemInfo } from '@/api/types/finance/p
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { FormControlType } from '@/forms/schema/FormControlType'
 import { setterOf } from '@/kernel/values/setterOf'
+import { useCryptoBonusSelectionStorage } from '@/payments/crypto/useCryptoBonusSelectionStorage'
 import { onLogout } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
@@ -31,6 +32,7 @@ export function useDepositBonusManagement({ currentPaymentSystem, paymentSystemD
   const { isPaymentsBonusSelectorV2Enabled, isPaymentsDepositsDetailsBonusSelectorEnabled } = usePaymentsConfig()
   const store = useBonusStore()
   const { selectedBonus, preselectedBonus, isNoneSelected, isChoosingBonusBeforeDeposit } = storeToRefs(store)
+  const { clearSelection } = useCryptoBonusSelectionStorage()
 
   /** The campaign that the list of systems is asked for. */
   const preselectedCampaignId = ref<string | null>(null)
@@ -72,11 +74,17 @@ export function useDepositBonusManagement({ currentPaymentSystem, paymentSystemD
 
   /** Leaves the choice open again. */
   function dropBonusChoice() {
+    clearSelection()
     store.setBonusSelection(0)
     store.setPreselectedBonus(0)
     store.setWelcomeBonusState(false)
   }
 
+  // What the opened system has ceased to offer was used by a deposit, or has ended.
+  watch(paymentSystemData, (system, earlier) => {
+    const isOffered = (by: DepositSystemData | null) => !!findBonusByCampaignId(by?.bonuses ?? [], selectedBonus.value)
+    if (system?.id === earlier?.id && isOffered(earlier) && !isOffered(system)) dropBonusChoice()
+  })
   // A logout resets the choice too, and that is nobody's toggle.
   watch(selectedBonus, (campaignId) => isLoggedIn.value && sendBonusToggleEvent(campaignId))
   onLogout(() => (preselectedCampaignId.value = null))

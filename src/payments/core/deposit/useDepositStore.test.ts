@@ -90,6 +90,20 @@ describe('the list', () => {
     await store.loadDepositSystems()
     expect(backend.inputsOf('getDepositSystemsList')).toEqual([{ actionId: '404', ts: 0 }, { ts: 0 }])
   })
+
+  test('is no longer asked for the campaign of a deposit that was paid', async () => {
+    const { backend, store, submit, openCardStep } = await setUp()
+    store.setPreselectedCampaignId('101')
+    useBonusStore().setBonusSelection(101)
+    await openCardStep()
+    await submit(newCard(TEST_CARDS.paid))
+    expect(backend.balanceOf()).toBe(1050)
+
+    store.setPreselectedCampaignId('101')
+    await store.loadDepositSystems()
+    expect(backend.inputsOf('getDepositSystemsList')).toEqual([{ ts: 0 }])
+    expect(shownTexts()).toEqual([])
+  })
 })
 
 describe('the form', () => {

@@ -27,7 +27,7 @@ import type { useDepositSystems } from './useDepositSystems'
 /** Gives `submitDeposit`. See `usePaymentSubmit` for how it ends. */
 export function useDepositSubmit(
   form: DepositForm,
-  { selectedChoice, paymentSystems, loadDepositSystems }: ReturnType<typeof useDepositSystems>,
+  { selectedChoice, paymentSystems, loadDepositSystems, endCampaign }: ReturnType<typeof useDepositSystems>,
 ) {
   const { $t } = useI18n()
   const analytics = useAnalyticsService()
@@ -69,7 +69,9 @@ export function useDepositSubmit(
       form.setSubmittedAmount()
       form.setSubmitResponse(answer)
       if (answer.tovuOpenIn) form.setOpenIn(answer.tovuOpenIn)
-      if (isPaid(answer)) form.paymentsProcedureStatus.value = { action, status: PaymentsStatus.OK }
+      if (!isPaid(answer)) return
+      form.paymentsProcedureStatus.value = { action, status: PaymentsStatus.OK }
+      endCampaign()
     },
 
     describeLateSuccess: ({ msg }) => ({

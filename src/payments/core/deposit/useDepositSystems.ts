@@ -43,7 +43,8 @@ export function useDepositSystems({ preselectedCampaignId, showUnavailableModal 
   const redirectDepositedSystemId = ref<string | null>(null)
   const lastDepositedId = ref(PaymentsDepositsNavigationParametersHolder.getLastDepositedId())
   const isDetailsRedirectPending = ref(false)
-  let refusedCampaignId: string | null = null
+  /** It was refused, or money has come in that may have used it: this visit does not ask for it again. */
+  let endedCampaignId: string | null = null
 
   const foldedCategories = computed(() => list.categories.value.filter(({ isFolded }) => isFolded))
   const depositPaymentSystems = computed(() =>
@@ -70,7 +71,7 @@ export function useDepositSystems({ preselectedCampaignId, showUnavailableModal 
     state.errorMessage.value = errorMessage
     hasBonusUnavailableError.value = !!bonusRefusal
     if (bonusRefusal) {
-      refusedCampaignId = campaignId
+      endedCampaignId = campaignId
       preselectedCampaignId.value = null
       showUnavailableModal(bonusRefusal)
     }
@@ -81,16 +82,23 @@ export function useDepositSystems({ preselectedCampaignId, showUnavailableModal 
 
   async function loadDepositSystems(force = false): Promise<void> {
     if (!force && !preselectedCampaignId.value && !isReadyToRequest()) return
-    if (preselectedCampaignId.value === refusedCampaignId) preselectedCampaignId.value = null
+    if (preselectedCampaignId.value === endedCampaignId) preselectedCampaignId.value = null
     const campaignId = preselectedCampaignId.value
     const options = campaignId ? { actionId: campaignId } : {}
     await loadList(getDepositSystemsList(useGraphqlClient(), { options }), (answer) => applyList(answer, campaignId))
   }
 
+  /** The bonus itself stays chosen for as long as it is on offer. */
+  function endCampaign() {
+    if (!preselectedCampaignId.value) return
+    endedCampaignId = preselectedCampaignId.value
+    preselectedCampaignId.value = null
+  }
+
   function prepareNextVisit() {
     isRedirectToCriptoDetailsEnabled.value = true
     redirectDepositedSystemId.value = customer.lastDepositedSystemId
-    refusedCampaignId = null
+    endedCampaignId = null
     if (!preselectedCampaignId.value) return
     preselectedCampaignId.value = null
     loadDepositSystems(true).catch(reportQuietly)
@@ -115,7 +123,7 @@ export function useDepositSystems({ preselectedCampaignId, showUnavailableModal 
   onLogout(() => {
     hasBonusUnavailableError.value = isDetailsRedirectPending.value = false
     isRedirectToCriptoDetailsEnabled.value = true
-    redirectDepositedSystemId.value = refusedCampaignId = null
+    redirectDepositedSystemId.value = endedCampaignId = null
     lastDepositedId.value = undefined
     PaymentsDepositsNavigationParametersHolder.setLastDepositedId(undefined)
   })
@@ -134,6 +142,7 @@ export function useDepositSystems({ preselectedCampaignId, showUnavailableModal 
     lastDepositedId,
     isDetailsRedirectPending,
     loadDepositSystems,
+    endCampaign,
     awaitCustomerLoaded,
     setRedirectToCriptoDetailsEnabled: setterOf(isRedirectToCriptoDetailsEnabled),
     setRedirectDepositedSystemId: setterOf(redirectDepositedSystemId),

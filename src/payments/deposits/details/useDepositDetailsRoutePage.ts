@@ -11,6 +11,7 @@ import { usePaymentsStore } from '@/payments/core/usePaymentsStore'
 import { useDepositsNavigation } from '@/payments/deposits/useDepositsNavigation'
 import { useCommonPaymentSystemDetailsPage } from '@/payments/system/useCommonPaymentSystemDetailsPage'
 import { useAppRoute } from '@/routing/useAppRouter'
+import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useCurrency } from '@/stores/money/useCurrencyStore'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -32,6 +33,7 @@ export function useDepositDetailsRoutePage() {
   const payments = usePaymentsStore()
   const deposit = useDepositStore()
   const bonuses = useBonusStore()
+  const finance = useCustomerFinanceStore()
   const { setPreviousPageUrl } = useDepositsNavigation()
   const isCustomerReloaded = ref(false)
 
@@ -68,6 +70,15 @@ export function useDepositDetailsRoutePage() {
     analytics.push(YandexEvent.Z_OPEN_DEPOSIT_METHOD, { deposits: { openDepositMethod: paymentSystemId } })
   }
 
+  // Coins arrive without an answer to this page, and so does what was paid at a provider.
+  watch(
+    () => (finance.isBalanceKnown ? finance.balance : Infinity),
+    (balance, earlier) => {
+      if (balance <= earlier) return
+      deposit.endCampaign()
+      if (paymentSystem.value?.isCrypto) void deposit.refreshPaymentSystem()
+    },
+  )
   onBeforeMount(enter)
   onMounted(reportOpening)
   onBeforeUnmount(() => deposit.leavePaymentSystem())
