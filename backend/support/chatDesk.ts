@@ -24,7 +24,8 @@ const IDLE_LIMIT = 5 * 60_000
 const SURVEY_TRIES = 3
 const OPERATOR = 'Noor'
 const BREAK_OFFER =
-  'A break is a week without bets, games for money or deposits. Say "yes", and yours begins in 24 hours.'
+  'A break is a week without bets, games for money or deposits. Bonuses and free bets that end during it are lost. ' +
+  'Say "yes", and yours begins in 24 hours.'
 const BREAK_PLANNED =
   'Your break is planned, and begins in 24 hours. Until then you can take it back, under Responsible gambling.'
 

@@ -121,7 +121,7 @@ test('what only support can set leads there with its name; a planned break is ta
   const chat = chatWindow(page)
   await expect(chat.input).toHaveValue('Take a break\n')
   await chat.button('Send').tap()
-  await expect(chat.log).toContainText('A break is a week without bets')
+  await expect(chat.log).toContainText('Bonuses and free bets that end during it are lost')
   await chat.send('Yes, please')
   await expect(chat.log).toContainText('Your break is planned')
   await chat.button('Hide the chat').tap()

@@ -30,8 +30,10 @@ export function getBetEventDescription(betType: HistoryFields['betType'], $t: Tr
   return lines ?? []
 }
 
-export function getAccountName(account: HistoryFields['accountType'], $t: Translate): string {
-  return account === UiAccountType.MAIN
+/** What a bet was paid from. A free bet lies on the account of the sports bonus, but it is none. */
+export function getAccountName({ accountType, freebetId }: HistoryFields, $t: Translate): string {
+  if (freebetId) return $t('TOVU_FREEBET')
+  return accountType === UiAccountType.MAIN
     ? $t('TOVU_BET_HISTORY_ACCOUNT_TYPE_MAIN')
     : $t('TOVU_BET_HISTORY_ACCOUNT_TYPE_SPORT_BONUS')
 }

@@ -3,6 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { type ComponentPublicInstance, defineComponent, h, nextTick } from 'vue'
 import { BetType } from '@/api/enums/bets'
 import { AccountHistoryStatus as Status, TransactionGroup as Group } from '@/api/enums/history'
+import { UiAccountType } from '@/api/enums/payments'
 import { BetLine } from '@/api/enums/sportline'
 import type { HistoryRow } from '@/api/types/finance/history'
 import { useHistoryItemClick } from '@/history/items/useHistoryItemClick'
@@ -39,8 +40,9 @@ async function setUp(siteConfig: SiteConfigPatch = {}) {
   return router
 }
 
-function mountRow(item: HistoryRow) {
-  const row = mount(CustomerHistoryListItem, { props: { item, isOutrightNameSplittingEnabled: true } })
+function mountRow(item: HistoryRow, isSportBonusWalletEnabled = false) {
+  const props = { item, isSportBonusWalletEnabled, isOutrightNameSplittingEnabled: true }
+  const row = mount(CustomerHistoryListItem, { props })
   return { row, text: row.text().replace(/\s+/g, '') }
 }
 
@@ -69,6 +71,15 @@ test.each<[string, HistoryRow, RegExp]>([
 ])('the row of %s', async (_, item, text) => {
   await setUp()
   expect(mountRow(item).text).toMatch(text)
+})
+
+test.each([
+  { accountType: UiAccountType.MAIN, paidFrom: 'Mainbalance' },
+  { accountType: UiAccountType.SBC, paidFrom: 'Sportsbonus' },
+  { accountType: UiAccountType.SBC, freebetId: 7, paidFrom: 'Freebet' },
+])('a bet from $accountType with the free bet $freebetId was paid from $paidFrom', async ({ paidFrom, ...fields }) => {
+  await setUp()
+  expect(mountRow({ ...BET, ...fields }, true).text).toMatch(new RegExp(`Paidfrom${paidFrom}$`))
 })
 
 test('a declined deposit does not look like money that arrived', async () => {

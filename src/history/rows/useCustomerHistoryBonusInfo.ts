@@ -7,6 +7,8 @@ import { useHistoryClock } from './historyClock'
 export interface BonusInfoProps {
   /** The account that paid for the bet. */
   account?: UiAccountType | null
+  /** The free bet that paid for it. */
+  freebetId?: number | null
   /** When the bonus ends. */
   bonusExpiredAt?: number | null
   /** The key of the article with the bonus's terms. */

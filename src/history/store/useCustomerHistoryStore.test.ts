@@ -3,6 +3,7 @@ import { expect, onTestFinished, test } from 'vitest'
 import { CustomerHistoryFilterType, HistoryFilter, TransactionGroup } from '@/api/enums/history'
 import { WithdrawalCancelSource } from '@/api/enums/payments'
 import { getSelectedHistoryItem } from '@/slip/core/analytics/betDetailsForLog'
+import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
 import { useForceSyncStateAll } from '@/stores/sync/useModulesSyncStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
@@ -107,6 +108,18 @@ test('one background request renews all pages; unchanged rows keep their identit
     isBackgroundUpdate: true,
   })
   expect(history.currentFilterState).toMatchObject({ entries, entriesCount: 40 })
+})
+
+test('what is open is renewed as soon as the balance changes', async () => {
+  const { backend, history } = await setUp()
+  const bet = backend.placeBet({ selections: [SELECTIONS.liveHome] })
+  const { loadData } = useCustomerBalanceUpdateStore()
+  await loadData()
+  await history.getAccountTransaction(betRequest(bet))
+
+  backend.endEvent(EVENTS.live.id)
+  await loadData()
+  await eventually(() => expect(history.selectedHistoryItem?.credit).toBe(14.2))
 })
 
 test('only the latest item is opened; it is refreshed, told to the slip, and leaves the open bets when renewed', async () => {

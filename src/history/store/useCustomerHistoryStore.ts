@@ -1,14 +1,16 @@
 import { defineStore } from 'pinia'
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { HistoryFilter, TransactionGroup } from '@/api/enums/history'
 import { getCustomerHistoryItem } from '@/api/operations/finance/history'
 import type { HistoryItem, WithdrawalCancelInput } from '@/api/types/finance/history'
 import { type CustomerHistoryItemRequest, getItemRequest } from '@/history/items/itemRequests'
+import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { cancelPayment } from '@/payments/cancellation/cancelPayment'
 import { provideSelectedHistoryItem } from '@/slip/core/analytics/betDetailsForLog'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
+import { useCustomerFinanceStore } from '@/stores/balance/useCustomerFinanceStore'
 import { useSyncState } from '@/stores/sync/useSyncState'
 import { readHistoryItem } from './historyAnswers'
 import { PROFILE_ORDER_FILTER } from './orderFilter'
@@ -54,6 +56,12 @@ export const useCustomerHistoryStore = defineStore('customer-history', () => {
   }
 
   const { pauseSyncState, resumeSyncState } = useSyncState(refreshShown, 'customer-history')
+  // A transfer that has arrived must not be asked for until the next period.
+  const finance = useCustomerFinanceStore()
+  watch(
+    () => finance.balance,
+    () => refreshShown(true).catch(reportQuietly),
+  )
 
   async function loadMoreCustomerHistory(): Promise<void> {
     if (isLastPage.value || currentFilterState.value?.isLoading) return

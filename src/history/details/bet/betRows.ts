@@ -52,7 +52,7 @@ export function getBetRows(bet: HistoryDetails, settings: BetRowSettings, writer
     !!settings.isSportBonusWalletEnabled && {
       testLabel: TestKeysEnum.ACCOUNT_TYPE,
       label: $t('TOVU_BET_DETAILS_ACCOUNT_TYPE'),
-      value: getAccountName(bet.accountType, $t),
+      value: getAccountName(bet, $t),
     },
     {
       testLabel: TestKeysEnum.STATUS,
