@@ -50,7 +50,7 @@ test('free spins that expire during their game leave no page that offers them', 
 })
 
 test('a wagered bonus is grabbed once, for the amount that was shown', async ({ page, backend }) => {
-  const { game, open, button, spin, toggle } = gamePage(page, backend)
+  const { game, open, button, gameButton, spin, toggle } = gamePage(page, backend)
   backend.grantBonus('Lantern bonus', { kind: 'casino-money', amount: 10, wagerTimes: 1, releaseLimit: 30 })
   await open()
   await button('Play').click()
@@ -60,6 +60,7 @@ test('a wagered bonus is grabbed once, for the amount that was shown', async ({ 
 
   await game.getByLabel('Stake').selectOption('10')
   await spin(5)
+  await expect(gameButton('Spin (your own money)')).toBeVisible()
   await toggle.click()
   await expect(page.getByText('Ready to collect: $ 30')).toBeVisible()
   await button('Collect').click()
@@ -70,6 +71,23 @@ test('a wagered bonus is grabbed once, for the amount that was shown', async ({ 
   await expect(page.getByRole('dialog')).toContainText('$ 30')
   expect(backend.inputsOf('withdrawBonusCBC')).toHaveLength(1)
   expect(backend.inputsOf('setAdditionalPropsUser')).toMatchObject([{ config: 'HIDE_LIMIT_MODAL_ON_GAME_PAGE' }])
+})
+
+test('a spin that the bonus no longer covers says first that it takes own money', async ({ page, backend }) => {
+  const { game, open, button, gameButton, spin } = gamePage(page, backend)
+  backend.grantBonus('Lantern bonus', { kind: 'casino-money', amount: 7 })
+  await open()
+  await button('Play').click()
+  await button('Continue').click()
+  await game.getByLabel('Stake').selectOption('5')
+  await expect(gameButton(/^Spin$/)).toBeVisible()
+
+  await spin(0)
+  await expect(gameButton('Spin (your own money)')).toBeVisible()
+  expect(backend.balanceOf()).toBe(1000)
+  await game.getByLabel('Stake').selectOption('2')
+  await expect(gameButton(/^Spin$/)).toBeVisible()
+  await expect(game.getByLabel('Bonus balance')).toHaveText('$ 2')
 })
 
 test('an emptied bonus counts down, and is refused once', async ({ page, backend }) => {

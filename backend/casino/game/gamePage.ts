@@ -62,14 +62,18 @@ const SCRIPT = `
   const visit = (address) => address && location.replace(address)
 
   let purse = seat.purse
+  const isPaidByBonus = () => Number($('#stake').value) <= purse.bonus?.limit
+  // Whoever holds a bonus may believe that it pays.
+  const isOwnMoneyNews = () => purse.bonus && !isPaidByBonus()
+
   function showPurse() {
     const { name, amount, bonus, freeSpins } = purse
-    const isPaidByBonus = Number($('#stake').value) <= bonus?.limit
-    $('#purse-name').textContent = isPaidByBonus ? 'Bonus balance' : name
-    $('#purse').textContent = money(isPaidByBonus ? bonus.amount : amount)
+    $('#purse-name').textContent = isPaidByBonus() ? 'Bonus balance' : name
+    $('#purse').textContent = money(isPaidByBonus() ? bonus.amount : amount)
     $('#stake').disabled = !!freeSpins
     if (freeSpins) $('#stake').value = freeSpins.stake
-    $('#spin').textContent = freeSpins ? 'Free spin (' + freeSpins.left + ' left)' : seat.playLabel
+    const playLabel = seat.playLabel + (isOwnMoneyNews() ? ' (your own money)' : '')
+    $('#spin').textContent = freeSpins ? 'Free spin (' + freeSpins.left + ' left)' : playLabel
   }
 
   async function askForRound() {
@@ -82,7 +86,7 @@ const SCRIPT = `
     $('#spin').disabled = true
     $('.reels').classList.remove('won')
     for (const reel of reels) reel.classList.add('turning')
-    say('Good luck!')
+    say(isOwnMoneyNews() ? 'Good luck! Your own money pays.' : 'Good luck!')
     const [round] = await Promise.all([askForRound(), pause(300)])
     for (const [index, reel] of reels.entries()) {
       if (round.reels) reel.querySelector('use').setAttribute('href', '#' + round.reels[index])

@@ -1,12 +1,7 @@
 import type { Seat } from './seats'
-import {
-  bonusStakeLimitOf,
-  findCasinoWager,
-  findFreeSpins,
-  paySpinWin,
-  planSpin,
-  takeSpinStake,
-} from '@backend/bonuses/spins'
+import { bonusStakeLimitOf, findFreeSpins, paySpinWin, planSpin, takeSpinStake } from '@backend/bonuses/spins'
+import { findWallet } from '@backend/bonuses/heldBonuses'
+import { BonusCampaignType } from '@/api/enums/bonuses'
 import type { World } from '@backend/core/world'
 import { OperationError } from '@backend/core/OperationError'
 import { STAKES, turnReels } from './reels'
@@ -28,7 +23,8 @@ export function purseOf({ customer, game, demoPurse }: Seat) {
     const { bonus, left, amount } = freeSpins
     return { name: 'Free spin wins', amount: bonus.availableBalance, currency, freeSpins: { left, stake: amount } }
   }
-  const bonus = { amount: findCasinoWager(customer)?.availableBalance ?? 0, limit: bonusStakeLimitOf(customer) }
+  const wallet = findWallet(customer, BonusCampaignType.EGS)
+  const bonus = wallet && { amount: wallet.availableBalance, limit: bonusStakeLimitOf(customer) }
   return { name: 'Balance', amount: balance, currency, bonus }
 }
 

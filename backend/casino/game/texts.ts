@@ -43,7 +43,7 @@ export default {
   TOVU_BONUS_WAGERED: 'Wagered',
   TOVU_BONUS_REMINDER_MODAL_TITLE_FROM_BONUS_WALLET: 'You are playing with bonus money',
   TOVU_BONUS_REMINDER_MODAL_MAX_BET_TEXT:
-    'It pays for spins of up to {maxBetLimitFormatted}. Dearer ones are paid from your own money.',
+    'It pays for spins of up to {maxBetLimitFormatted}, and for less as it runs down. Dearer ones are paid from your own money.',
   TOVU_BONUS_REMINDER_MODAL_BONUS_RULES: 'The rules are in {bonuses}.',
   TOVU_BONUS_REMINDER_MODAL_BONUS_RULES_LINK: 'My bonuses',
   TOVU_BONUS_REMINDER_MODAL_BUTTON_TEXT_CONTINUE: 'Continue',
