@@ -11,6 +11,7 @@ import {
   useCustomers,
 } from '@backend/accounts/customers'
 import { grantBonus } from '@backend/bonuses/lifeCycle'
+import { assertAllowed } from '@backend/core/checks'
 import { defineSubject } from '@backend/core/defineSubject'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
@@ -119,6 +120,7 @@ export const achievements = defineSubject({
       const prize = goal?.prizes?.find((candidate) => candidate.id === id)
       if (!goal || !prize || stateOfPrize(call, standing, goal, prize).status !== CLAIMABLE)
         throw new OperationError('REWARD_NOT_AVAILABLE', 'This reward cannot be claimed')
+      assertAllowed(call, 'offer', { customer })
 
       const setStatus = (status: AchievementRewardStatus, eventType: AchievementEventType) => {
         standing.claims.set(id, status)

@@ -5,6 +5,7 @@ import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { type Customer, customerNamed, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
 import { grantBonus } from '@backend/bonuses/lifeCycle'
+import { assertAllowed } from '@backend/core/checks'
 import { defineSubject } from '@backend/core/defineSubject'
 import { OperationError } from '@backend/core/OperationError'
 import type { Call } from '@backend/core/sessions'
@@ -123,6 +124,7 @@ export const advent = defineSubject({
       const prize = drawnDays.has(today) && prizesOf(today).find((candidate) => candidate.rewardId === rewardId)
       if (!prize) throw new OperationError('REWARD_NOT_FOUND', 'Today’s gift holds no such prize.')
       if (collected.has(rewardId)) throw new OperationError('REWARD_ALREADY_COLLECTED', 'You already have this prize.')
+      assertAllowed(call, 'offer', { customer })
       collected.add(rewardId)
       grantBonus(call, customer, { name: `Winter road: ${prize.title}`, reward: prize.reward })
       return { state: PackState.CALCULATED }

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { BonusCampaignType, CashbackConfirmationState, WagerSourceWalletType } from '@/api/enums/bonuses'
 import { CustomerHistoryFilterType as HistoryTime, HistoryFilter } from '@/api/enums/history'
+import { ProgramRewardType } from '@/api/enums/referral'
 import { doConfirmCashback } from '@/api/operations/bonuses/cashback'
 import { doActivateBonusCode, doRefuseBonus } from '@/api/operations/bonuses/customerBonuses'
 import { doEncashBonus } from '@/api/operations/bonuses/loyalty'
@@ -11,9 +12,14 @@ import { doRegisterCustomerOrder } from '@/api/operations/bonuses/zeraDuro'
 import { doSelfExclusion } from '@/api/operations/customer/limits'
 import { getBalance } from '@/api/operations/finance/balance'
 import { getCustomerHistoryList } from '@/api/operations/finance/history'
+import { doAchievementReward } from '@/api/operations/gamification/achievements'
 import { doSpin } from '@/api/operations/gamification/fortuneWheel'
+import { doCalculatePack, doCollectPackReward } from '@/api/operations/gamification/packs'
+import { doRewarding } from '@/api/operations/gamification/referral'
 import { doPromotionParticipation } from '@/api/operations/promotions/details'
 import { customerNamed } from '@backend/accounts/customers'
+import { FESTIVAL } from '@backend/advent/festival'
+import { prizesOf } from '@backend/advent/prizes'
 import { useSportBonuses } from '@backend/bets/bonuses'
 import { defineSubject } from '@backend/core/defineSubject'
 import { announce } from '@backend/core/events'
@@ -175,6 +181,8 @@ test('a prize on a deposit can be chosen with the next one, which starts it', as
 
 test('who has excluded themselves buys, wins and joins nothing', async () => {
   const client = useGraphqlClient()
+  const { campaignId, firstToday } = FESTIVAL
+  await doCalculatePack(client, { options: { campaignId } })
   await doSelfExclusion(client, { options: { months: 1 } })
   const [held, points] = [backend.bonusesOf(), backend.pointsOf()]
   const join = (id: number) =>
@@ -186,6 +194,13 @@ test('who has excluded themselves buys, wins and joins nothing', async () => {
     () => join(CAMPAIGNS.matchDay.campaignId),
     () => doConfirmCashback(client, {}),
     () => doActivateBonusCode(client, { options: { bonusCode: BONUS_CODE } }),
+    ...prizesOf(firstToday).map(
+      ({ rewardId }) =>
+        () =>
+          doCollectPackReward(client, { options: { campaignId, rewardId } }),
+    ),
+    () => doAchievementReward(client, { options: { id: 61 } }),
+    () => doRewarding(client, { options: { type: ProgramRewardType.FREEBET, referralId: '900001' } }),
   ]
   for (const attempt of attempts) await expect(attempt()).rejects.toMatchObject(failure('BETS_SELF_EXCLUSION_ERROR'))
   expect([backend.bonusesOf(), backend.pointsOf()]).toEqual([held, points])

@@ -11,7 +11,7 @@ export interface Attempts {
   /** For real money only. */
   gameStart: { customer: Customer; gameId: string }
   deposit: { customer: Customer; amount: number }
-  /** To take part in a promotion, to buy with points or to spin a wheel. */
+  /** To take part in a promotion, to claim its reward, to buy with points or to spin a wheel. */
   offer: { customer: Customer }
 }
 

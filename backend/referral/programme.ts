@@ -8,6 +8,7 @@ import { type Customer, defineCustomerState } from '@backend/accounts/customers'
 import { DEMO_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { grantBonus } from '@backend/bonuses/lifeCycle'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
+import { assertAllowed } from '@backend/core/checks'
 import { OperationError } from '@backend/core/OperationError'
 import type { World } from '@backend/core/world'
 import { notify } from '@backend/notifications/frontNotifications'
@@ -193,6 +194,7 @@ export function rewardInviter(world: World, inviter: Customer, { type, referralI
   const reward = friend && rewardsOf(friend)?.playerReward.find(({ rewardType }) => rewardType === type)
   if (!friend || !reward || statusOf(world, friend) !== ProgramParticipationStatus.AVAILABLE)
     throw new OperationError('REWARD_NOT_AVAILABLE', 'There is no reward to choose for this friend.')
+  assertAllowed(world, 'offer', { customer: inviter })
   friend.playerReward = reward
   grant(world, inviter, 'Reward for a friend', reward)
 }

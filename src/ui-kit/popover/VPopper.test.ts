@@ -27,3 +27,12 @@ test('a tap beside an open pop-over only closes it', async () => {
   expect(popper.emitted('hide')).toHaveLength(1)
   expect([tap(), onTap.mock.calls.length]).toEqual([true, 1])
 })
+
+test('Back closes an open pop-over, and gives the focus to its button', async () => {
+  const popper = mount(VPopper, { slots: { reference: '<button>Open</button>' }, attachTo: document.body })
+  await popper.get('button').trigger('click')
+  document.dispatchEvent(new Event('backbutton'))
+  await flushPromises()
+  expect(popper.emitted('hide')).toHaveLength(1)
+  expect(document.activeElement).toBe(popper.get('button').element)
+})

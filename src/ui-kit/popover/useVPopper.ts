@@ -2,6 +2,7 @@ import type { Middleware } from '@floating-ui/dom'
 import { computed, nextTick, onBeforeUnmount, onDeactivated, onMounted, ref, shallowRef, watch, type EmitFn } from 'vue'
 import { isClickOnElement } from '@/kernel/dom/elements'
 import { swallowClick } from '@/kernel/dom/swallowClick'
+import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
 import { createPositioner, OFFSET_MODIFIER, type Positioner } from './createPositioner'
 import { PopperApplyTarget, PopperPosition } from './popperOptions'
 
@@ -98,6 +99,10 @@ export function useVPopper(props: VPopperProps, emit: EmitFn<VPopperEvents>) {
     return destroyPopper()
   })
   watch(() => props.isDisabled, hide)
+  useCloseOnBack(() => {
+    hide()
+    focusReferenceElm()
+  }, isContentShown)
   watch(options, (value) => positioner?.setOptions(value), { deep: true })
 
   onMounted(() => nextTick(() => (isSettled.value = true)))

@@ -109,3 +109,10 @@ test('a press beside the open list only closes it, and the next one counts', asy
     expect([count, rows().length, onClick.mock.calls.length]).toEqual([count, 0, clicks])
   }
 })
+
+test('Back closes the open list', async () => {
+  await open({ options: toOptions('x', 'y') })
+  document.dispatchEvent(new Event('backbutton'))
+  await flushPromises()
+  expect(rows()).toHaveLength(0)
+})

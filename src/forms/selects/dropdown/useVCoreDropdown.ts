@@ -1,6 +1,7 @@
 import { computed, nextTick, onBeforeUnmount, onDeactivated, shallowRef, useTemplateRef, type EmitFn } from 'vue'
 import { swallowClickOfPress } from '@/kernel/dom/swallowClick'
 import { useWindowResize } from '@/kernel/observers/useWindowResize'
+import { useCloseOnBack } from '@/routing/history/useCloseOnBack'
 import {
   getDropdownDirection,
   getDropdownPosition,
@@ -26,7 +27,7 @@ export interface VCoreDropdownProps extends DropdownPlacement {
 }
 
 export interface VCoreDropdownEvents {
-  /** With the press that asks for it; without one when the page is left. */
+  /** With the press that asks for it; without one at Back, or when the page is left. */
   close: [event?: MouseEvent]
   'update-position': []
 }
@@ -93,6 +94,7 @@ export function useVCoreDropdown(props: VCoreDropdownProps, emit: EmitFn<VCoreDr
     scrollEndTimer.restart(() => void placeAfresh())
   })
   useWindowResize(place, { debounce: RESIZE_DELAY_MS })
+  useCloseOnBack(() => emit('close'))
 
   // The list lies in the body, so it would stay on the screen when its page is parked.
   onDeactivated(() => emit('close'))

@@ -74,17 +74,18 @@ test.each(['under way', 'turning'])(
   },
 )
 
-test('a wheel that could not be loaded does not speak of a spin', async () => {
-  const { backend, openPage } = await setUp()
+test.each([
+  { wheel: 'can be spun', nextRoundStartAt: null, notice: undefined },
+  { wheel: 'should wake', nextRoundStartAt: 1, notice: 'This could not be loaded' },
+])('when a wheel that $wheel cannot be loaded again, its notice is: $notice', async ({ nextRoundStartAt, notice }) => {
+  const { backend, store, openPage } = await setUp()
   await feedBootAnswers()
+  store.roundState = { available: true, round: { ...store.round!, nextRoundStartAt } }
   const page = openPage()
   backend.addFault({ operation: 'getRound', status: 502 })
   await page.reload()
   page.showLoadProblems()
-  expect(useSnackbarsStore().currentSnackbar).toMatchObject({
-    title: 'The wheel is stuck',
-    text: 'This could not be loaded',
-  })
+  expect(useSnackbarsStore().currentSnackbar?.text).toBe(notice)
 })
 
 test('the notice of a stuck wheel leaves with its page', async () => {

@@ -48,7 +48,9 @@ export function useSpinCycle() {
   function showLoadProblems() {
     // Without any round, the page itself says so and offers another try.
     if (store.status === 'failed') return
-    if (store.hasErrorForNotification) store.showNotificationWithError('load')
+    // A wheel that can be spun is not stuck because it could not be loaded again.
+    const canSpin = store.isFortuneWheelAvailable && !isSpinButtonDisabled.value
+    if (store.hasErrorForNotification && !canSpin) store.showNotificationWithError('load')
     if (!store.isFortuneWheelAvailable) store.showDialogWithError()
   }
 
