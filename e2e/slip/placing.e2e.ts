@@ -1,5 +1,6 @@
 import { SELECTIONS } from '@backend/line/fixtures'
 import { Deferred } from '@/kernel/async/Deferred'
+import { PAUSE_MS } from '@/ui-kit/taps/tapTimes'
 import { findAsset } from '../support/findAsset'
 import { expectStarted } from '../support/openApp'
 import { doubleTap, getMiddle, holdFirstMoment, tapAsOf } from '../support/secondTap'
@@ -194,6 +195,9 @@ test('the second of a double tap neither removes the next selection, closes a re
     await endFirstMoment()
   }
 
+  // The second tap may have come so late that it counts as pressing on, and only a pause ends that.
+  const pressedAt = Date.now()
+  await expect.poll(() => Date.now() - pressedAt).toBeGreaterThan(PAUSE_MS)
   await slip.button('Done').tap({ trial: true })
   const endFirstMoment = await holdFirstMoment(page)
   const done = await slip.button('Done').evaluate(getMiddle)

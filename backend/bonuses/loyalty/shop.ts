@@ -2,7 +2,9 @@ import { BonusCampaignType } from '@/api/enums/bonuses'
 import { TransactionGroup } from '@/api/enums/history'
 import type { MoneyPlaceholder } from '@/kernel/text/placeholders'
 import { type Customer, defineCustomerState, requireCustomer } from '@backend/accounts/customers'
+import { STARTS_LATER } from '@backend/bonuses/bonusRecords'
 import { FREE_SPIN_GAMES, type Reward, sideOf } from '@backend/bonuses/campaigns'
+import { mustWait } from '@backend/bonuses/heldBonuses'
 import { grantBonus } from '@backend/bonuses/lifeCycle'
 import { COMPLETED } from '@backend/bonuses/payOut'
 import { pictureUrl } from '@backend/bonuses/pictureRoutes'
@@ -89,6 +91,10 @@ export const useShop = defineCustomerState(() => ({
 
 const offersOf = (customer: Customer): Offer[] => (useShop(customer).isOpen ? Object.values(SHOP_OFFERS) : [])
 
+function describe(customer: Customer, { description, reward }: Offer): string {
+  return reward && mustWait(customer, reward) ? `<p>${STARTS_LATER}.</p>${description}` : description
+}
+
 function placeholdersOf({ wallet }: Customer, { template }: Offer): MoneyPlaceholder[] {
   return template ? [{ type: 'MONEY', name: '{amount}', value: template.amount, currency: wallet.currency }] : []
 }
@@ -98,6 +104,7 @@ export const shopOperations = {
     const customer = requireCustomer(call)
     const offers = offersOf(customer).map((offer) => ({
       ...offer,
+      description: describe(customer, offer),
       soldOut: !!offer.soldOut,
       imageUrl: pictureUrl(call, offer.picture),
       placeholders: placeholdersOf(customer, offer),

@@ -21,3 +21,10 @@ test('only a later tap outside closes the menu, and only once', async () => {
   expect(menu.emitted('update:is-open')).toEqual([[false]])
   menu.unmount()
 })
+
+test('Back closes the menu, and not the page under it', () => {
+  const menu = mount(SportlineDropdownMenuFullscreen, { props: { isOpen: true } })
+  document.dispatchEvent(new Event('backbutton'))
+  expect(menu.emitted('update:is-open')).toEqual([[false]])
+  menu.unmount()
+})
