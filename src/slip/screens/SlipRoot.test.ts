@@ -1,6 +1,7 @@
 import { DOMWrapper, enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, expect, test } from 'vitest'
 import { h, nextTick, ref } from 'vue'
+import { dailyCombos } from '@backend/line/answers/showcases'
 import { SELECTIONS } from '@backend/line/fixtures'
 import { eventually } from '@testing/eventually'
 import { addSampleRoutes } from '@testing/routing/sampleRoutes'
@@ -10,6 +11,7 @@ import { idsOf, setUpSlip } from '@testing/slip/setUpSlip'
 import { PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
+import { useSlipSelectedEntriesStore } from '@/slip/core/entries/useSlipSelectedEntriesStore'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
 import { BetSlipWarningTypes } from '@/slip/core/root/slipWarning'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
@@ -81,6 +83,19 @@ test('a win that goes to the bonus wallet does not look like cash', async () => 
   expect(textOf('.totals')).toContain('To bonus wallet')
   await press('Place a bet')
   await eventually(() => expect(textOf('.result-terms')).toContain('To bonus wallet'))
+})
+
+test('a free bet ends the boost of a daily combo, and is no stake in the result', async () => {
+  const { backend, settle } = await mountSlip({ prepare: (it) => it.grantFreeBet({ amount: 5 }) })
+  const [combo] = dailyCombos(backend.world, false).dailyComboInfo
+  if (combo) useSlipSelectedEntriesStore().addDailyComboToSlip(combo)
+  await nextTick()
+  await settle()
+  expect(textOf('.coupon__scroller')).toContain('+15% boost')
+  await page().get('.bonus-switch input').setValue(true)
+  expect(textOf('.coupon__scroller')).not.toContain('boost')
+  await press('Place a bet')
+  await eventually(() => expect(textOf('.result-terms')).toContain('Free bet$ 5'))
 })
 
 test('a bet that was accepted at other odds and at another tax tells of both', async () => {

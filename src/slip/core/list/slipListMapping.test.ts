@@ -27,6 +27,8 @@ test.each([
   { odds: 1.859, row: { odd: '1.85', oddChangeVariant: 'down', originalOdd: '2.00' } },
   { odds: 2.1, row: { oddChangeVariant: undefined, originalOdd: undefined } },
   { odds: 2.1, marketStatus: MarketStatus.PRICE_UP, row: { oddChangeVariant: 'up', originalOdd: '2.00' } },
+  // Fallen from higher odds: an arrow down beside a lower earlier price would contradict itself.
+  { odds: 2.1, marketStatus: MarketStatus.PRICE_DOWN, row: { oddChangeVariant: 'down', originalOdd: undefined } },
   { odds: 1.5, marketStatus: MarketStatus.MISSING, row: { status: 'blocked', originalOdd: undefined } },
   { odds: 2, marketStatus: MarketStatus.SUSPENDED, row: { status: 'paused' } },
 ])('odds from 2 to $odds with the status $marketStatus show as $row', ({ row, ...fields }) => {

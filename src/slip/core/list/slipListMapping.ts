@@ -5,7 +5,12 @@ import { getSafeCompetitorsValue } from '@/slip/core/entries/competitors'
 import { entryIsTotalHandicap, isBetBuilderEntry, isUnavailableEntryStatus } from '@/slip/core/entries/entryRules'
 import { getMultiSingleMaxAvailableBet } from '@/slip/core/multi-singles/multiSinglesMetaInfo'
 import { type CombinedSlipEntry, getChangeVariant } from './combinedSlipEntry'
-import { type SlipListBettingItem, SlipListBettingItemStatus, type SlipListGroup } from './slipListBettingItem'
+import {
+  OddChangeVariants,
+  type SlipListBettingItem,
+  SlipListBettingItemStatus,
+  type SlipListGroup,
+} from './slipListBettingItem'
 
 export interface SlipListBettingItemOptions {
   isZeroMarginEnabled?: boolean
@@ -38,7 +43,9 @@ export function getSlipListBettingItemStatus(marketStatus?: MarketStatus | null)
 export function getOriginalOddsString(entry: CombinedSlipEntry): string | undefined {
   const { marketStatus, odds, originalOdds, originalOddsStr, matchedPriceChangePolicy } = entry
   if (!originalOdds || originalOdds === odds || isUnavailableEntryStatus(marketStatus)) return undefined
-  const isChangeShown = !matchedPriceChangePolicy || getChangeVariant(marketStatus) !== undefined
+  // The arrow tells of the last move. When that takes back a part of an earlier one, these odds would contradict it.
+  const direction = odds > originalOdds ? OddChangeVariants.UP : OddChangeVariants.DOWN
+  const isChangeShown = !matchedPriceChangePolicy || getChangeVariant(marketStatus) === direction
   return isChangeShown ? originalOddsStr || formatOdd(originalOdds) : undefined
 }
 

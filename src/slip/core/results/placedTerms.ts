@@ -8,6 +8,7 @@ import { hasSlipRecord } from './betResults'
 /** What the accepted bets cost, and the most that they pay together. */
 export interface PlacedTerms {
   stake: number
+  isFreeBet: boolean
   /** Of the only bet, as are the selections. */
   odds?: string | null
   entries?: readonly SlipEntry[]
@@ -29,11 +30,12 @@ export function getPlacedTerms(
     const maxPrize = getMaxPrize({ totalOdds, selectedStakeValue: stake, currentFreeBet: payer.currentFreeBet })
     const isPaidByBonus = !!(freeBetId || bonusId)
     const terms = { maxPrize, stake, boostPercent: payer.boostPercent, taxPercent: isPaidByBonus ? null : taxPercent }
-    return { entry: entries[0], entries, stake, odds: totalOddsStr, win: getShownWin(terms).win, bonusId }
+    return { entry: entries[0], entries, stake, odds: totalOddsStr, win: getShownWin(terms).win, freeBetId, bonusId }
   })
   const only = bets.length === 1 ? bets[0] : undefined
   return {
     stake: sumAmounts(bets.map(({ stake }) => stake)),
+    isFreeBet: bets.some(({ freeBetId }) => !!freeBetId),
     odds: only?.odds,
     entries: only?.entries,
     win: sumAmounts(getJointWinners(bets).map(({ win }) => win)),

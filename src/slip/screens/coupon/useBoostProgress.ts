@@ -4,6 +4,7 @@ import { useAppRouter } from '@/routing/useAppRouter'
 import { winBoostPercentageString } from '@/slip/core/boost/boostPercentages'
 import { getShownBoost } from '@/slip/core/boost/boostSteps'
 import { useAccumulatorBoost } from '@/slip/core/boost/useAccumulatorBoost'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useSlipRootContext } from '@/slip/screens/slipContext'
 import { PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
@@ -17,6 +18,7 @@ export function useBoostProgress() {
   const { $t } = useI18n()
   const root = useSlipRootContext()
   const boost = reactive(useAccumulatorBoost())
+  const payer = useSlipPayerStore()
   const router = useAppRouter()
   const formatMoney = useFormatMoney()
   const { showDialog } = useDialogs()
@@ -25,7 +27,7 @@ export function useBoostProgress() {
 
   /** A daily combo has a boost of its own, which does not grow. */
   const comboBoost = computed(() => {
-    const value = root.dailyComboBoost
+    const value = payer.isBoostEarned && root.dailyComboBoost
     return value ? toPercent(getShownBoost(value, boost.isWinBoost)) : undefined
   })
 

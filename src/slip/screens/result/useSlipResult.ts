@@ -76,10 +76,10 @@ export function useSlipResult() {
 
   function describeTerms() {
     if (!placing.placedTerms) return undefined
-    const { stake, odds, win, entries, isFromBonusWallet } = placing.placedTerms
+    const { stake, isFreeBet, odds, win, entries, isFromBonusWallet } = placing.placedTerms
     return [
       ...(entries ? [{ ...describeSelections(entries), isWide: true }] : []),
-      { label: $t('TOVU_SLIP_STAKE'), value: formatMoney(stake) },
+      { label: isFreeBet ? $t('TOVU_SLIP_FREEBET') : $t('TOVU_SLIP_STAKE'), value: formatMoney(stake) },
       ...(odds ? [{ label: $t('TOVU_SLIP_ODDS'), value: odds }] : []),
       { label: isFromBonusWallet ? $t('TOVU_SLIP_TO_BONUS_WALLET') : $t('TOVU_SLIP_TO_WIN'), value: formatMoney(win) },
     ]
