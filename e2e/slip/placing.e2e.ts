@@ -195,10 +195,10 @@ test('the second of a double tap neither removes the next selection, closes a re
     await endFirstMoment()
   }
 
-  // The second tap may have come so late that it counts as pressing on, and only a pause ends that.
-  const pressedAt = Date.now()
-  await expect.poll(() => Date.now() - pressedAt).toBeGreaterThan(PAUSE_MS)
   await slip.button('Done').tap({ trial: true })
+  // The page hears of a trial too. Whoever taps on there has to pause.
+  const triedAt = Date.now()
+  await expect.poll(() => Date.now() - triedAt).toBeGreaterThan(PAUSE_MS)
   const endFirstMoment = await holdFirstMoment(page)
   const done = await slip.button('Done').evaluate(getMiddle)
   await doubleTap(page, done, () => expect(slip.sheet).toHaveCount(0))
@@ -226,10 +226,12 @@ test('a double tap during a slow acceptance, and a retry after a lost answer, ea
   await tapAsOf(page, await slip.button(/Placing your bet/).evaluate(getMiddle), pressedAt)
   backend.release()
   await slip.button('Keep selections').click({ trial: true })
+  // The page hears of a trial too.
+  const triedAt = Date.now()
   const keep = await slip.button('Keep selections').evaluate(getMiddle)
   await tapAsOf(page, keep, pressedAt + 900)
   await expect(slip.button('Done')).toBeVisible()
-  await tapAsOf(page, keep, Math.max(pressedAt + 1900, Date.now()))
+  await tapAsOf(page, keep, Math.max(pressedAt + 900, triedAt) + PAUSE_MS)
   await expect(slip.placeButton).toBeVisible()
   expect(backend.betsOf()).toHaveLength(1)
 

@@ -47,7 +47,6 @@ export const vStrayTaps: ObjectDirective<HTMLElement> = {
 export const vAfterPause: ObjectDirective<HTMLElement> = {
   mounted(view) {
     const takesTapsFrom = performance.now() + REACTION_MS
-    view.dataset.readAt = String(takesTapsFrom)
     const last = getLastTap()
     // Of a double tap, the second belongs to the press.
     const pressedUntil = last?.isPress ? last.at + BURST_MS : -Infinity
