@@ -57,14 +57,13 @@ test.each([
   expect(useCryptoBonusSelectionStorage().restoreSelection()).toEqual(row.isKept ? stored : null)
 })
 
-test('a stored bonus that is no longer on offer keeps nobody from another try', async () => {
+test('a stored bonus that is no longer on offer keeps nobody from the address', async () => {
   await setUpPayments({ payments: { cryptoBonusSelectionTtl: 5 } })
   useCryptoBonusSelectionStorage().saveSelection(7, 'USED')
   const store = useCryptoPaymentStore()
   await store.selectPaymentMethod('deptestcoin')
-  expect(store.hasError).toBe(true)
-  await store.selectPaymentMethod('deptestcoin')
   expect(store.current?.address).toContain('not-real-tst')
+  expect(useCryptoBonusSelectionStorage().restoreSelection()).toBeNull()
 })
 
 async function openTestcoin() {

@@ -40,6 +40,9 @@ async function fetchNetworkInfo({ bonusCode, ...options }: CryptoNetworkInput) {
   }
 }
 
+const isBonusGone = (failure: unknown) =>
+  toAbstractError(failure).code.equals(PaymentErrorCode.PAYMENT_METHOD_BONUS_UNAVAILABLE)
+
 /** The address at which the customer deposits the chosen coin. */
 export const useCryptoPaymentStore = defineStore('crypto-payment', () => {
   const { $t } = useI18n()
@@ -71,10 +74,7 @@ export const useCryptoPaymentStore = defineStore('crypto-payment', () => {
     resetState()
     hasError.value = true
     reportQuietly(failure)
-    const { code } = toAbstractError(failure)
-    // Or every further try would ask for the same bonus.
-    if (code.equals(PaymentErrorCode.PAYMENT_METHOD_BONUS_UNAVAILABLE)) deposit.dropBonusChoice()
-    if (!code.equals(ApiErrorCode.API_TECH)) return
+    if (!toAbstractError(failure).code.equals(ApiErrorCode.API_TECH)) return
     useDialogs().showDialog({
       id: 'bonus-loyalty-error',
       presetName: PresetName.ALERT_ERROR,
@@ -89,8 +89,15 @@ export const useCryptoPaymentStore = defineStore('crypto-payment', () => {
     selectedNetwork.value = network
     hasError.value = false
     const request = { paymentSystemId, network, bonusCode }
-    const answer = await (isSameCoin ? info.refresh(request) : info.load(request)).catch(fail)
-    if (answer) selectedNetwork.value = answer.current.network ?? null
+    try {
+      const answer = await (isSameCoin ? info.refresh(request) : info.load(request))
+      if (answer) selectedNetwork.value = answer.current.network ?? null
+    } catch (failure) {
+      if (!bonusCode || !isBonusGone(failure)) return fail(failure)
+      // It was used after it had been chosen. The coins can be sent without it.
+      deposit.dropBonusChoice()
+      if (paymentSystemId === selectedSystem.value) await load(paymentSystemId, network, undefined)
+    }
   }
 
   const getBonusCode = () => deposit.currentBonus?.bonusCode ?? restoreSelection()?.bonusCode
