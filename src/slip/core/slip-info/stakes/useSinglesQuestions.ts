@@ -37,8 +37,11 @@ export function useSinglesQuestions(
   }
 
   function takeApart(refusedSlipType: string) {
+    // Of two, the first was a single with a stake of its own. More are one bet, also when a combo brings them at once.
     const hadOneStake =
-      state.slipEntries.value.length > 1 || (multiSingles.sameStakeForSingles && stakeInput.isStakeChosen)
+      state.slipEntries.value.length > 1 ||
+      state.slipEventsCount.value > 2 ||
+      (multiSingles.sameStakeForSingles && stakeInput.isStakeChosen)
     if (hadOneStake) noteUnconfirmed({ refusedSlipType })
     state.betMode.value = SlipTypeId.SINGLE
     multiSingles.setLastModifiedMultiSingleId(null)

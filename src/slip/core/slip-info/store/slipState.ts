@@ -3,7 +3,8 @@ import { PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import type { BatchedSlipInfo, SlipEntry, SlipInfo } from '@/api/types/bets/slip'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
-import { omitKeys } from '@/kernel/values/reshapeRecord'
+import { isMatchedArrays } from '@/kernel/values/equality'
+import { filterRecord, omitKeys } from '@/kernel/values/reshapeRecord'
 import type { StoredSlipAddGtmData } from '@/slip/core/analytics/addSource'
 import type { SelectedComboDays } from '@/slip/core/analytics/deletePayloads'
 import { useIsBetBuilderUiEnabled } from '@/slip/core/bet-builder/useIsBetBuilderUiEnabled'
@@ -22,15 +23,6 @@ import { getAllBatchedEntries, getCombiSlipInfo } from '@/slip/core/slip-info/sl
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 
 export type SlipState = ReturnType<typeof createSlipState>
-
-function getNextSelectedComboDaysObjectOnRemove(combos: SelectedComboDays, ids: readonly string[]): SelectedComboDays {
-  return Object.fromEntries(
-    Object.entries(combos).flatMap(([comboId, entryIds]) => {
-      const kept = entryIds.filter((id) => !ids.includes(id))
-      return kept.length > 0 ? [[comboId, kept]] : []
-    }),
-  )
-}
 
 /** The one state that all modules of the slip information store work on. */
 export function createSlipState() {
@@ -59,10 +51,8 @@ export function createSlipState() {
   const customWarningMessage = ref('')
   /** Server time of the first attempt of a placement whose outcome is still open. */
   const lastBetTimeStamp = ref<number | null>(null)
-  /** An adding ends the daily combo. If the adding is cancelled, the slip is the old one again. */
-  const comboBeforeAdding = ref<number | null>(null)
   const bookingCode = ref<string | null>(null)
-  const currentComboDaysId = ref<number | null>(null)
+  /** A combo has all its entries here as long as any of them is in the slip. */
   const allSelectedComboDays = shallowRef<SelectedComboDays>({})
   const storedSlipAddGtmData = shallowRef<StoredSlipAddGtmData>({})
   const isRestoringSavedSlip = ref(false)
@@ -75,6 +65,12 @@ export function createSlipState() {
   const selectedIds = computed(() => selection.selectedEntriesIds)
   const records = computed(() => batchedSlipInfo.value?.slipEntries ?? [])
   const slipEntries = computed(() => getAllBatchedEntries(records.value))
+  /** The daily combo that the slip holds whole, and nothing else. Only so does the operator boost it. */
+  const currentComboDaysId = computed(() => {
+    const combos = Object.entries(allSelectedComboDays.value)
+    const whole = combos.find(([, entryIds]) => isMatchedArrays(entryIds, selectedIds.value))
+    return whole ? Number(whole[0]) : null
+  })
   const isMultiSinglesMode = computed(() => betMode.value === SlipTypeId.SINGLE && selectedIds.value.length > 1)
   const allEntries = computed(() => getUniqueSlipEntriesArray([...slipEntries.value, ...slipEntryCache.value]))
   const combiOrFirstSlip = computed(() => getCombiSlipInfo(batchedSlipInfo.value))
@@ -131,9 +127,12 @@ export function createSlipState() {
     slipEntryCache.value = slipEntryCache.value.filter((entry) => !ids.includes(getSlipEntryId(entry)))
     betsInfo.value = omitKeys(betsInfo.value, ids)
     storedSlipAddGtmData.value = omitKeys(storedSlipAddGtmData.value, ids)
-    allSelectedComboDays.value = getNextSelectedComboDaysObjectOnRemove(allSelectedComboDays.value, ids)
     multiSingles.setMultiSinglesMetaInfo(omitKeys(multiSingles.multiSinglesMetaInfo, ids))
-    setSelectedIds(selectedIds.value.filter((id) => !ids.includes(id)))
+    const keptIds = selectedIds.value.filter((id) => !ids.includes(id))
+    allSelectedComboDays.value = filterRecord(allSelectedComboDays.value, (entryIds) =>
+      entryIds.some((id) => keptIds.includes(id)),
+    )
+    setSelectedIds(keptIds)
   }
 
   return {
@@ -148,7 +147,6 @@ export function createSlipState() {
     selectedSystemValue,
     customWarningMessage,
     lastBetTimeStamp,
-    comboBeforeAdding,
     bookingCode,
     currentComboDaysId,
     allSelectedComboDays,

@@ -31,7 +31,7 @@ export function useSlipAdding(
   state: SlipState,
   { modes, stakes, updates, rounds, reports }: Pick<SlipModules, 'modes' | 'stakes' | 'updates' | 'rounds' | 'reports'>,
 ) {
-  const { betMode, slipEntryCache, currentComboDaysId } = state
+  const { betMode, slipEntryCache } = state
   const view = useSlipViewSettingsStore()
   const stream = useSlipStreamModeStore()
   const multiSingles = useMultiSinglesStore()
@@ -60,7 +60,6 @@ export function useSlipAdding(
     if (items.length === 0) return
 
     view.setDefaultSlipView()
-    if (slipEntryCache.value.length === 0) state.comboBeforeAdding.value = currentComboDaysId.value
     state.lastBetTimeStamp.value = null
     state.customWarningMessage.value = ''
     updates.disableUpdates()
@@ -85,7 +84,6 @@ export function useSlipAdding(
 
   function addToSlip(item: SlipListItem, gtmData: SlipAddGtmData = {}) {
     addEntries([item])
-    currentComboDaysId.value = null
 
     const gtmAddSourceLabel =
       String(item.event) === matchOfTheDaySportEventId.value
@@ -97,12 +95,9 @@ export function useSlipAdding(
   }
 
   function addDailyComboToSlip({ items, comboId, slipAddGtmData }: DailyComboAdding) {
-    if (isNumber(comboId) && comboId === currentComboDaysId.value) return
-    const isAlone = state.allEntries.value.length === 0
+    if (isNumber(comboId) && comboId === state.currentComboDaysId.value) return
     addEntries(items)
     if (isNumber(comboId)) {
-      // Mixed with other selections it is no longer the combo that the operator boosts.
-      currentComboDaysId.value = isAlone ? comboId : null
       state.allSelectedComboDays.value = { ...state.allSelectedComboDays.value, [comboId]: items.map(getSlipEntryId) }
     } else {
       logger.warn('Daily combo was added to slip with empty daily combo id')

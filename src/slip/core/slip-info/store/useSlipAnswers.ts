@@ -2,6 +2,7 @@ import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { SlipTypeId } from '@/api/enums/bets'
 import type { BatchedSlipInfo, SlipEntry } from '@/api/types/bets/slip'
 import { isSamePlainObject } from '@/kernel/values/equality'
+import { mapRecord } from '@/kernel/values/reshapeRecord'
 import { useSuitableBetBuilderStore } from '@/slip/core/bet-builder/useSuitableBetBuilderStore'
 import { getNotSyncedEntries, isSlipEntriesMatchSelected } from '@/slip/core/entries/entryLists'
 import { findSlipEntryById, getSlipEntryId } from '@/slip/core/entries/slipEntryId'
@@ -36,6 +37,9 @@ export function useSlipAnswers(
     const replacedIds = [...state.slipEntries.value, ...slipEntryCache.value].map(getSlipEntryId)
     stakes.handOverStakes(replacedIds, replacement.selectedEntriesIds)
     prices.handOverTerms(replacedIds, replacement.selectedEntriesIds)
+    state.allSelectedComboDays.value = mapRecord(state.allSelectedComboDays.value, (ids) =>
+      ids.map((id) => replacement.selectedEntriesIds[replacedIds.indexOf(id)] ?? id),
+    )
     const rebuilt = replacement.updatedEntries.flatMap((entry) => {
       const record = records.find(({ entries }) => findSlipEntryById(getSlipEntryId(entry), entries)) ?? records[0]
       return record ? { ...record, entries: [entry] } : []

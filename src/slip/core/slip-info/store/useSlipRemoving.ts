@@ -27,7 +27,7 @@ export function useSlipRemoving(
   modules: Pick<SlipModules, 'stakes' | 'questions' | 'saving' | 'markets' | 'updates' | 'rounds' | 'reports'>,
 ) {
   const { stakes, questions, saving, markets, updates, rounds, reports } = modules
-  const { batchedSlipInfo, lastBetTimeStamp, currentComboDaysId } = state
+  const { batchedSlipInfo, lastBetTimeStamp } = state
   const bus = useEventsBus()
   const multiSingles = useMultiSinglesStore()
   const freebets = useFreebetStore()
@@ -49,7 +49,6 @@ export function useSlipRemoving(
     state.awaitingMatchingAnswer.value = false
     state.customWarningMessage.value = ''
     state.bookingCode.value = null
-    currentComboDaysId.value = null
     // With the old stamp, the server would answer the next slip with the result of this one.
     lastBetTimeStamp.value = null
     state.setSelectedIds([])
@@ -87,8 +86,6 @@ export function useSlipRemoving(
     const hadBetBuilder = state.haveBetBuilderItems.value
     reports.reportRemoval(ids)
     dropEntries(ids)
-    currentComboDaysId.value = null
-    state.comboBeforeAdding.value = null
     if (hadBetBuilder && !state.haveBetBuilderItems.value && ids.length > 1) {
       reports.reportBuilderDestroyed(BuilderDestroyedReason.MULTIPLE_SELECTIONS_REMOVED)
     }
@@ -155,10 +152,8 @@ export function useSlipRemoving(
     wallet.setIsBonusWalletSelected(false)
     freebets.forgetUsedFreeBet()
     questions.forgetQuestions()
-    if (choice === LeaveSlipResultChoice.SAVE_UNACCEPTED) {
-      currentComboDaysId.value = null
-      if (slipUnsettledSingles && batchedSlipInfo.value) keepOnly(slipUnsettledSingles)
-    }
+    if (choice === LeaveSlipResultChoice.SAVE_UNACCEPTED && slipUnsettledSingles && batchedSlipInfo.value)
+      keepOnly(slipUnsettledSingles)
     reports.logEntries('Kept in the betslip', state.allEntries.value, { choice })
     state.setSelectedIds(state.selectedIds.value)
     updates.enableUpdates()

@@ -5,6 +5,7 @@ import { getForgottenBetSlip } from '@/api/operations/bets/betSlip'
 import type { BatchedSlipInfo, SharedSlip, SlipEntry } from '@/api/types/bets/slip'
 import { SnackBarType } from '@/kernel/enums/SnackBarType'
 import { normalizeError } from '@/kernel/errors/normalizeError'
+import { isNumber } from '@/kernel/guards/guards'
 import { escapeHtml } from '@/kernel/html/htmlEntities'
 import { logger } from '@/kernel/logging/logger'
 import { isMatchedArrays } from '@/kernel/values/equality'
@@ -118,8 +119,11 @@ export function useSlipRestoring(
       state.totalHandicapReplaceEnabled.value,
     )
     state.agreedTerms.value = agreedTerms ?? getBetBuilderTerms(slipEntries)
-    state.currentComboDaysId.value = comboDaySettingId ?? null
-    state.setSelectedIds(entries.map(getSlipEntryId))
+    const ids = entries.map(getSlipEntryId)
+    // One that has lost a selection is no longer the combo.
+    const isWholeCombo = isNumber(comboDaySettingId) && ids.length === slipEntries.length
+    state.allSelectedComboDays.value = isWholeCombo ? { [comboDaySettingId]: ids } : {}
+    state.setSelectedIds(ids)
     answers.holdAnswer(answer)
   }
 

@@ -27,9 +27,6 @@ export function useSyncFailures(
   function cancelSlipAdding() {
     state.markLocalChange()
     state.wantedSlipType.value = null
-    if (state.slipEntryCache.value.length > 0) {
-      state.currentComboDaysId.value = state.comboBeforeAdding.value
-    }
     state.forgetEntries(state.slipEntryCache.value.map(getSlipEntryId))
     // The adding may have chosen a mode that the remaining entries are too few for.
     answers.matchSlipType()
@@ -39,7 +36,6 @@ export function useSyncFailures(
       // The adding may have overtaken the answer to an earlier change.
       return updates.runBackgroundUpdate()
     }
-    state.currentComboDaysId.value = null
     bus.emit(BusEvent.CLAIM_TO_SLIP_CLOSE, {})
   }
 
