@@ -8,6 +8,9 @@ export const StorageKeyUnlinkOauthLinkId = 'tovu_unlink_oauth_link_id'
 export const CRYPTO_BONUS_SELECTION_KEY = 'cryptoBonusSelection'
 export const LAST_DEPOSIT_FAIL_KEY = 'payments-last-deposit-fail'
 export const CLOSED_BOXES_KEY = 'closedLootboxes'
+/** A prize that was won, and not yet shown when the app ended. */
+export const WHEEL_PRIZE_KEY = 'wheelPrize'
+export const CAMPAIGN_WHEEL_PRIZE_KEY = 'campaignWheelPrize'
 /** The end of the cashback round in which the customer takes part. */
 export const CASHBACK_UNTIL_KEY = 'cashbackUntil'
 export const STARTED_CHAT_STORAGE_KEY = 'startedChat'
@@ -26,6 +29,8 @@ export const CUSTOMER_STORAGE_KEYS: readonly string[] = [
   CRYPTO_BONUS_SELECTION_KEY,
   LAST_DEPOSIT_FAIL_KEY,
   CLOSED_BOXES_KEY,
+  WHEEL_PRIZE_KEY,
+  CAMPAIGN_WHEEL_PRIZE_KEY,
   CASHBACK_UNTIL_KEY,
   STARTED_CHAT_STORAGE_KEY,
   POSTPONED_APP_BONUS_KEY,

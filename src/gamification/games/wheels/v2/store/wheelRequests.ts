@@ -6,6 +6,12 @@ import { listOf, optional, readRecord, recordOf } from '@/kernel/guards/readAnsw
 const number = optional(isNumberFinite)
 const text = optional(isString)
 
+export const isReward = recordOf({
+  rewardId: isNumberFinite,
+  text,
+  details: optional({ bonusAmount: number, bonusAmountPercent: number, freespinCount: number, currency: text }),
+})
+
 // One bad reward spoils the round: without it, the others would lie on the wrong wedges.
 const ROUND = {
   campaignId: isNumberFinite,
@@ -13,13 +19,7 @@ const ROUND = {
   spinCount: number,
   spinDeadline: number,
   nextRoundStartAt: number,
-  rewards: optional(
-    listOf({
-      rewardId: isNumberFinite,
-      text,
-      details: optional({ bonusAmount: number, bonusAmountPercent: number, freespinCount: number, currency: text }),
-    }),
-  ),
+  rewards: optional(listOf(isReward)),
 }
 
 export async function requestRound() {
