@@ -196,6 +196,12 @@ describe('placing', () => {
 describe('settlement', () => {
   const win = (...selections: SelectionIds[]) => selections.forEach(({ event }) => backend.endEvent(event, [3, 1]))
 
+  async function loadHistory() {
+    const period = { dateType: CustomerHistoryFilterType.HOUR, dateRange: 1 }
+    const options = { ...period, filter: HistoryFilter.ALL_BETS, page: 0, rows: 2, splitEventName: true }
+    return (await getCustomerHistoryList(useGraphqlClient(), { options }))?.items
+  }
+
   test.each([
     { name: 'a boost of the odds', prepare: () => backend.setBoost('odds'), payout: 177.5 },
     { name: 'a win boost', prepare: () => backend.setBoost('win'), payout: 177.05 },
@@ -221,10 +227,18 @@ describe('settlement', () => {
   test('the history keeps the order in which the bets were placed', async () => {
     const betIds = [liveHome, prematchHome].map((selection) => backend.placeBet({ selections: [selection] }))
     win(liveHome)
-    const period = { dateType: CustomerHistoryFilterType.HOUR, dateRange: 1 }
-    const options = { ...period, filter: HistoryFilter.ALL_BETS, page: 0, rows: 2, splitEventName: true }
-    const list = await getCustomerHistoryList(useGraphqlClient(), { options })
-    expect(list?.items?.map((bet) => Number(bet?.objectId))).toEqual(betIds.reverse())
+    expect((await loadHistory())?.map((bet) => Number(bet?.objectId))).toEqual(betIds.reverse())
+  })
+
+  test('the history calls a system partly won if it returns less than its stake', async () => {
+    const systems = [THREE, [liveHome, secondLiveHome, featuredHome]]
+    for (const selections of systems) backend.placeBet({ selections, slipType: '0_2/3' })
+    backend.endEvent(secondLiveHome.event, [0, 1])
+    win(liveHome, prematchHome, featuredHome)
+    expect(await loadHistory()).toMatchObject([
+      { statusName: 'Won', credit: 12.3 },
+      { statusName: 'Partly won', credit: 9.2 },
+    ])
   })
 
   test('a void bet returns its stake', () => {

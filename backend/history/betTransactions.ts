@@ -20,6 +20,12 @@ import { createTransaction, type Transaction, type TransactionFields } from './t
 
 const STATUS_NAMES = { open: 'Open', won: 'Won', lost: 'Lost', void: 'Returned', 'cashed-out': 'Cashed out' }
 
+/** A system can pay and still return less than its stake, which nobody would call won. */
+function statusNameOf({ settlement, stake, freeBet }: Bet): string {
+  const isPartlyWon = settlement?.result === 'won' && !freeBet && settlement.payout < stake
+  return isPartlyWon ? 'Partly won' : STATUS_NAMES[settlement?.result ?? 'open']
+}
+
 const LEG_STATES = {
   won: { outcomeState: OutcomeState.WIN, outcomeStateText: 'Won', outcomeStateColor: StatusColor.POSITIVE },
   lost: { outcomeState: OutcomeState.LOSE, outcomeStateText: 'Lost', outcomeStateColor: StatusColor.NEGATIVE },
@@ -121,7 +127,7 @@ export function toBetTransaction(world: World, customer: Customer, bet: Bet): Tr
     date: bet.acceptedAt,
     accountType: bet.accountType,
     status: historyStatusOf(bet),
-    statusName: STATUS_NAMES[bet.settlement?.result ?? 'open'],
+    statusName: statusNameOf(bet),
     txTypeKind: texts.TOVU_TX_KIND_SPORT_BETS,
     txTypeName: bet.layout.shortName,
     betType: betTypeOf(bet),

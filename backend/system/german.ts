@@ -315,6 +315,7 @@ export const GERMAN_STATEMENT: Record<string, string> = {
   Lottery: 'Lotterie',
   'Match result': 'Spielausgang',
   Open: 'Offen',
+  'Partly won': 'Teilweise gewonnen',
   'Play money': 'Spielgeld',
   Processing: 'In Bearbeitung',
   Requested: 'Beantragt',
