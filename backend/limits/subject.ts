@@ -20,6 +20,9 @@ const GAME_EXCLUSION_CODE = 'BETS_SELF_EXCLUSION_ERROR'
 const costOf = ({ amount, wallet }: Pick<Stake, 'amount' | 'wallet'>) =>
   wallet === 'freebet' || wallet === 'free-spin' ? 0 : amount
 
+/** What counts against the bet limit: the customer's own money. */
+const ownStakeOf = ({ amount, wallet }: Pick<Stake, 'amount' | 'wallet'>) => (wallet === 'main' ? amount : 0)
+
 function objectToExcluded<Code extends string>(world: World, customer: Customer, errorCode: Code) {
   const message = 'You have excluded yourself from gambling. You can still withdraw your money.'
   return isExcluded(world, customer) ? { errorCode, message } : undefined
@@ -49,10 +52,10 @@ export const limits = defineSubject({
   checks: {
     bet: (world, stake) =>
       objectToExcluded(world, stake.customer, BetErrorCode.SELF_EXCLUDED) ??
-      objectToExcess(explainExcess(world, stake.customer, BET_LIMIT, costOf(stake)), BetErrorCode.LIMIT_EXCEEDED),
+      objectToExcess(explainExcess(world, stake.customer, BET_LIMIT, ownStakeOf(stake)), BetErrorCode.LIMIT_EXCEEDED),
     spin: (world, stake) =>
       objectToExcluded(world, stake.customer, GAME_EXCLUSION_CODE) ??
-      objectToExcess(explainExcess(world, stake.customer, BET_LIMIT, costOf(stake)), 'BET_LIMIT_EXCEEDED'),
+      objectToExcess(explainExcess(world, stake.customer, BET_LIMIT, ownStakeOf(stake)), 'BET_LIMIT_EXCEEDED'),
     gameStart: (world, { customer }) => objectToExcluded(world, customer, GAME_EXCLUSION_CODE),
     offer: (world, { customer }) => objectToExcluded(world, customer, GAME_EXCLUSION_CODE),
     deposit: (world, { customer, amount }) =>
@@ -62,7 +65,7 @@ export const limits = defineSubject({
 
   on: {
     stakeTaken(world, stake) {
-      countSpending(world, stake.customer, BET_LIMIT, costOf(stake))
+      countSpending(world, stake.customer, BET_LIMIT, ownStakeOf(stake))
       countProfit(stake.customer, -costOf(stake))
     },
     stakeSettled: (_, { customer, payout }) => countProfit(customer, payout),

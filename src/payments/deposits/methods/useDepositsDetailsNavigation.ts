@@ -1,14 +1,12 @@
 import type { LocationQueryRaw } from 'vue-router'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
-import type { DepositSystem } from '@/api/types/finance/payments'
 import { noop } from '@/kernel/values/functions'
-import { getDefaultInitValue, isValueInRange } from '@/payments/amount/amountText'
 import { findPaymentBonus } from '@/payments/bonus/usePaymentsBonuses'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
+import { getChosenAmount } from '@/payments/methods/getChosenAmount'
 import type { PaymentsListClick } from '@/payments/methods/usePaymentsListItem'
 import { navigateTo } from '@/routing/navigateTo'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
-import { useRouterStore } from '@/routing/useRouterStore'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -17,24 +15,6 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 export function getDetailsQuery(campaignId: string | null | undefined, { sum }: LocationQueryRaw): LocationQueryRaw {
   const minimum = findPaymentBonus(campaignId)?.minDepositAmount?.amount
   return { campaignId: campaignId || undefined, sum: sum || minimum || undefined }
-}
-
-const getLimits = ({ minAmount, maxAmount }: Pick<DepositSystem, 'minAmount' | 'maxAmount'>) => ({
-  minAmount: minAmount?.amount ?? 1,
-  maxAmount: maxAmount?.amount ?? 0,
-})
-
-/** What the customer has chosen at the other method that they come from, if this one takes it too. */
-function getChosenAmount(system: DepositSystem): string | undefined {
-  const deposit = useDepositStore()
-  const { previousRoute } = useRouterStore()
-  const left = deposit.paymentSystemData
-  if (!left || left.id === system.id || previousRoute?.name !== RouteName.DEPOSITS_DETAILS) return undefined
-  // A coin's page has no amount, and passes on the one that it came with.
-  const amount = deposit.formProps ? deposit.amountAsNumber : Number(previousRoute.query.sum)
-  const preset = getDefaultInitValue(deposit.selectedBonusMinAmount || deposit.defaultInputValue, getLimits(left))
-  const isChosen = amount !== preset || amount === Number(deposit.selectedChoice)
-  return isChosen && isValueInRange(amount, getLimits(system)) ? String(amount) : undefined
 }
 
 export function useDepositsDetailsNavigation() {
@@ -54,7 +34,8 @@ export function useDepositsDetailsNavigation() {
     })
     if (deposit.errorMessage) return
 
-    const sum = getChosenAmount(system) ?? route.query.sum
+    const preset = deposit.selectedBonusMinAmount || deposit.defaultInputValue
+    const sum = getChosenAmount(system, deposit, preset, RouteName.DEPOSITS_DETAILS) ?? route.query.sum
     const query = getDetailsQuery(deposit.preselectedCampaignId, { sum })
     isOpening = true
     await navigateTo(router, { name: RouteName.DEPOSITS_DETAILS, params: { name: system.id }, query }, isSlider).catch(
