@@ -2,7 +2,7 @@ export default {
   BONUS_CAMPAIGN_TERMS: `
     <h2>Bonus terms</h2>
     <ol>
-      <li>A bonus lasts seven days from its start. What is left of it then is written off.</li>
+      <li>A bonus lasts seven days from its start. Then it is paid out if you have fully wagered it, and written off if not.</li>
       <li>Bonus money is kept in a wallet of its own. Once you have staked the amount shown on its card, you can collect it, up to the limit of its offer.</li>
       <li>Sports bonuses and free bets pay for singles and accumulators at odds of 1.30 or more. A bet that is returned or cashed out does not count.</li>
       <li>What a free bet wins goes to your balance. What free spins win becomes a casino bonus, to be wagered three times.</li>

@@ -93,6 +93,20 @@ describe('a casino bonus', () => {
   })
 })
 
+test('at its end a bonus is paid out if it is fully wagered, and written off if not', async () => {
+  const bonusId = backend.grantBonus('Sport', { kind: 'sport-money', amount: 10, wagerTimes: 1 })
+  backend.grantBonus('Casino', { kind: 'casino-money', amount: 5 })
+  backend.placeBet({ selections: [liveHome], stake: 10, bonusId })
+  const reachEnd = async () => {
+    for (const { campaignName } of backend.bonusesOf()) backend.patchBonus(campaignName ?? '', { expiredAt: 1 })
+    await getBonuses(useGraphqlClient(), {})
+    return [backend.balanceOf(), find('Sport')?.bonusStatus, find('Casino')]
+  }
+  expect(await reachEnd()).toEqual([1000, 'PENDING_BET_RESULTS', undefined])
+  backend.endEvent(liveHome.event)
+  expect(await reachEnd()).toEqual([1014.2, undefined, undefined])
+})
+
 test('a sport bonus is complete only when its bets are settled, and a free bet ends with its bet', async () => {
   const bonusId = backend.grantBonus('Sport', { kind: 'sport-money', amount: 10, wagerTimes: 1 })
   backend.grantBonus('Free', { kind: 'free-bets', count: 1, amount: 5 })
@@ -121,7 +135,7 @@ test.each<{ reward: Reward; cost: object }>([
   expect(find('Gift')).toBeDefined()
 })
 
-test('the history has a bonus once it is credited, and what of it was refused', async () => {
+test('the history has a bonus once it is credited, what of it was refused, and what was collected', async () => {
   const options = {
     filter: HistoryFilter.ALL_BONUS,
     dateType: HistoryTime.HOUR,
@@ -137,10 +151,8 @@ test('the history has a bonus once it is credited, and what of it was refused', 
     ])
   backend.grantBonus('Spins', { kind: 'free-spins', count: 1, amount: 1 })
   backend.settleSpin({ payout: 3 })
-  expect((await read())?.sort()).toEqual([
-    ['Spins', 0],
-    ['Spins', 3],
-  ])
+  const won = ['Spins, to your casino bonus wallet', 3]
+  expect((await read())?.sort()).toEqual([won, ['Spins', 0]])
 
   // It waits for the wallet that the spins' winnings hold.
   const bonusId = backend.grantBonus('Gift', { kind: 'casino-money', amount: 30 })
@@ -148,11 +160,20 @@ test('the history has a bonus once it is credited, and what of it was refused', 
   await refuse(find('Spins')?.bonusId ?? 0)
   await refuse(bonusId)
   expect((await read())?.sort()).toEqual([
-    ['Gift', -30],
-    ['Gift', 30],
-    ['Spins', -3],
+    ['Gift, from your casino bonus wallet', -30],
+    ['Gift, to your casino bonus wallet', 30],
+    ['Spins, from your casino bonus wallet', -3],
+    won,
     ['Spins', 0],
-    ['Spins', 3],
+  ])
+
+  backend.grantBonus('Capped', { kind: 'casino-money', amount: 20, wagerTimes: 1, releaseLimit: 15 })
+  backend.settleSpin({ stake: 20, payout: 20 })
+  await collect()
+  expect((await read())?.filter(([name]) => String(name).startsWith('Capped')).sort()).toEqual([
+    ['Capped, from your casino bonus wallet to your balance', 15],
+    ['Capped, from your casino bonus wallet', -5],
+    ['Capped, to your casino bonus wallet', 20],
   ])
 })
 

@@ -1,7 +1,7 @@
 import { findLast } from 'lodash-es'
 import { BonusCloseReason } from '@/api/enums/accountEvents'
 import { BonusStep, WagerSourceWalletType } from '@/api/enums/bonuses'
-import { decimal, floorToPlaces } from '@/kernel/values/decimals'
+import { decimal, floorToPlaces, sumAmounts } from '@/kernel/values/decimals'
 import type { Customer } from '@backend/accounts/customers'
 import { grantFreeBet, usualTerms, useSportBonuses } from '@backend/bets/bonuses'
 import type { Deposit } from '@backend/core/events'
@@ -11,6 +11,7 @@ import { type Campaign, isMoney, type MoneyReward, type Reward, sideOf, TERMS_KE
 import {
   findBonus,
   type HeldBonus,
+  isAwaitingResults,
   isCasino,
   isEmptied,
   isWaiting,
@@ -35,6 +36,12 @@ function describeCampaign({ campaignId, reward, promotion }: Campaign) {
     promoActionCategoryId,
     promoActionTermsPage: TERMS_KEY,
   }
+}
+
+/** Names a row of the history with the bonus wallet that it moved. Free bets and free spins say what they are themselves. */
+function nameMove({ campaign, reward }: HeldBonus, way: 'to' | 'from'): string {
+  if (!isMoney(reward)) return campaign.name
+  return `${campaign.name}, ${way} your ${reward.kind === 'casino-money' ? 'casino' : 'sports'} bonus wallet`
 }
 
 /** Lists a campaign among the customer's offers, unless it is listed already. */
@@ -95,7 +102,7 @@ export function startBonus(world: World, customer: Customer, bonus: HeldBonus, r
     bonus.step = BonusStep.FREEBET
     bonus.freeBetIds = Array.from({ length: reward.count }, () => grantFreeBet(world, customer, details))
   }
-  bookBonus(world, customer, bonus.campaign.name, worthOf(customer, bonus))
+  bookBonus(world, customer, nameMove(bonus, 'to'), worthOf(customer, bonus))
   publishAbout(world, customer, bonus, isCasino(bonus) ? 'onBonusActivated' : 'onSportBonusActivated')
 }
 
@@ -130,12 +137,12 @@ export function startDepositBonus(world: World, { customer, amount, campaignId }
   startBonus(world, customer, bonus, reward)
 }
 
-/** Takes away what is left of the bonus, and lets the next one that waits for the wallet start. */
+/** Writes off what is not `paid` to the customer, and lets the next one that waits for the wallet start. */
 export function closeBonus(world: World, customer: Customer, bonus: HeldBonus, reason: BonusCloseReason, paid = 0) {
   const bonuses = useBonuses(customer)
   const forBets = useSportBonuses(customer)
-  const lost = worthOf(customer, bonus)
-  if (lost) bookBonus(world, customer, bonus.campaign.name, -lost)
+  const lost = sumAmounts([worthOf(customer, bonus), -paid])
+  if (lost) bookBonus(world, customer, nameMove(bonus, 'from'), -lost)
   bonuses.held = bonuses.held.filter((other) => other !== bonus)
   forBets.freeBets = forBets.freeBets.filter(({ freeBetId }) => !bonus.freeBetIds.includes(freeBetId))
   if (forBets.wager === bonus) forBets.wager = undefined
@@ -152,14 +159,14 @@ export function releaseBonus(world: World, customer: Customer, bonus: HeldBonus 
   const amount = bonus ? releasableOf(bonus) : 0
   if (!bonus || !amount) return 0
   closeBonus(world, customer, bonus, BonusCloseReason.SUCCESSFUL, amount)
-  payOut(world, customer, bonus.campaign.name, amount)
+  payOut(world, customer, `${nameMove(bonus, 'from')} to your balance`, amount)
   return amount
 }
 
-/** Offers stay open: only what has started can run out. */
+/** Offers stay open: only what has started can run out. What is fully wagered is the customer's, collected or not. */
 export function closeExpiredBonuses(world: World, customer: Customer): void {
   for (const bonus of useBonuses(customer).held) {
-    if (bonus.expiredAt > world.now()) continue
+    if (bonus.expiredAt > world.now() || isAwaitingResults(bonus) || releaseBonus(world, customer, bonus)) continue
     if (bonus.step === BonusStep.REQUIREMENTS) bonus.expiredAt = usualTerms(world).expiredAt
     else closeBonus(world, customer, bonus, isEmptied(bonus) ? BonusCloseReason.NO_BALANCE : BonusCloseReason.EXPIRED)
   }

@@ -20,7 +20,7 @@ export default {
   TOVU_NOT_ENOUGH_ORVOS: 'Not enough points',
   TOVU_ZERADURO_SOLD_OUT: 'Sold out',
   TOVU_SHOP_CONFIRM_TITLE: 'It is yours',
-  TOVU_ZERADURO_MSG: 'You will find it among your bonuses.',
+  TOVU_ZERADURO_MSG: 'You will find it among your bonuses, which also say when it starts.',
   TOVU_BACK_TO_SHOP: 'Back to the shop',
   ZERADURO_BONUS_POINTS_NOT_ENOUGH_TITLE: 'Not enough points',
   ZERADURO_OFFER_NOT_AVAILABLE_TITLE: 'This offer has gone',

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { BetType, OutcomeState } from '@/api/enums/bets'
 import { AccountHistoryStatus as Status, NliOperationType } from '@/api/enums/history'
+import { UiAccountType } from '@/api/enums/payments'
 import { BetLine } from '@/api/enums/sportline'
 import type { HistoryDetails } from '@/api/types/finance/history'
 import { createGTMEventSportlineEventFieldsFromBetHistoryItem } from './bet/betEvents'
@@ -110,6 +111,11 @@ test('headings, scores and the reported event are read from the bet', () => {
 
 test.each([
   ['a lost casino round', getCasinoRows({ debit: 2 }, writers), { label: 'TOVU_BET_DETAILS_SUMM', value: '$2' }],
+  [
+    'a casino round that a bonus paid for',
+    getCasinoRows({ debit: 2, accountType: UiAccountType.CBC }, writers),
+    { label: 'TOVU_BET_DETAILS_ACCOUNT_TYPE', value: 'TOVU_CBC_BALANCE' },
+  ],
   [
     'a lottery refund',
     getLotteryOperationRows({ operationType: NliOperationType.REFUND, payoutOrRefundAmount: 4 }, writers),

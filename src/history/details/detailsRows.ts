@@ -1,6 +1,7 @@
 import { AccountHistoryStatus, NliOperationType, StatusColor } from '@/api/enums/history'
+import { UiAccountType } from '@/api/enums/payments'
 import type { HistoryDetails } from '@/api/types/finance/history'
-import type { Translate } from '@/history/items/betItems'
+import { getAccountName, type Translate } from '@/history/items/betItems'
 import { defaultDateTimeFormat, type HistoryMoneyFormatter, useHistoryMoney } from '@/history/items/historyFormats'
 import type { TestKeysEnum } from '@/history/rows/layout/TestKeysEnum'
 import type { RowContent } from '@/history/rows/rowProps'
@@ -52,6 +53,10 @@ export function getCasinoRows(item: HistoryDetails, { $t, money }: RowWriters): 
     dateRow(item, $t),
     { label: $t('TOVU_BET_DETAILS_SUMM'), value: money(item.debit) },
     (item.credit ?? 0) > 0 && { label: $t('TOVU_BET_DETAILS_WIN'), value: money(item.credit) },
+    item.accountType === UiAccountType.CBC && {
+      label: $t('TOVU_BET_DETAILS_ACCOUNT_TYPE'),
+      value: getAccountName(item, $t),
+    },
   ])
 }
 

@@ -30,9 +30,10 @@ export function getBetEventDescription(betType: HistoryFields['betType'], $t: Tr
   return lines ?? []
 }
 
-/** What a bet was paid from. A free bet lies on the account of the sports bonus, but it is none. */
+/** What a bet or a casino round was paid from. A free bet lies on the account of the sports bonus, but it is none. */
 export function getAccountName({ accountType, freebetId }: HistoryFields, $t: Translate): string {
   if (freebetId) return $t('TOVU_FREEBET')
+  if (accountType === UiAccountType.CBC) return $t('TOVU_CBC_BALANCE')
   return accountType === UiAccountType.MAIN
     ? $t('TOVU_BET_HISTORY_ACCOUNT_TYPE_MAIN')
     : $t('TOVU_BET_HISTORY_ACCOUNT_TYPE_SPORT_BONUS')

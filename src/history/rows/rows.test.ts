@@ -65,6 +65,11 @@ test.each<[string, HistoryRow, RegExp]>([
   ],
   ['a lost casino round', { ...ROUND, debit: 5 }, /^MoonlitReels-\$5\(ID:1\)$/],
   ['a won casino round', { ...ROUND, debit: 5, credit: 9 }, /^MoonlitReelsStake\$5\(ID:1\)Payout\+\$9$/],
+  [
+    'a casino round that a bonus paid for',
+    { ...ROUND, debit: 5, accountType: UiAccountType.CBC },
+    /-\$5\(ID:1\)PaidfromCasinobonus$/,
+  ],
   ['a cancelled withdrawal', CANCELLED, /-\$5$/],
   ['a refunded ticket', { ...TICKET, status: Status.LOTTERY_REGISTRATION_FAILED }, /Refund\+\$2$/],
   ['a registered ticket', { ...TICKET, status: Status.LOTTERY_REGISTERED }, /Lottery\$2$/],
