@@ -123,6 +123,26 @@ test('a dropped price and a closed market must be accepted before anything is pl
   ])
 })
 
+test('selections that are lost while the app is closed are named with their matches, also above a high slip', async ({
+  page,
+  backend,
+}) => {
+  const slip = slipSheet(page)
+  await page.setViewportSize({ width: 320, height: 400 })
+  await slip.openLivePage()
+  await slip.fill(HARBOUR, KESTREL, THIRD)
+  await expect(slip.rows).toHaveCount(3)
+  for (const { event } of [SELECTIONS.liveHome, SELECTIONS.secondLiveHome]) backend.endEvent(event)
+  await page.reload()
+  await expectStarted(page)
+  await slip.tab.click()
+  const notice = slip.sheet.getByRole('alert')
+  await expect(notice).toHaveText(
+    /Harbour City · Harbour City – Aldwick Rovers, Kestrel Athletic · Kestrel Athletic – /,
+  )
+  await expect(notice).toBeInViewport({ ratio: 1 })
+})
+
 test('of three singles one is rejected, and only that one is kept', async ({ page, backend, logIn }) => {
   const slip = slipSheet(page)
   backend.rejectSelection(SELECTIONS.secondLiveHome)

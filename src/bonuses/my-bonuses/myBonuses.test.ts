@@ -10,6 +10,7 @@ import {
 } from '@/api/enums/bonuses'
 import type { CustomerBonus, CustomerBonusRequirement } from '@/api/types/bonuses/bonuses'
 import { Timer } from '@/kernel/time/Timer'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { DialogAction } from '@/stores/dialogs/dialogEnums'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -29,6 +30,7 @@ const PAGES = {
   [RouteName.DEPOSITS]: '/deposits',
   [RouteName.IDENTIFICATION]: '/identification',
   [RouteName.CMS_PROMO_TERMS]: '/terms/:cmsKey',
+  [RouteName.SPORTLINE_TOP_EVENTS]: '/top',
   [CasinoRouteName.CASINO_LOBBY]: '/casino/:groupUrl?',
   [CasinoRouteName.CASINO_LIVE_LOBBY]: '/live-casino/:groupUrl?',
 }
@@ -180,6 +182,22 @@ describe('a card', () => {
     await tap(label)
     await eventually(() => expect(router.currentRoute.value.fullPath).toBe(address))
   })
+})
+
+test.each<{ name: string; bonus: Partial<CustomerBonus>; isMeant: boolean }>([
+  { name: 'in its wallet', bonus: wager({ ...needs(BET_AMOUNT), walletType: 'SPORT' }), isMeant: true },
+  {
+    name: 'that counts stakes from the balance',
+    bonus: wager({ ...needs(BET_AMOUNT), walletType: 'MAIN' }),
+    isMeant: false,
+  },
+  { name: 'that bets have yet to earn', bonus: offer(needs(BET_AMOUNT)), isMeant: false },
+])('"Play" on a sports bonus $name means it to pay: $isMeant', async ({ bonus, isMeant }) => {
+  const sport = { bonusId: 1, campaignId: 7, campaignType: BonusCampaignType.SPORT, ...bonus }
+  const { router, tap } = await openPage((it) => it.setBonuses({ bonuses: [sport] }), '/#/bonuses?category=sport')
+  await tap('Play')
+  await eventually(() => expect(router.getName()).toBe(RouteName.SPORTLINE_TOP_EVENTS))
+  expect(useSlipPayerStore().hasBonusLapsed).toBe(isMeant)
 })
 
 test('an option of a complex bonus opens the deposits with its campaign and sum', async () => {

@@ -4,12 +4,15 @@ import type { CustomerBonus } from '@/api/types/bonuses/bonuses'
 import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
 import { randomIntInclusive } from '@/kernel/values/random'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useSlipWalletSettings } from '@/slip/core/wallet/useSlipWalletSettings'
 import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
+import { playBonus } from './playBonus'
 
 /** The ways from a bonus to where it is played. A game that cannot be loaded gives way to the casino lobby. */
 export function useNavigationToGameDetails() {
   const router = useAppRouter()
   const { navigateToGamePageById } = useEgsNavigation()
+  const { isSportBonusWalletEnabled } = useSlipWalletSettings()
   const isGameDetailsLoading = ref(false)
 
   const goToLobby = () => router.push({ name: CasinoRouteName.CASINO_LOBBY })
@@ -31,8 +34,15 @@ export function useNavigationToGameDetails() {
     return router.push({ name, params: wager?.provider ? { groupUrl: wager.provider } : {} })
   }
 
+  /** Before a sports bonus has started, and where stakes from the balance are counted, the customer's own money pays. */
+  function goToSport(bonus: CustomerBonus): Promise<unknown> {
+    const hasWallet = bonus.step === BonusStep.WAGER && bonus.requirements?.[0]?.walletType !== 'MAIN'
+    if (hasWallet && isSportBonusWalletEnabled.value) playBonus(bonus)
+    return router.push({ name: RouteName.SPORTLINE_TOP_EVENTS })
+  }
+
   function handlePlay(bonus: CustomerBonus): Promise<unknown> {
-    if (bonus.campaignType !== BonusCampaignType.EGS) return router.push({ name: RouteName.SPORTLINE_TOP_EVENTS })
+    if (bonus.campaignType !== BonusCampaignType.EGS) return goToSport(bonus)
     if (bonus.step === BonusStep.WAGER) return goToWagering(bonus).catch(goToLobby)
     return bonus.freespin?.provider ? routeToGameDetails(bonus) : goToLobby()
   }

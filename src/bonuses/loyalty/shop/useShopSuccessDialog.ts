@@ -1,7 +1,7 @@
 import { onUnmounted } from 'vue'
 import { BonusCampaignType } from '@/api/enums/bonuses'
 import { BONUS_EXCHANGE, reportLoyalty, reportShopClick } from '@/bonuses/loyalty/loyaltyReports'
-import { playFreeBet } from '@/bonuses/my-bonuses/playFreeBet'
+import { playBonus } from '@/bonuses/my-bonuses/playBonus'
 import { ProfileBonusesActiveTab } from '@/bonuses/my-bonuses/ProfileBonusesActiveTab'
 import { useNewBonuses } from '@/bonuses/my-bonuses/useNewBonuses'
 import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
@@ -49,7 +49,7 @@ export function useShopSuccessDialog() {
       // Among the bonuses, a free bet can be switched on. Without that, the next bet would take the customer's own money.
       if (!bought) return router.push({ name: RouteName.BONUSES, query: { category: ProfileBonusesActiveTab.SPORT } })
       const freeBet = bought.find(({ freebet }) => freebet?.totalAvailable)
-      if (freeBet) playFreeBet(freeBet)
+      if (freeBet) playBonus(freeBet)
       if (freeBet || isForSport) return router.push({ name: routeNameToSportLine.value })
       gameId = bought.flatMap(({ freespin }) => freespin?.gameIds ?? [])[0]
     }

@@ -1,5 +1,5 @@
 import { computed, type EmitFn } from 'vue'
-import { playFreeBet } from '@/bonuses/my-bonuses/playFreeBet'
+import { playBonus } from '@/bonuses/my-bonuses/playBonus'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
@@ -51,7 +51,7 @@ export function useProfileBonusesFreebetController(props: BonusCardProps, emit: 
     if (id === ButtonActionType.COLLECT) emit('collect', { bonus, balance: getBonusBalance(bonus) })
     else if (id === ButtonActionType.REFUSE) emit('refuse', bonus)
     else {
-      playFreeBet(bonus)
+      playBonus(bonus)
       void router.push({ name: isEGSHomePageType.value ? RouteName.SPORTLINE_LIVE_EVENTS : RouteName.HOME })
     }
   }

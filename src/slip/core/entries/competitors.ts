@@ -11,8 +11,17 @@ export function getSafeCompetitorsValue(value: unknown): CompetitorsTuple | unde
   return isCompetitorsTuple(value) ? value : undefined
 }
 
+type EventNames = Pick<SlipEntry, 'competitors' | 'eventName'>
+
+const getEventText = ({ competitors, eventName }: EventNames) =>
+  getSafeCompetitorsValue(competitors)?.join(' – ') ?? eventName
+
 /** What stands with the name of a selection: "Match result · Lions – Tigers". */
-export function getSelectionDetails(entry: Pick<SlipEntry, 'marketName' | 'competitors' | 'eventName'>): string {
-  const event = getSafeCompetitorsValue(entry.competitors)?.join(' – ') ?? entry.eventName
-  return [entry.marketName, event].filter(Boolean).join(' · ')
+export function getSelectionDetails(entry: EventNames & Pick<SlipEntry, 'marketName'>): string {
+  return [entry.marketName, getEventText(entry)].filter(Boolean).join(' · ')
+}
+
+/** The selection by itself, for a slip can hold the draws of several matches: "Draw · Lions – Tigers". */
+export function getSelectionTitle(entry: EventNames & Pick<SlipEntry, 'runnerName'>): string {
+  return [entry.runnerName, getEventText(entry)].filter(Boolean).join(' · ')
 }

@@ -27,6 +27,7 @@ import {
 import { logPlaceBetResultError } from '@/slip/core/results/logPlaceBetResultError'
 import { getPlacedTerms } from '@/slip/core/results/placedTerms'
 import { useBetResultReports } from '@/slip/core/results/useBetResultReports'
+import { getSingleId } from '@/slip/core/slip-info/slipRecords'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -69,9 +70,20 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     }
   }
 
-  function applyRecords(slipEntries: readonly SlipInfo[], isBackgroundUpdate: boolean) {
-    const updatedSlipInfo = { combiAvailable: true, ...slip.batchedSlipInfo, slipEntries }
-    updateSlip(() => slip.applyBatchedSlipInfoUpdate({ updatedSlipInfo, isBackgroundUpdate }))
+  /** The server tells only of the singles that were sent. The others stay as they are. */
+  function addUnsent(answered: readonly SlipInfo[], request: BatchMakeBetRequest): readonly SlipInfo[] {
+    if (!slip.isMultiSinglesMode) return answered
+    const sentIds = getSentEntryIdsFromRequest(request)
+    const held = slip.batchedSlipInfo?.slipEntries ?? []
+    return held.map((record) => answered[sentIds.indexOf(getSingleId(record))] ?? record)
+  }
+
+  function applyRecords(answered: readonly SlipInfo[], request: BatchMakeBetRequest, isBackgroundUpdate: boolean) {
+    updateSlip(() => {
+      const slipEntries = addUnsent(answered, request)
+      const updatedSlipInfo = { combiAvailable: true, ...slip.batchedSlipInfo, slipEntries }
+      slip.applyBatchedSlipInfoUpdate({ updatedSlipInfo, isBackgroundUpdate })
+    })
   }
 
   /** Why singles are no bets that the customer may take for some. One whose odds have changed was never sent. */
@@ -102,7 +114,7 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     // The records of an earlier attempt may be of other selections than the slip now holds.
     const mayBeOtherBet = state.mayBeEarlierAttempt.value && parsed.acceptedBets.length > 0
     if (!mayBeOtherBet) state.missingBets.value = explainMissing(placement, parsed.unsettledBetsIds)
-    if (parsed.updatedSlipEntries && !mayBeOtherBet) applyRecords(parsed.updatedSlipEntries, true)
+    if (parsed.updatedSlipEntries && !mayBeOtherBet) applyRecords(parsed.updatedSlipEntries, requestPayload, true)
     if (parsed.haveLimitsError) state.limitsExceeded.value = true
     state.slipUnsettledSingles.value = parsed.unsettledBetsIds.length > 0 ? parsed.unsettledBetsIds : null
     return parsed
@@ -181,15 +193,18 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     return isClosed ? SlipDepositReturnErrorKind.CLOSED_LINE : SlipDepositReturnErrorKind.ODDS_CHANGED
   }
 
-  /** The customer sees the new odds there, and accepts them with the main button. */
+  /**
+   * The customer sees the new odds there, and accepts them with the main button. That ends the warning, so several
+   * singles get none: each has a button of its own.
+   */
   function returnToCouponWithWarning(message: string) {
     slip.setLastBetTimeStamp(null)
-    slip.setCustomWarningMessage(message)
+    slip.setCustomWarningMessage(slip.isMultiSinglesMode ? '' : message)
     state.placeBetErrorText.value = ''
     state.returnToCoupon()
   }
 
-  function handleSingleBetError(result: BetResult, depositReturn?: DepositReturnOptions) {
+  function handleSingleBetError(result: BetResult, { requestPayload, depositReturn }: PlacementResults) {
     const record = hasSlipRecord(result) ? result.slipInfo : undefined
     const rejection = {
       errorMessage: result.errorMessage ?? null,
@@ -213,7 +228,7 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     let change: SlipDepositReturnErrorKind | undefined
     if (record && slip.batchedSlipInfo) {
       change = classifyMarketChange(record)
-      applyRecords([{ ...record, trace: slip.combiOrFirstSlip?.trace ?? null }], false)
+      applyRecords([{ ...record, trace: slip.combiOrFirstSlip?.trace ?? null }], requestPayload, false)
     }
 
     const haveOddsChanged = change === SlipDepositReturnErrorKind.ODDS_CHANGED
@@ -226,7 +241,7 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
   /** For an answer in which no bet was accepted. */
   function handleBetPlaceError(placement: PlacementResults) {
     const [first, ...others] = placement.results
-    if (first && others.length === 0) return handleSingleBetError(first, placement.depositReturn)
+    if (first && others.length === 0) return handleSingleBetError(first, placement)
 
     state.placeBetErrorText.value = placement.results.find(betResultHasLimitExceedError)?.errorMessage ?? ''
     const waitingSingles = state.countSinglesAfterDeposit(placement.requestPayload, placement.depositReturn)

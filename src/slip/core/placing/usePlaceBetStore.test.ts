@@ -518,6 +518,29 @@ describe('several singles', () => {
     expect(placing).toMatchObject({ totalBetsAccepted: 2, slipUnsettledSingles: idsOf(prematchHome) })
   })
 
+  test.each([
+    { sent: [secondLiveHome], resultState: INITIAL },
+    { sent: [liveOver, secondLiveHome], resultState: ERROR },
+  ])(
+    'the new odds of $sent.length show at once, beside one that was left out before',
+    async ({ sent, ...expected }) => {
+      const { slip, placing, press, resync, selected, backend } = await setUpBet([prematchHome, ...sent])
+      await slip.selectBetMode(SlipTypeId.SINGLE)
+      backend.setPrice(prematchHome, 1.5)
+      await resync()
+      for (const selection of sent) backend.setPrice(selection, 1.3)
+      await press()
+      expect(placing).toMatchObject(expected)
+      expect(slip.isSyncInProgress).toBe(false)
+      const odds = slip.allFlatEvents.map(({ id, odd, needToAcceptChanges }) => [id, odd, needToAcceptChanges])
+      expect(odds).toEqual(selected().map((id, index) => [id, index === 0 ? '1.50' : '1.30', true]))
+
+      await slip.acceptSinglePriceChanges(idsOf(prematchHome)[0] ?? '')
+      await slip.removeMultipleBets(idsOf(...sent))
+      expect(slip.warningMessage).toBe('')
+    },
+  )
+
   test('after a deposit, a rejected one makes the result an error', async () => {
     const { placing } = await setUpSingles()
     await placing.placeBet(undefined, { depositReturnPlaceBet: true })

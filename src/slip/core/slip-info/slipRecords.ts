@@ -20,7 +20,7 @@ export function getMultiSinglesSlipEntry({ entries: [entry] }: SlipInfo): SlipEn
   return entry
 }
 
-function getSingleId(record: SlipInfo): string {
+export function getSingleId(record: SlipInfo): string {
   return getSlipEntryId(getMultiSinglesSlipEntry(record))
 }
 

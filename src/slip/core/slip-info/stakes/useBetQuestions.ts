@@ -32,7 +32,8 @@ export function useBetQuestions(
     agree: () => noteUnconfirmed({ lostSelections: undefined }),
   }
   const lapsedBonus: BetQuestion = {
-    isOpen: () => payer.hasBonusLapsed,
+    // Which bonuses suit a changed slip, the next answer says.
+    isOpen: () => payer.hasBonusLapsed && !state.isSyncInProgress.value,
     getText: () => $t('TOVU_SLIP_BONUS_LAPSED'),
     agree: payer.agreeToPayer,
   }

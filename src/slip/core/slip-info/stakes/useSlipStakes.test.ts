@@ -324,7 +324,7 @@ describe('after a restart', () => {
     expect(selected()).toEqual(idsOf(prematchHome, secondLiveHome))
     expect([root.mainButtonMode, slip.warningMessage]).toEqual([
       'must_accept_changes',
-      'No longer available: Harbour City',
+      'No longer available: Harbour City · Harbour City – Aldwick Rovers',
     ])
     await root.handleMainButtonClick()
     expect(root.mainButtonMode).toBe('ready_to_place_bet')
@@ -338,7 +338,7 @@ describe('after a restart', () => {
         await resync()
         await endLongWaits()
       },
-      question: 'No longer available: Harbour City',
+      question: 'No longer available: Harbour City · Harbour City – Aldwick Rovers',
     },
     {
       bet: 'was taken apart',
@@ -362,7 +362,9 @@ describe('after a restart', () => {
     backend[end](liveHome)
     await reload()
     await settle()
-    expect(useSnackbarsStore().currentSnackbar?.text).toBe('No longer available: Harbour City')
+    expect(useSnackbarsStore().currentSnackbar?.text).toBe(
+      'No longer available: Harbour City · Harbour City – Aldwick Rovers',
+    )
   })
 })
 

@@ -70,7 +70,7 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
     left = undefined
     if (earlier?.staking.stakedBy === login && earlier.isSlipAsLeft()) {
       resumeStaking(earlier.staking)
-      if (earlier.freeBetId) payer.missBonus(({ freeBetId }) => String(freeBetId) === earlier.freeBetId)
+      if (earlier.freeBetId) payer.missBonus({ freeBetId: Number(earlier.freeBetId) })
     } else if (stakedBy.value && stakedBy.value !== login) offerAnew()
     // What a guest has typed is theirs.
     stakedBy.value = login

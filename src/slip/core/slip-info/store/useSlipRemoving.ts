@@ -3,6 +3,7 @@ import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { BuilderDestroyedReason } from '@/slip/core/analytics/slipEventEnums'
 import { useSuitableBetBuilderStore } from '@/slip/core/bet-builder/useSuitableBetBuilderStore'
+import { getSelectionTitle } from '@/slip/core/entries/competitors'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
@@ -60,7 +61,7 @@ export function useSlipRemoving(
     wallet.setIsBonusWalletSelected(false)
     stakes.offerStake(0)
     state.unconfirmed.value = {}
-    payer.agreeToPayer()
+    payer.beginAnew({ isAfterBet: state.isUnderPlacement.value })
     if (!stream.isStreamMode) saving.deleteSavedSlip()
     if (reportsBetBuilder) reports.reportBuilderDestroyed(BuilderDestroyedReason.ALL_SELECTIONS_REMOVED)
   }
@@ -95,10 +96,7 @@ export function useSlipRemoving(
     updates.disableUpdates()
     if (state.selectedIds.value.every((id) => ids.includes(id))) {
       reports.reportRemoval(ids)
-      const paying = freebets.activeFreeBetId
       clearSlip(state.haveBetBuilderItems.value)
-      // Whoever picks something else means the same bet.
-      if (paying) payer.missBonus(({ freeBetId }) => Number(freeBetId) === paying)
       bus.emit(BusEvent.CLAIM_TO_SLIP_CLOSE, {})
       return
     }
@@ -117,9 +115,9 @@ export function useSlipRemoving(
 
   /** This is no new decision of the customer, so a placement whose outcome is open keeps its stamp. */
   function removeClosedEntry(id: string): Promise<void> {
-    const name = state.betsInfo.value[id]?.runnerName
+    const lost = state.betsInfo.value[id]
     // A combination has become another bet.
-    if (name && !state.isMultiSinglesMode.value) state.noteLost([name])
+    if (lost && !state.isMultiSinglesMode.value) state.noteLost([getSelectionTitle(lost)])
     return removeAndSync([id])
   }
 

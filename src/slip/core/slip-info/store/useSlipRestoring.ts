@@ -11,6 +11,7 @@ import { logger } from '@/kernel/logging/logger'
 import { isMatchedArrays } from '@/kernel/values/equality'
 import { BetAddLabel } from '@/slip/core/analytics/addSource'
 import { getLogPayloadOnSlipSharedData } from '@/slip/core/analytics/logItems'
+import { getSelectionTitle } from '@/slip/core/entries/competitors'
 import { getLastingSlipEntries } from '@/slip/core/entries/entryLists'
 import { entryIsTotalHandicap } from '@/slip/core/entries/entryRules'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
@@ -102,7 +103,8 @@ export function useSlipRestoring(
 
   /** Tells of saved selections that are not there any more: in the slip, or by a notice when it stays empty. */
   function reportLost(betsInfo: BetsInfo, keptIds: readonly string[]) {
-    const names = Object.entries(betsInfo).flatMap(([id, { runnerName }]) => (keptIds.includes(id) ? [] : [runnerName]))
+    const lost = Object.entries(betsInfo).filter(([id]) => !keptIds.includes(id))
+    const names = lost.map(([, item]) => getSelectionTitle(item))
     if (keptIds.length > 0) state.noteLost(names)
     else if (names.length > 0) {
       const text = escapeHtml($t('TOVU_SLIP_SELECTIONS_LOST', { names: names.join(', ') }))
