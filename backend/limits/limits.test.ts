@@ -27,20 +27,13 @@ test('unsound limits are refused, and a changed period is locked for a day while
   expect((await save(null, 50))?.limits).toMatchObject({ dailyLimit: null, weeklyLeft: 50 })
 })
 
-test('a limit counts own stakes from when it is set, and goes on counting when it is changed', async () => {
+test('the bet limit counts stakes of own money only', async () => {
   const { backend, save } = await setUp()
-  const clock = useClock(backend.world)
-  // Two days of one week.
-  clock.shift += ((8 - new Date().getUTCDay()) % 7) * DAY_MS
-  backend.settleSpin({ stake: 60 })
-  expect((await save(null, 50))?.limits).toMatchObject({ weeklyLeft: 50 })
-
   const bonusId = backend.grantWager()
   backend.placeBet({ selections: [SELECTIONS.liveHome], stake: 15, bonusId })
   backend.grantBonus('Gift', { kind: 'casino-money', amount: 10 })
   expect([backend.settleSpin({ stake: 10 }), backend.settleSpin({ stake: 20 })]).toEqual(['bonus-wallet', 'main'])
-  clock.shift += DAY_MS + HOUR_MS
-  expect((await save(null, 40))?.limits).toMatchObject({ weeklyLeft: 20 })
+  expect((await save(null, 50))?.limits).toMatchObject({ weeklyLeft: 30 })
 })
 
 test('an exclusion is never shortened', async () => {

@@ -19,8 +19,6 @@ const createBook = () => ({
   limits: new Map<LimitPeriod, number | null>(),
   lockedUntil: new Map<LimitPeriod, number>(),
   spendings: [] as { at: number; cents: number }[],
-  /** How many spendings came before the limit was set. They do not count, or it could be used up as soon as it is saved. */
-  spentBefore: new Map<LimitPeriod, number>(),
 })
 
 const useBooks = defineCustomerState(() => ({
@@ -42,12 +40,11 @@ function spanOf(period: LimitPeriod, now: number): [start: number, end: number] 
 }
 
 function standingOf(world: World, customer: Customer, type: MoneyLimitType, period: LimitPeriod) {
-  const { limits, spendings, spentBefore } = useBooks(customer)[type]
+  const { limits, spendings } = useBooks(customer)[type]
   const limit = limits.get(period)
   if (!limit) return undefined
   const [start, endAt] = spanOf(period, world.now())
-  const counted = spendings.slice(spentBefore.get(period))
-  const spent = counted.reduce((sum, { at, cents }) => (at >= start ? sum + cents : sum), 0)
+  const spent = spendings.reduce((sum, { at, cents }) => (at >= start ? sum + cents : sum), 0)
   const left = Math.max(0, toCents(limit) - spent) / 100
   return { limit, left, endAt, percent: Math.round((left / limit) * 100) }
 }
@@ -96,7 +93,7 @@ function assertSound(amounts: readonly unknown[]): void {
 
 export function saveLimits(call: Call, type: MoneyLimitType, input: LimitAmounts) {
   const customer = requireCustomer(call)
-  const { limits, lockedUntil, spendings, spentBefore } = useBooks(customer)[type]
+  const { limits, lockedUntil } = useBooks(customer)[type]
   const amounts = PERIODS.map((period) => input[`${period}Limit`])
   const changed = PERIODS.filter((period) => input[`${period}Limit`] !== (limits.get(period) ?? null))
 
@@ -107,7 +104,6 @@ export function saveLimits(call: Call, type: MoneyLimitType, input: LimitAmounts
   requirePinGrant(call, PinCodePlace.SELF_EXCLUSION)
 
   for (const period of changed) {
-    if (!limits.get(period)) spentBefore.set(period, spendings.length)
     limits.set(period, input[`${period}Limit`])
     lockedUntil.set(period, call.now() + LOCK_TIME)
   }

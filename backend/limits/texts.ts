@@ -32,7 +32,8 @@ export default {
   TOVU_RG_LIMIT_LOCKED: 'Can be changed from {date}',
   TOVU_RG_LIMIT_CHANGE: 'Change limits',
   TOVU_RG_LIMIT_SET: 'Set a limit',
-  TOVU_RG_LIMIT_EDIT_HINT: 'Leave a field empty for no limit. A limit that you change is then locked for 24 hours.',
+  TOVU_RG_LIMIT_EDIT_HINT:
+    'Leave a field empty for no limit. What you have already spent today, this week or this month counts. A limit that you change is then locked for 24 hours.',
   TOVU_RG_LIMIT_ERROR_TEXT: 'Enter a plain amount, such as 1000 or 20.50',
   TOVU_RG_LIMIT_ERROR_ZERO: 'Enter an amount above 0, or leave the field empty',
   TOVU_RG_LIMIT_ERROR_ABOVE: 'Cannot be above the limit of a longer period',
@@ -41,10 +42,10 @@ export default {
   TOVU_RG_LIMIT_DIFFERS: 'The limits now in force are not the ones you entered. Please check them.',
   TOVU_RG_DEPOSIT_INFO_TITLE: 'How the deposit limit works',
   TOVU_RG_DEPOSIT_INFO_TEXT:
-    '<p>Choose how much you can pay in during a day, a week or a month. A deposit that would take you over a limit is refused. What you paid in before you set it does not count.</p><p>Each period starts afresh when it ends. A limit that you have just changed is locked for 24 hours, so that it cannot be raised on impulse.</p>',
+    '<p>Choose how much you can pay in during a day, a week or a month. A deposit that would take you over a limit is refused.</p><p>Each period starts afresh when it ends. A limit that you have just changed is locked for 24 hours, so that it cannot be raised on impulse.</p>',
   TOVU_RG_BET_INFO_TITLE: 'How the bet limit works',
   TOVU_RG_BET_INFO_TEXT:
-    '<p>Choose how much you can stake during a day, a week or a month. Every stake of your own money counts, whether it wins or loses, and one that would take you over a limit is refused. Bonus money does not count, nor does what you staked before you set the limit.</p><p>Each period starts afresh when it ends. A limit that you have just changed is locked for 24 hours, so that it cannot be raised on impulse.</p>',
+    '<p>Choose how much you can stake during a day, a week or a month. Every stake of your own money counts, whether it wins or loses, and one that would take you over a limit is refused. Bonus money does not count.</p><p>Each period starts afresh when it ends. A limit that you have just changed is locked for 24 hours, so that it cannot be raised on impulse.</p>',
 
   TOVU_RG_TIME_TITLE: 'Time in game',
   TOVU_RG_TIME_INTRO: 'It is easy to lose track of time. Choose when we should remind you of it.',
