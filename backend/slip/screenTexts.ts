@@ -39,7 +39,7 @@ export default {
   TOVU_SLIP_BOOST_NEXT: 'Add {count} more at {odds} or higher for +{percent}',
   TOVU_SLIP_BOOST_MAX: 'This is the biggest boost',
   TOVU_SLIP_BOOST_INFO:
-    'Each selection at odds of {odds} or higher counts. The more of them in your accumulator, the more we add to its odds, up to {max}.',
+    'Each selection at odds of {odds} or higher counts. The more of them in your accumulator, the more we add to its odds, up to {max}. The combo of the day has a boost of its own, which ends when you add to it.',
   TOVU_WIN_BOOST_INFO_SELECTIONS: 'Selections',
   TOVU_WIN_BOOST_INFO_BOOST: 'Added to your winnings',
 

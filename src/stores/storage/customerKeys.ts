@@ -11,6 +11,8 @@ export const CLOSED_BOXES_KEY = 'closedLootboxes'
 /** A prize that was won, and not yet shown when the app ended. */
 export const WHEEL_PRIZE_KEY = 'wheelPrize'
 export const CAMPAIGN_WHEEL_PRIZE_KEY = 'campaignWheelPrize'
+/** The customer means a bonus to pay for the next bet. */
+export const IS_BONUS_MEANT_KEY = 'slipBonusMeant'
 /** The end of the cashback round in which the customer takes part. */
 export const CASHBACK_UNTIL_KEY = 'cashbackUntil'
 export const STARTED_CHAT_STORAGE_KEY = 'startedChat'
@@ -31,6 +33,7 @@ export const CUSTOMER_STORAGE_KEYS: readonly string[] = [
   CLOSED_BOXES_KEY,
   WHEEL_PRIZE_KEY,
   CAMPAIGN_WHEEL_PRIZE_KEY,
+  IS_BONUS_MEANT_KEY,
   CASHBACK_UNTIL_KEY,
   STARTED_CHAT_STORAGE_KEY,
   POSTPONED_APP_BONUS_KEY,

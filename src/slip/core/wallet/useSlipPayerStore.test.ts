@@ -71,6 +71,14 @@ test.each<{ who: string; act(bed: Bed): Promise<unknown>; payer: string }>([
     payer,
   })),
   {
+    who: 'goes to play the bonus wallet, and opens the app again before picking odds',
+    async act({ play, reload }) {
+      play(WALLET)
+      await reload()
+    },
+    payer: 'nobody yet',
+  },
+  {
     who: 'has the bonus wallet on, and removes the selection',
     async act({ switchWallet, add, empty }) {
       await add(prematchHome)

@@ -1,8 +1,10 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
 import type { FreeBet, SportWager } from '@/api/types/bets/slip'
+import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
+import { IS_BONUS_MEANT_KEY } from '@/stores/storage/customerKeys'
 import { useSlipWalletSettings } from './useSlipWalletSettings'
 import { useSlipWalletStore } from './useSlipWalletStore'
 
@@ -56,6 +58,13 @@ export const useSlipPayerStore = defineStore('slip-payer-store', () => {
     if (meant?.campaignId) return Number(campaignId) === meant.campaignId
     return meant?.freeBetId ? freeBetId === meant.freeBetId : !!meant?.bonusId && bonusId === meant.bonusId
   }
+
+  // The choice of a bonus is not kept over a restart, but that there was one is.
+  const storage = useLocalStorageManager()
+  if (storage.getItem(IS_BONUS_MEANT_KEY)) missBonus()
+  watch(meantBonus, (bonus) =>
+    bonus ? storage.setItem(IS_BONUS_MEANT_KEY, 'true') : storage.removeItem(IS_BONUS_MEANT_KEY),
+  )
 
   // Nothing but the customer lets a bonus pay.
   watch(payingBonus, (bonus) => bonus && agreeToPayer(), { flush: 'sync' })
