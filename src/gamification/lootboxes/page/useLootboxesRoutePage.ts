@@ -5,6 +5,7 @@ import { getPrizeRoute } from '@/gamification/lootboxes/prize/getPrizeRoute'
 import { useClosedBox } from '@/gamification/lootboxes/useClosedBox'
 import { LootboxesRouteStep } from '@/gamification/lootboxes/store/LootboxesRouteStep'
 import { useLootboxesStore } from '@/gamification/lootboxes/store/useLootboxesStore'
+import { useWindowVisibilityChanged } from '@/kernel/lifecycle/windowVisibility'
 import { Timer } from '@/kernel/time/Timer'
 import { noop } from '@/kernel/values/functions'
 import { useAppRouter } from '@/routing/useAppRouter'
@@ -61,8 +62,13 @@ export function useLootboxesRoutePage(getOrderId: () => string) {
   )
   watch(
     () => store.step,
-    (step) => step === LootboxesRouteStep.PRIZE && playSound(),
+    (step) => {
+      if (step === LootboxesRouteStep.PRIZE) playSound()
+      // Not only on leaving, for the app may be closed on this page. In the background nobody sees the step yet.
+      if (!document.hidden) store.noteSeen()
+    },
   )
+  useWindowVisibilityChanged((isVisible) => isVisible && store.noteSeen())
   onBeforeUnmount(() => {
     leave()
     if (!PAGES_WITH_NOTICE.includes(router.getName())) tellOfBox()

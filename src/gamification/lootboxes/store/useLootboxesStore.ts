@@ -105,11 +105,16 @@ export const useLootboxesStore = defineStore('lootboxes-store', () => {
 
   const keepBox = (orderId: number) => setClosedBoxes([...closedBoxes.value, orderId])
 
-  /** Ends the visit of one order: nothing that is still under way shows for the next. */
-  function leave() {
+  /** To be called when the customer has seen the step: with its prize on the screen, a box waits no longer. */
+  function noteSeen() {
     const isCancelled = step.value === LootboxesRouteStep.ERROR && errorCode.value === CANCELLED
     const hasEnded = isCancelled || [LootboxesRouteStep.PRIZE, LootboxesRouteStep.ABSENT].includes(step.value)
     if (hasEnded) setClosedBoxes(closedBoxes.value.filter((id) => id !== visitedOrder))
+  }
+
+  /** Ends the visit of one order: nothing that is still under way shows for the next. */
+  function leave() {
+    noteSeen()
     visitedOrder = undefined
     visit.cancel()
     Timer.clearTimeout(retryTimer)
@@ -139,6 +144,7 @@ export const useLootboxesStore = defineStore('lootboxes-store', () => {
     setType: setterOf(type),
     openLootbox,
     keepBox,
+    noteSeen,
     leave,
   }
 })
