@@ -6,12 +6,14 @@ import type { LimitAmounts } from '@/api/types/customer/limits'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { MINUTE_MS } from '@/kernel/time/durations'
+import { NO_BONUS_ID } from '@/payments/core/deposit/findBonusByCampaignId'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import PaymentsDepositsDetailsRoutePage from '@/payments/deposits/details/PaymentsDepositsDetailsRoutePage.vue'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
 import { CRYPTO_BONUS_SELECTION_KEY } from '@/stores/storage/customerKeys'
 import { useForceSyncStateAll } from '@/stores/sync/useModulesSyncStore'
 import { CAMPAIGNS } from '@backend/bonuses/campaigns'
+import { logOut } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { setUpPayments } from '@testing/payments/setUpPayments'
 import { settled } from '@testing/settled'
@@ -64,6 +66,18 @@ test('a stored bonus that is no longer on offer keeps nobody from the address', 
   await store.selectPaymentMethod('deptestcoin')
   expect(store.current?.address).toContain('not-real-tst')
   expect(useCryptoBonusSelectionStorage().restoreSelection()).toBeNull()
+})
+
+test('the bonus of a card ends without the one that was chosen for coins', async () => {
+  await setUpPayments({ payments: { cryptoBonusSelectionTtl: 5 } })
+  const { saveSelection, restoreSelection } = useCryptoBonusSelectionStorage()
+  saveSelection(7, 'COINS')
+  const keptAfter = (campaignId: number) => {
+    useBonusStore().setBonusSelection(campaignId)
+    useDepositStore().dropBonusChoice()
+    return restoreSelection()?.campaignId
+  }
+  expect([keptAfter(8), keptAfter(7)]).toEqual([7, undefined])
 })
 
 async function openTestcoin() {
@@ -143,4 +157,35 @@ test.each([
   await deposit.loadDepositSystems(true)
   expect(backend.inputsOf('getDepositSystemsList').at(-1)).toEqual({ ts: 0 })
   page.unmount()
+})
+
+const SPORTS = CAMPAIGNS.sportWelcome.campaignId
+const CASINO = CAMPAIGNS.casinoWelcome.campaignId
+
+test.each([
+  { visit: 'a look at it', coin: NO_BONUS_ID, card: CASINO, left: CASINO },
+  { visit: 'a look at it', coin: SPORTS, card: NO_BONUS_ID, left: NO_BONUS_ID },
+  {
+    visit: 'another choice there',
+    coin: NO_BONUS_ID,
+    card: CASINO,
+    act: () => useBonusStore().setBonusSelection(SPORTS),
+    left: SPORTS,
+  },
+  { visit: 'a logout there', coin: NO_BONUS_ID, card: CASINO, act: logOut, left: NO_BONUS_ID },
+])('a coin has the choice $coin, a card $card: $visit leaves the card $left', async ({ coin, card, act, left }) => {
+  const { page } = await openTestcoin()
+  const bonuses = useBonusStore()
+  bonuses.setBonusSelection(coin)
+  await settled()
+  page.unmount()
+
+  bonuses.setBonusSelection(card)
+  const nextPage = mount(PaymentsDepositsDetailsRoutePage)
+  await eventually(() => expect(bonuses.selectedBonus).toBe(coin))
+  await settled()
+  await act?.()
+  await settled()
+  nextPage.unmount()
+  expect(bonuses.selectedBonus).toBe(left)
 })

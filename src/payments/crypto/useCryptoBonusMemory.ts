@@ -1,9 +1,10 @@
-import { computed, nextTick, ref, watch } from 'vue'
+import { computed, nextTick, onScopeDispose, ref, watch } from 'vue'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { NO_BONUS_CODE } from '@/payments/bonus/bonusFacts'
 import { NO_BONUS_ID } from '@/payments/core/deposit/findBonusByCampaignId'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import { useAppRoute } from '@/routing/useAppRouter'
+import { onLogout } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useCryptoBonusSelectionStorage } from './useCryptoBonusSelectionStorage'
 
@@ -17,6 +18,8 @@ export function useCryptoBonusMemory(getSystemId: () => string | undefined) {
   const queryCampaign = ref(Number(useAppRoute().query.campaignId) || null)
   const campaignInForce = computed(() => Number(deposit.preselectedCampaignId) || queryCampaign.value)
   let isRestoring = false
+  /** What was chosen for the other methods, while the stored choice stands in its place. */
+  let replaced: { selected: number; preselected: number } | undefined
 
   function save(campaignId: number) {
     const bonusCode = campaignId === NO_BONUS_ID ? NO_BONUS_CODE : deposit.selectedBonusCode
@@ -29,6 +32,9 @@ export function useCryptoBonusMemory(getSystemId: () => string | undefined) {
     const stored = campaignInForce.value ? null : restoreSelection()
     if (!stored) return undefined
     const hasBonus = stored.campaignId !== NO_BONUS_ID
+    if (stored.campaignId !== bonuses.selectedBonus) {
+      replaced = { selected: bonuses.selectedBonus, preselected: bonuses.preselectedBonus }
+    }
     isRestoring = true
     bonuses.setBonusSelection(stored.campaignId)
     bonuses.setWelcomeBonusState(hasBonus)
@@ -41,6 +47,8 @@ export function useCryptoBonusMemory(getSystemId: () => string | undefined) {
     () => bonuses.selectedBonus,
     (campaignId) => {
       if (isRestoring) return
+      // Made by hand, it is for the other methods too. 0 only ends a choice.
+      if (campaignId !== 0) replaced = undefined
       if (campaignId !== 0 && campaignId !== queryCampaign.value) queryCampaign.value = null
       save(campaignId)
     },
@@ -50,6 +58,12 @@ export function useCryptoBonusMemory(getSystemId: () => string | undefined) {
     (systemId) => systemId && save(bonuses.selectedBonus),
     { immediate: true },
   )
+  onLogout(() => (replaced = undefined))
+  onScopeDispose(() => {
+    if (!replaced) return
+    bonuses.setBonusSelection(replaced.selected)
+    bonuses.setPreselectedBonus(replaced.preselected)
+  })
 
   return { restoreBonus }
 }

@@ -32,7 +32,7 @@ export function useDepositBonusManagement({ currentPaymentSystem, paymentSystemD
   const { isPaymentsBonusSelectorV2Enabled, isPaymentsDepositsDetailsBonusSelectorEnabled } = usePaymentsConfig()
   const store = useBonusStore()
   const { selectedBonus, preselectedBonus, isNoneSelected, isChoosingBonusBeforeDeposit } = storeToRefs(store)
-  const { clearSelection } = useCryptoBonusSelectionStorage()
+  const { restoreSelection, clearSelection } = useCryptoBonusSelectionStorage()
 
   /** The campaign that the list of systems is asked for. */
   const preselectedCampaignId = ref<string | null>(null)
@@ -74,7 +74,9 @@ export function useDepositBonusManagement({ currentPaymentSystem, paymentSystemD
 
   /** Leaves the choice open again. */
   function dropBonusChoice() {
-    clearSelection()
+    const ended = selectedBonus.value
+    // For coins, another bonus may have been chosen.
+    if (!ended || restoreSelection()?.campaignId === ended) clearSelection()
     store.setBonusSelection(0)
     store.setPreselectedBonus(0)
     store.setWelcomeBonusState(false)
