@@ -82,7 +82,7 @@ export default {
   TOVU_SLIP_RESULT_PARTIAL_HINT: 'Nothing was taken for the others. You can keep them in the slip and try again.',
   TOVU_SLIP_RESULT_KEEP_REJECTED: 'Keep the others',
   TOVU_SLIP_RESULT_CLEAR: 'Clear and close',
-  TOVU_SLIP_RESULT_REPEATED: 'Accepted. Please check your bet',
+  TOVU_SLIP_RESULT_REPEATED: 'Please check which bet stands',
   TOVU_SLIP_RESULT_ONCE: 'Accepted once',
   TOVU_SLIP_RESULT_ONCE_HINT:
     'Your earlier press was not confirmed. Nothing more was placed. The next press is a new bet.',
