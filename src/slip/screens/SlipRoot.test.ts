@@ -111,7 +111,7 @@ test('a bet that was accepted at other odds and at another tax tells of both', a
   await eventually(() => expect(textOf('.slip-sheet')).toMatch(/odds changed from 17.75 to 16.91 .+ tax on winnings/))
 })
 
-test('a tap that was on its way to a stake does not accept the odds that have just fallen there', async () => {
+test('the yes to a changed single pauses like all that spends, for it comes up under a finger', async () => {
   const { backend, add, slip, resync } = await mountSlip()
   await add(SELECTIONS.liveHome, SELECTIONS.secondLiveHome)
   await slip.selectBetMode(SlipTypeId.SINGLE)
@@ -119,10 +119,7 @@ test('a tap that was on its way to a stake does not accept the odds that have ju
   await resync()
   const accept = page().get('li .slip-row__part')
   expect(accept.text()).toContain('Accept changes')
-  await accept.trigger('click', { detail: 1 })
-  expect(slip.allFlatEvents[0]?.needToAcceptChanges).toBe(true)
-  await accept.trigger('click')
-  expect(slip.allFlatEvents[0]?.needToAcceptChanges).toBe(false)
+  expect(accept.attributes()).toHaveProperty('data-spends')
 })
 
 test('a stake is written like any other amount, as far as it is typed', async () => {
