@@ -52,7 +52,7 @@ export function createSlipState() {
   /** Server time of the first attempt of a placement whose outcome is still open. */
   const lastBetTimeStamp = ref<number | null>(null)
   const bookingCode = ref<string | null>(null)
-  /** A combo has all its entries here as long as any of them is in the slip. */
+  /** Each combo with all its entries, until the last of them has left the slip. */
   const allSelectedComboDays = shallowRef<SelectedComboDays>({})
   const storedSlipAddGtmData = shallowRef<StoredSlipAddGtmData>({})
   const isRestoringSavedSlip = ref(false)
