@@ -1,4 +1,4 @@
 import { runSteps } from './support/runSteps'
-import { quickTypes, sourceSteps } from './support/steps'
+import { changedComponents, quickTypes, sourceSteps } from './support/steps'
 
-if (!(await runSteps([...sourceSteps, quickTypes]))) process.exitCode = 1
+if (!(await runSteps([...sourceSteps, quickTypes, changedComponents]))) process.exitCode = 1

@@ -16,10 +16,19 @@ export const quickTypes: Step = {
   node: ['node_modules/ts7/bin/tsc', '-p', 'tsconfig.quick.json'],
 }
 
-export const fullTypes: Step = {
-  name: 'types',
-  node: ['--max-old-space-size=8192', 'node_modules/vue-tsc/bin/vue-tsc.js', '-p', 'tsconfig.json'],
+export const changedComponents: Step = {
+  name: 'types of changed components',
+  node: script('checks/checkChangedComponents.ts'),
 }
+
+export const vueTypes = (config: string) => [
+  '--max-old-space-size=8192',
+  'node_modules/vue-tsc/bin/vue-tsc.js',
+  '-p',
+  config,
+]
+
+export const fullTypes: Step = { name: 'types', node: vueTypes('tsconfig.json') }
 
 export const unitTests: Step = {
   name: 'unit tests',
