@@ -161,6 +161,7 @@ test('a newcomer walks the whole app by taps; balance, history and ledger agree'
     await main.getByRole('button', { name: /^Live chat/ }).tap()
     await chat.start('How long does a withdrawal take?')
     await chat.button('Hide the chat').tap()
+    await goBack()
   })
 
   await step('sends a document', async () => {

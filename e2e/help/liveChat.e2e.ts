@@ -51,7 +51,7 @@ test.describe('logged in', () => {
     await row(page, /Live chat/).tap()
 
     await chat.start('Why did this bet pay so little?')
-    await expect(page).toHaveURL(/transaction\/bet\//)
+    await expect(page).toHaveURL(/#\/support\?/)
     expect(backend.chatRequests('start')).toMatchObject([{ betId, platform: 'cordova', version: 'TOVU' }])
     await chat.button('Talk to an operator').tap()
     await expect(chat.log).toContainText(`I have bet ${betId} in front of me`)
@@ -96,16 +96,16 @@ test.describe('logged in', () => {
     await page.reload()
     await expect(row(page, /Live chat/)).toContainText('1')
     backend.sayInChat('Anything else?')
-    await expect(row(page, /Live chat/)).toContainText('2', { timeout: 10_000 })
+    await expect(row(page, /Live chat/)).toContainText('2')
     await chat.open()
     await expect(chat.log).toContainText(/You:\s*Where is my deposit\?/)
     await chat.send('No')
-    await expect(chat.log).toContainText('all is in order', { timeout: 10_000 })
+    await expect(chat.log).toContainText('all is in order')
     expect(backend.chatRequests('start')).toHaveLength(1)
 
     // The chat that the login found must not come back in place of the new one.
     backend.timeOutChat()
-    await expect(chat.log).toContainText('closed without an answer', { timeout: 10_000 })
+    await expect(chat.log).toContainText('closed without an answer')
     await chat.button('Hide the chat').tap()
     await chat.open()
     await chat.start('One more thing')
@@ -243,7 +243,7 @@ test.describe('logged in', () => {
     await chat.button('Start a new chat').tap()
     await chat.start('A question of my own')
     await chat.button('Back').tap()
-    await expect(chat.root.getByRole('listitem')).toHaveCount(2, { timeout: 10_000 })
+    await expect(chat.root.getByRole('listitem')).toHaveCount(2)
     await expect(chat.button('Start a new chat')).toBeHidden()
   })
 

@@ -125,6 +125,7 @@ test('what only support can set leads there with its name; a planned break is ta
   await chat.send('Yes, please')
   await expect(chat.log).toContainText('Your break is planned')
   await chat.button('Hide the chat').tap()
+  await page.goBack()
   await expect(main).toContainText(/Your break begins on \d\d\.\d\d\.\d{4}/)
 })
 

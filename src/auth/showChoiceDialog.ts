@@ -1,5 +1,5 @@
 import { isRouteRegistered } from '@/routing/useAppRouter'
-import { PresetName } from '@/stores/dialogs/dialogEnums'
+import { JumbotronIconKind, PresetName } from '@/stores/dialogs/dialogEnums'
 import type { DialogButton, DialogHandle, DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
@@ -16,6 +16,6 @@ export function showChoiceDialog(options: DialogOptions, choices: readonly Choic
   return useDialogs().showDialog({
     // The confirmation preset would fill the gap with a cancel button.
     presetName: buttons.length > 1 ? PresetName.CONFIRM : PresetName.CUSTOM,
-    options: { iconName: CommonIconName.ATTENTION_OUTLINE, ...options, buttons },
+    options: { iconName: CommonIconName.ATTENTION_OUTLINE, iconKind: JumbotronIconKind.ALERT, ...options, buttons },
   })
 }

@@ -8,7 +8,7 @@ import { useAppRouter } from '@/routing/useAppRouter'
 import { waitForPageChange } from '@/routing/waitForPageChange'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { isConfirmed } from '@/stores/dialogs/askDialog'
-import { DialogAction } from '@/stores/dialogs/dialogEnums'
+import { DialogAction, JumbotronIconKind } from '@/stores/dialogs/dialogEnums'
 import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useUserStore } from '@/stores/user/useUserStore'
@@ -28,8 +28,12 @@ async function leaveToRestore() {
 /** For a customer who does not know the password, and so cannot change it. */
 export async function offerPasswordRestore(options?: DialogOptions): Promise<void> {
   const { $t } = useI18n()
-  const texts = { title: $t('JSPACC_LOGIN_FORGPWD'), confirmMessage: $t('TOVU_RESTORE_FROM_PROFILE') }
-  const dialog = showChoiceDialog({ ...texts, dataTestId: 'restore-password', ...options }, [
+  const question = {
+    iconKind: JumbotronIconKind.DEFAULT,
+    title: $t('JSPACC_LOGIN_FORGPWD'),
+    confirmMessage: $t('TOVU_RESTORE_FROM_PROFILE'),
+  }
+  const dialog = showChoiceDialog({ ...question, dataTestId: 'restore-password', ...options }, [
     { action: DialogAction.CONFIRM, label: $t('TOVU_RESTORE_PASSWORD_NEXT') },
     { action: DialogAction.MODAL_CLOSE, label: $t('TOVU_RESTORE_LATER') },
   ])

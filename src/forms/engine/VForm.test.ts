@@ -130,6 +130,33 @@ test('the focus starts on the autofocus field and moves only to fields that exis
   await expectFocusOn('a')
 })
 
+test('only a press and its refusal lead to the first error; what is typed stays in its field', async () => {
+  vi.stubGlobal('IntersectionObserver', undefined)
+  const { wrapper, field } = mountForm({ schema: { properties: { a: {}, b: {} } }, uiSchema: { fields } })
+  const focusAfter = async (event: Promise<unknown>) => {
+    await event
+    await flushPromises()
+    return document.activeElement?.getAttribute('name')
+  }
+  const refuse = (message: string) => wrapper.setProps({ customErrors: { a: [{ message, value: 'x' }] } })
+  const typeInB = () => {
+    field('b').element.focus()
+    return field('b').setValue('1')
+  }
+  await field('a').setValue('x')
+  await typeInB()
+  expect(await focusAfter(refuse('Found while typing'))).toBe('b')
+  expect(await focusAfter(wrapper.trigger('submit'))).toBe('a')
+
+  await wrapper.setProps({ customErrors: {} })
+  await typeInB()
+  expect(await focusAfter(wrapper.trigger('submit'))).toBe('b')
+  expect(await focusAfter(refuse('Refused'))).toBe('a')
+
+  await typeInB()
+  expect(await focusAfter(refuse('Found while typing'))).toBe('b')
+})
+
 test('a form shows its fields together once their widgets have loaded, and keeps them for a later one', async () => {
   const first = { a: {}, b: { widget: Widget.Date, autofocus: true } }
   const { wrapper, form } = mountForm({ schema, uiSchema: { fields: first, submitButton: { label: 'Go' } } })

@@ -2,7 +2,6 @@ import { toValue, watch, type MaybeRefOrGetter, type Ref } from 'vue'
 import type { FormErrors } from '@/forms/schema/formErrors'
 import { getFirstErrorMessage } from '@/forms/widgets/core/widgetHints'
 import { doAfterScrollVisibilityCheck } from '@/kernel/observers/doAfterScrollVisibilityCheck'
-import { isSamePlainObject } from '@/kernel/values/equality'
 import type { FormField } from './useFormFields'
 
 /** Brings the first field with an error into view and focuses it. */
@@ -13,7 +12,8 @@ export function useFocusOnError(
   focusByName: (name: string) => void,
 ) {
   const lines = new Map<string, Element>()
-  let isErrorFocused = false
+  /** The form has been sent, and nothing typed since: only then may an answer move the focus. */
+  let isAnswerAwaited = false
 
   function setLinesRef(name: string, element: unknown) {
     if (element instanceof Element) lines.set(name, element)
@@ -21,6 +21,7 @@ export function useFocusOnError(
   }
 
   function scrollToFirstError() {
+    isAnswerAwaited = true
     if (!toValue(focusOnError)) return
     const name = fields.value.find(({ widgetProps }) => getFirstErrorMessage(widgetProps.error))?.id
     const line = name && lines.get(name)
@@ -28,7 +29,7 @@ export function useFocusOnError(
 
     const focusField = () => {
       focusByName(name)
-      isErrorFocused = true
+      isAnswerAwaited = false
     }
     doAfterScrollVisibilityCheck(line, {
       observerOptions: { threshold: 1 },
@@ -42,15 +43,13 @@ export function useFocusOnError(
     })
   }
 
-  function clearFocusOnErrorMark() {
-    isErrorFocused = false
+  function onInput() {
+    isAnswerAwaited = false
   }
 
-  // The record is rebuilt on every key. Only news may move the focus, or it would leave the field being typed in.
-  watch(externalErrors, (errors, previous) => {
-    const hasNews = Object.keys(errors).some((name) => !isSamePlainObject(errors[name], previous[name]))
-    if (hasNews && !isErrorFocused) scrollToFirstError()
+  watch(externalErrors, () => {
+    if (isAnswerAwaited) scrollToFirstError()
   })
 
-  return { setLinesRef, scrollToFirstError, clearFocusOnErrorMark }
+  return { setLinesRef, scrollToFirstError, onInput }
 }

@@ -70,13 +70,13 @@ export function useForm(options: FormOptions, emit: EmitFn<VFormEvents>) {
   }
 
   function storeValue(event: FormDataEvent, report: (output: FormOutput) => void) {
+    errorFocus.onInput()
     data.handleFieldInput(event)
     validate(formData.value)
     return whenChecked(() => report(getOutput(event.name)))
   }
 
   function onBlur(event: FormDataEvent) {
-    errorFocus.clearFocusOnErrorMark()
     data.handleFieldBlur(event)
     validate(formData.value)
     return whenChecked(() => {

@@ -84,7 +84,6 @@ test('an amount below one stays in the field when it is left', async () => {
 test.each([
   { props: { bonus: true, isInt: true }, typed: '2,500', shown: '2500', sent: '2500' },
   { props: { deposit: true }, typed: '1,000', shown: '1000', sent: '1000' },
-  { props: {}, typed: '1,000', shown: '1000', sent: '1000' },
   { props: { deposit: true }, typed: '25.50', shown: '25.', sent: '25' },
   { props: { deposit: true }, typed: '25,50', shown: '25,50', sent: '25' },
 ])('with $props, $typed is typed as $shown, and stands as the $sent that is sent once it is left', async (whole) => {

@@ -4,7 +4,7 @@ import { useAfterLoginUrl } from '@/routing/pendingAddresses'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { registerAuthHooks } from '@/stores/auth/authHooks'
 import { onLogin } from '@/stores/auth/logoutHooks'
-import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
+import { DialogAction, JumbotronIconKind, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
@@ -47,6 +47,7 @@ export function usePromotionDetailsNotFound() {
         title,
         confirmMessage,
         image: image ? { src: image } : undefined,
+        iconKind: JumbotronIconKind.ALERT,
         isTopBarHidden: false,
         width: ModalWidth.DEFAULT,
         dataTestId: 'promo-error',

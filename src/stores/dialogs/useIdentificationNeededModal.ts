@@ -3,7 +3,7 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { isConfirmed } from './askDialog'
-import { ModalWidth, PresetName } from './dialogEnums'
+import { JumbotronIconKind, ModalWidth, PresetName } from './dialogEnums'
 import { useDialogs } from './useDialogs'
 
 export function useIdentificationNeededModal() {
@@ -19,6 +19,7 @@ export function useIdentificationNeededModal() {
         title: $t('TOVU_IDENTIFICATION_NEEDED_TITLE'),
         confirmMessage: $t('TOVU_IDENTIFICATION_NEEDED_MESSAGE'),
         iconName: CommonIconName.SHIELD_ACCOUNT_VARIANT,
+        iconKind: JumbotronIconKind.ALERT,
         width: ModalWidth.SMALL,
         dataTestId: 'identification-needed',
         buttons: canVerify ? [{ label: $t('TOVU_BONUSES_IDENTIFICATION_BUTTON') }] : [],

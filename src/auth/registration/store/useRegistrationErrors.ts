@@ -7,7 +7,7 @@ import { blurActiveElement } from '@/kernel/dom/blurActiveElement'
 import { RegistrationApiErrorCode } from '@/kernel/enums/RegistrationApiErrorCode'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
 import { isRouteRegistered } from '@/routing/useAppRouter'
-import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
+import { DialogAction, JumbotronIconKind, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
@@ -102,6 +102,7 @@ function handleDuplicateError(error: AbstractError, actions: DuplicateActions, m
       options: {
         title: dialog.title,
         confirmMessage: dialog.message,
+        iconKind: JumbotronIconKind.ALERT,
         width: ModalWidth.SMALL,
         isCloseAllowed: true,
         isOverlayCloseAllowed: true,

@@ -2,8 +2,7 @@ import { computed } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { useSimplifiedRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
-import { logger } from '@/kernel/logging/logger'
-import { copyTextToClipboard } from '@/ui-kit/clipboard/copyTextToClipboard'
+import { useCopyToClipboard } from '@/ui-kit/clipboard/useCopyToClipboard'
 import { useBriefTooltip } from '@/ui-kit/tooltip/useBriefTooltip'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
@@ -17,16 +16,12 @@ function reportDepositClick() {
 
 export function useSuccessStage() {
   const store = useSimplifiedRegistrationStore()
+  const { copy } = useCopyToClipboard()
   const { isTooltipShown, showTooltip } = useBriefTooltip()
 
   async function onCopyPasswordClick() {
-    if (!store.generatedPassword) return
-    try {
-      await copyTextToClipboard(store.generatedPassword)
-    } catch (error) {
-      return logger.warn('Failed to copy password to clipboard', error)
-    }
-    showTooltip()
+    const { generatedPassword: data } = store
+    if (data && (await copy({ data }))) showTooltip()
   }
 
   return {

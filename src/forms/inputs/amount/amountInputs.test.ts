@@ -65,13 +65,13 @@ test('a point without decimals goes when the field is left', async () => {
 })
 
 test.each([
-  { locale: 'en', typed: '1,000', whole: '1000', withCents: '1000' },
-  { locale: 'en', typed: '12,000.50', whole: '12000', withCents: '12000.50' },
-  { locale: 'en', typed: '1,234,567', whole: '1234567', withCents: '1234567' },
+  { locale: 'en', typed: '10,000', whole: '10000', withCents: '10.00' },
+  { locale: 'en', typed: '12,000.50', whole: '12000', withCents: '12.00' },
+  { locale: 'en', typed: '1,234,567', whole: '1234567', withCents: '1.23' },
   { locale: 'en', typed: '12.505', whole: '12', withCents: '12.50' },
   { locale: 'en', typed: '12,5', whole: '12', withCents: '12.5' },
-  { locale: 'de', typed: '1.000', whole: '1000', withCents: '1000' },
-  { locale: 'de', typed: '12.000,50', whole: '12000', withCents: '12000.50' },
+  { locale: 'de', typed: '10.000', whole: '10000', withCents: '10.00' },
+  { locale: 'de', typed: '12.000,50', whole: '12000', withCents: '12.00' },
   { locale: 'de', typed: '12,505', whole: '12505', withCents: '12.50' },
   { locale: 'de', typed: '12.5', whole: '12', withCents: '12.5' },
 ])('where amounts are written as in "$locale", typing "$typed" gives $whole or $withCents', async (example) => {

@@ -18,8 +18,6 @@ export interface NumberInputProps extends BaseInputProps {
 export function useNumberStringInput(props: NumberInputProps, emit: EmitFn<BaseInputEvents>, maxLength?: number) {
   const { inputValue, setInputValue, emitInput, emitChange, clearValue, ...core } = useInputCore(props, emit)
   const formatMoney = useFormatMoney()
-  /** The present text, if its point was typed as the mark between thousands. It is one as soon as three digits follow. */
-  let groupedText = ''
 
   /** The rules may rewrite the text; the caret then stays before the same characters. */
   function edit(event: Event, getNextValue: () => string) {
@@ -32,19 +30,10 @@ export function useNumberStringInput(props: NumberInputProps, emit: EmitFn<BaseI
   }
 
   function readText(event: Event): string {
-    const element = getInputElement(event)
-    if (!element) return inputValue.value
-    if (props.keepsText) return element.value.replaceAll(',', '.')
-    const { maximumFractionDigits: digits } = props
-    // People type an amount as the app writes it.
+    if (props.keepsText) return getInputElement(event)?.value.replaceAll(',', '.') ?? ''
+    // People type a whole amount as the app writes it.
     const groupMark = formatMoney(0.5, { hideCurrency: true }).includes(',') ? '.' : ','
-    const isGrouped = inputValue.value.includes('.')
-      ? inputValue.value === groupedText
-      : element.value.includes(groupMark)
-    if (digits === 2 && isGrouped) element.value = element.value.replace(/^([1-9]\d*)[.,](\d{3})$/, '$1$2')
-    const text = handleNumberInput(event, inputValue.value, digits, maxLength, groupMark)
-    groupedText = isGrouped ? text : ''
-    return text
+    return handleNumberInput(event, inputValue.value, props.maximumFractionDigits, maxLength, groupMark)
   }
 
   function onInput(event: Event) {

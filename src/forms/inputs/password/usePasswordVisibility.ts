@@ -7,11 +7,6 @@ export function usePasswordVisibility(props: { hideVisibilityToggle?: boolean })
 
   function toggleTextVisibility() {
     isTextVisible.value = !isTextVisible.value
-    const field = document.activeElement
-    if (!(field instanceof HTMLInputElement)) return
-    // As a field changes its type, some browsers move its caret to the front, where the rest of the password would go.
-    const caret = field.selectionStart
-    requestAnimationFrame(() => field.setSelectionRange(caret, caret))
   }
 
   watch(

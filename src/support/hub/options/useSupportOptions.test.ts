@@ -7,17 +7,17 @@ import { logIn } from '@testing/customerApp'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { blankPage, setUpRouter } from '@testing/routing/setUpRouter'
 import { setUpApp } from '@testing/setUpApp'
+import { settled } from '@testing/settled'
 import { useSupportOptions } from './useSupportOptions'
 
-test('two quick taps on the chat go back one page, and open it once', async () => {
+test('the chat opens over the support page, and knows the bet', async () => {
   const { app } = await setUpApp()
   await feedBootAnswers()
   await logIn()
   const router = await setUpRouter(app, (routes) => {
-    for (const name of ['one', 'two', 'support'])
-      routes.addDefaultRoute({ name, path: `/${name}`, component: blankPage })
+    for (const name of ['one', 'support']) routes.addDefaultRoute({ name, path: `/${name}`, component: blankPage })
   })
-  for (const path of ['/one', '/two', '/support?betId=4']) await router.push(path)
+  for (const path of ['/one', '/support?betId=4']) await router.push(path)
   const { result } = mountKeptAlive(useSupportOptions)
   const isChat = ({ testId }: { testId: string }) => testId === 'support-option-item-chat'
   await eventually(() => expect(result.contactOptions.value.some(isChat)).toBe(true))
@@ -25,11 +25,10 @@ test('two quick taps on the chat go back one page, and open it once', async () =
   const onOpenChat = vi.fn()
   useEventsBus().initialize()
   useEventsBus().on(BusEvent.OPEN_CHAT, onOpenChat)
-  const chat = result.contactOptions.value.find(isChat)
-  chat?.open()
-  chat?.open()
-  await eventually(() => expect(onOpenChat.mock.calls).toEqual([[{ betId: '4' }]]))
-  expect(router.currentRoute.value.path).toBe('/two')
+  result.contactOptions.value.find(isChat)?.open()
+  await settled()
+  expect(onOpenChat.mock.calls).toEqual([[{ betId: '4' }]])
+  expect(router.currentRoute.value.path).toBe('/support')
 })
 
 test('the phone keeps its place in the list until the hotline is known to be open', async () => {

@@ -14,7 +14,6 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 import { useIntercomStore } from '@/support/hub/intercom/useIntercomStore'
 import { IntercomShowSpace } from '@/support/hub/intercom/useIntercomEvents'
 import { getBetId } from '@/support/hub/getBetId'
-import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
@@ -57,24 +56,14 @@ export function useSupportOptions() {
   const hasOutsideChat = computed(() => isIntercomOptionsListFlow.value || isSlotsenseChatAvailable.value)
 
   const hasLoaded = ref(false)
-  let isChatOpening = false
 
-  async function openChat() {
+  function openChat() {
     if (isSlotsenseChatAvailable.value && !isLoggedIn.value) return router.push({ name: RouteName.LOGIN })
     if (isIntercomOptionsListFlow.value) return useIntercomStore().openSpaceWhenReady(IntercomShowSpace.MESSAGES)
-
-    // A second tap, while the page before is loading, would go back yet another step.
-    if (isChatOpening) return
-    isChatOpening = true
-    const about = { betId: getBetId(route), subject: getHistoryState()?.supportSubject }
-    try {
-      // The chat opens over the page from which the customer came for help.
-      await router.backAsync()
-      await nextAnimationFrame()
-      useEventsBus().emit(BusEvent.OPEN_CHAT, about)
-    } finally {
-      isChatOpening = false
-    }
+    useEventsBus().emit(BusEvent.OPEN_CHAT, {
+      betId: getBetId(route),
+      subject: getHistoryState()?.supportSubject,
+    })
   }
 
   function goToLoginPage() {
