@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef, triggerRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { ApiErrorCode } from '@/api/errors/apiErrorCodes'
 import { getCashback as requestCashback } from '@/api/operations/bonuses/cashback'
@@ -57,9 +57,7 @@ export function useCashbackCampaign() {
     } catch (error) {
       const { code } = toAbstractError(error)
       if (code.equals(ApiErrorCode.API_TECH)) logger.error('Failed to load the cashback', error)
-      // An answer as well, for whoever waits for one.
-      else if (code.equals('NO_CAMPAIGN')) triggerRef(cashback)
-      else throw error
+      else if (!code.equals('NO_CAMPAIGN')) throw error
     }
   }
 

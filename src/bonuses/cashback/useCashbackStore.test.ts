@@ -2,8 +2,6 @@ import { expect, test, vi } from 'vitest'
 import { CashbackConfirmationState } from '@/api/enums/bonuses'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
-import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
-import { CASHBACK_UNTIL_KEY } from '@/stores/storage/customerKeys'
 import { startSubscriptions } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
@@ -77,22 +75,6 @@ test('no campaign and a technical failure change nothing, and the next customer 
   backend.release()
   await late
   expect([store.isCashbackAvailable, store.isCashbackActive, store.cashbackAmount]).toEqual([false, false, 0])
-})
-
-test.each(['last visit', 'balance'])('a cashback known from the %s counts until the first answer', async (source) => {
-  const { backend } = await setUpApp({ session: true })
-  await feedBootAnswers()
-  if (source === 'balance') useCustomerBalanceUpdateStore().cashbackFromPolling = 7
-  else localStorage.setItem(CASHBACK_UNTIL_KEY, String(ServerDate.now() + 1000))
-  const store = useCashbackStore()
-  expect(store.isCashbackAvailable).toBe(true)
-  backend.addFault({ operation: 'getCashback', error: { errorCode: 'NO_CAMPAIGN' }, times: 1 })
-  await store.getCashback()
-  await eventually(() => expect(store.isCashbackAvailable).toBe(false))
-  expect(localStorage.getItem(CASHBACK_UNTIL_KEY)).toBeNull()
-
-  await store.confirmCashback()
-  await eventually(() => expect(localStorage.getItem(CASHBACK_UNTIL_KEY)).toBe(String(store.timestampEndDate)))
 })
 
 test('a load that fails beside the confirmation or the refusal does not pass for their failure', async () => {

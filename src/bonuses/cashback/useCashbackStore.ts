@@ -6,14 +6,11 @@ import { doConfirmCashback, doRefuseCashback } from '@/api/operations/bonuses/ca
 import { readAcknowledgement } from '@/api/errors/readAcknowledgement'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
-import { ServerDate } from '@/kernel/time/ServerDate'
 import { onLogin } from '@/stores/auth/logoutHooks'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
 import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useWebSocketsConfig } from '@/stores/site-config/useWebSocketsConfig'
-import { CASHBACK_UNTIL_KEY } from '@/stores/storage/customerKeys'
 import { useWebSockets } from '@/stores/subscriptions/useWebSockets'
 import { CashbackStatusType } from './CashbackStatusType'
 import { useCashbackCampaign } from './useCashbackCampaign'
@@ -35,19 +32,6 @@ export const useCashbackStore = defineStore('cashback', () => {
   const details = computed(() => campaign.cashback.value.cashback)
   const confirmationState = computed(() => details.value?.confirmation?.confirmationState)
   const isConfirmed = computed(() => confirmationState.value === CashbackConfirmationState.CONFIRMED)
-
-  const isTakingPart = computed(() => campaign.isCurrentCashback.value && isConfirmed.value)
-
-  // Counts until the first answer: if its card came late, the profile would move under the finger.
-  const storage = useLocalStorageManager()
-  const isExpected = ref(
-    balanceUpdates.cashbackFromPolling > 0 || Number(storage.getItem(CASHBACK_UNTIL_KEY)) > ServerDate.now(),
-  )
-  watch(campaign.cashback, () => {
-    isExpected.value = false
-    if (isTakingPart.value) storage.setItem(CASHBACK_UNTIL_KEY, String(campaign.timestampEndDate.value))
-    else storage.removeItem(CASHBACK_UNTIL_KEY)
-  })
 
   const cashbackRewardCenterStatus = computed(() => {
     if (!isConfirmed.value) return CashbackStatusType.NOT_ACTIVE
@@ -124,7 +108,7 @@ export const useCashbackStore = defineStore('cashback', () => {
     isCashbackParticipatingNotConfirmed: computed(
       () => confirmationState.value === CashbackConfirmationState.NOT_CONFIRMED,
     ),
-    isCashbackAvailable: computed(() => isTakingPart.value || isExpected.value),
+    isCashbackAvailable: computed(() => campaign.isCurrentCashback.value && isConfirmed.value),
     isCashbackDisplay: computed(() => isConfirmed.value && campaign.isCashbackActive.value && !isCashbackRefused.value),
     isRefuseAvailable: computed(() => details.value?.refuseAvailable ?? false),
     bonusAutoTransferEnabled: computed(() => details.value?.bonusAutoTransferEnabled ?? false),

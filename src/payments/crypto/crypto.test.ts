@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { doSelfExclusion, setDepositLimits } from '@/api/operations/customer/limits'
+import { setDepositLimits } from '@/api/operations/customer/limits'
 import type { LimitAmounts } from '@/api/types/customer/limits'
 import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
@@ -11,7 +11,6 @@ import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import PaymentsDepositsDetailsRoutePage from '@/payments/deposits/details/PaymentsDepositsDetailsRoutePage.vue'
 import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
 import { CRYPTO_BONUS_SELECTION_KEY } from '@/stores/storage/customerKeys'
-import { useForceSyncStateAll } from '@/stores/sync/useModulesSyncStore'
 import { CAMPAIGNS } from '@backend/bonuses/campaigns'
 import { logOut } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
@@ -80,8 +79,14 @@ test('the bonus of a card ends without the one that was chosen for coins', async
   expect([keptAfter(8), keptAfter(7)]).toEqual([7, undefined])
 })
 
-async function openTestcoin() {
+const setLimits = (limits: Partial<LimitAmounts>) =>
+  setDepositLimits(useGraphqlClient(), {
+    options: { dailyLimit: null, weeklyLimit: null, monthlyLimit: null, ...limits },
+  })
+
+async function openTestcoin(limits?: Partial<LimitAmounts>) {
   const { backend, router } = await setUpPayments()
+  if (limits) await setLimits(limits)
   await useDepositStore().loadDepositSystemInfo('deptestcoin')
   await router.push('/deposits/deptestcoin')
   const page = mount(PaymentsDepositsDetailsRoutePage)
@@ -94,18 +99,12 @@ async function openTestcoin() {
       backend.payCryptoAddress(address, amount)
       await useCustomerBalanceUpdateStore().loadData(true)
     },
-    setLimits: (limits: Partial<LimitAmounts>) =>
-      setDepositLimits(useGraphqlClient(), {
-        options: { dailyLimit: null, weeklyLimit: null, monthlyLimit: null, ...limits },
-      }),
   }
 }
 
 test('a coin asks for no more than the deposit limit leaves, and gives no address once that is too little', async () => {
-  const { page, pay, setLimits } = await openTestcoin()
+  const { page, pay } = await openTestcoin({ dailyLimit: 85, monthlyLimit: 500 })
   useBonusStore().setBonusSelection(CAMPAIGNS.casinoWelcome.campaignId)
-  await setLimits({ dailyLimit: 85, monthlyLimit: 500 })
-  useForceSyncStateAll()()
   await eventually(() => expect(page.text()).toMatch(/Send from \D*20 to \D*85 .*bonus needs .*30.*not-real-tst/))
 
   await pay(25)
@@ -118,24 +117,23 @@ test('a coin asks for no more than the deposit limit leaves, and gives no addres
   page.unmount()
 })
 
-test('an open page follows what is changed elsewhere, and keeps its address while the server cannot be asked', async () => {
-  const { backend, page, setLimits } = await openTestcoin()
-  const comeBack = useForceSyncStateAll()
-  await setLimits({ monthlyLimit: 500 })
-  comeBack()
-  await eventually(() => expect(page.text()).toMatch(/to \D*500 .*not-real-tst/))
-
-  await setLimits({ monthlyLimit: 500, dailyLimit: 30 })
-  backend.addFault({ operation: 'getDepositLimits', error: { errorCode: 'BROKEN' }, times: 1 })
-  comeBack()
+test('a limit from another phone counts once coins arrive, and one that cannot be asked gives another try and no address', async () => {
+  const { backend, page, pay } = await openTestcoin()
+  backend.addFault({ operation: 'getDepositLimits', error: { errorCode: 'BROKEN' } })
+  await pay(20)
   await settled()
-  expect(page.text()).toMatch(/to \D*500 .*not-real-tst/)
-  comeBack()
-  await eventually(() => expect(page.text()).toMatch(/to \D*30 .*not-real-tst/))
+  expect(page.text()).toContain('not-real-tst')
 
-  await doSelfExclusion(useGraphqlClient(), { options: { months: 1 } })
-  comeBack()
-  await eventually(() => expect(page.text()).toContain('You are excluded'))
+  await setLimits({ monthlyLimit: 500 })
+  await pay(20)
+  await eventually(() => expect(page.text()).toContain('Try again'))
+  expect(page.text()).not.toContain('not-real-tst')
+  backend.clearFaults()
+  await page
+    .findAll('button')
+    .find((button) => button.text() === 'Try again')
+    ?.trigger('click')
+  await eventually(() => expect(page.text()).toMatch(/to \D*460 .*not-real-tst/))
   page.unmount()
 })
 
@@ -143,9 +141,7 @@ test.each([
   { campaign: CAMPAIGNS.sportWelcome, isUsed: true },
   { campaign: CAMPAIGNS.casinoWelcome, isUsed: false },
 ])('of coins worth 25, the choice of "$campaign.name" ends: $isUsed', async ({ campaign, isUsed }) => {
-  const { backend, page, pay } = await openTestcoin()
-  const deposit = useDepositStore()
-  deposit.setPreselectedCampaignId(String(campaign.campaignId))
+  const { page, pay } = await openTestcoin()
   useBonusStore().setBonusSelection(campaign.campaignId)
   await useCryptoPaymentStore().onDepositBonusChange()
   await eventually(() => expect(page.text()).toContain(campaign.name))
@@ -154,8 +150,6 @@ test.each([
   await settled()
   expect(page.text().includes(campaign.name)).toBe(!isUsed)
   expect(useBonusStore().selectedBonus).toBe(isUsed ? 0 : campaign.campaignId)
-  await deposit.loadDepositSystems(true)
-  expect(backend.inputsOf('getDepositSystemsList').at(-1)).toEqual({ ts: 0 })
   page.unmount()
 })
 

@@ -1,7 +1,6 @@
 import { computed } from 'vue'
 import { isNumber, isOptionalString, isRecord, isString } from '@/kernel/guards/guards'
-import { Json } from '@/kernel/json/Json'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import { MINUTE_MS } from '@/kernel/time/durations'
 import { usePaymentsConfig } from '@/stores/site-config/usePaymentsConfig'
 import { CRYPTO_BONUS_SELECTION_KEY } from '@/stores/storage/customerKeys'
@@ -26,16 +25,14 @@ export function isStoredCryptoBonusSelection(value: unknown): value is StoredCry
 
 /** A customer leaves for a wallet app in order to pay, so the chosen bonus must outlive the page for a while. */
 export function useCryptoBonusSelectionStorage() {
-  const storage = useLocalStorageManager()
   const { cryptoBonusSelectionTtl } = usePaymentsConfig()
   const timeToLive = computed(() => cryptoBonusSelectionTtl.value * MINUTE_MS)
 
-  const clearSelection = () => storage.removeItem(CRYPTO_BONUS_SELECTION_KEY)
+  const clearSelection = () => writeStored(CRYPTO_BONUS_SELECTION_KEY, undefined)
 
   function restoreSelection(): StoredCryptoBonusSelection | null {
-    const text = timeToLive.value > 0 && storage.getItem(CRYPTO_BONUS_SELECTION_KEY)
-    if (!text) return null
-    const stored = Json.parse(text, { validator: isStoredCryptoBonusSelection })
+    if (timeToLive.value <= 0) return null
+    const stored = readStored(CRYPTO_BONUS_SELECTION_KEY, isStoredCryptoBonusSelection)
     if (stored && Date.now() - stored.timestamp <= timeToLive.value) return stored
     clearSelection()
     return null
@@ -43,8 +40,7 @@ export function useCryptoBonusSelectionStorage() {
 
   function saveSelection(campaignId: number, bonusCode: string, paymentSystemId?: string) {
     if (timeToLive.value <= 0 || campaignId === 0) return
-    const selection: StoredCryptoBonusSelection = { campaignId, bonusCode, paymentSystemId, timestamp: Date.now() }
-    storage.setItem(CRYPTO_BONUS_SELECTION_KEY, JSON.stringify(selection))
+    writeStored(CRYPTO_BONUS_SELECTION_KEY, { campaignId, bonusCode, paymentSystemId, timestamp: Date.now() })
   }
 
   return { restoreSelection, saveSelection, clearSelection }

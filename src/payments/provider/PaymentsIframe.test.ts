@@ -72,11 +72,6 @@ test.each<{ left: string; openIn?: OpenIn; happens(page: Page): unknown; mayHave
     },
     mayHavePaid: true,
   },
-  {
-    left: 'a touched tab',
-    happens: ({ inAppBrowser }) => inAppBrowser.windows[0]?.emit({ type: 'message', data: 'touch' }),
-    mayHavePaid: true,
-  },
   { left: 'a broken tab', happens: (page) => emitAll(page, 'loadstop', 'loaderror'), mayHavePaid: true },
   ...[
     { left: 'a frame that has led on by itself', events: ['load', 'load'], mayHavePaid: false },

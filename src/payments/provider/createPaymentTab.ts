@@ -2,12 +2,11 @@ import { effectScope } from 'vue'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import { hasAllowedProtocol } from '@/kernel/values/getUrl'
-import {
-  IN_APP_BROWSER_CHANNEL,
-  type InAppBrowserEvent,
-  type InAppBrowserEventType,
-  type InAppBrowserHandle,
-  type InAppBrowserListener,
+import type {
+  InAppBrowserEvent,
+  InAppBrowserEventType,
+  InAppBrowserHandle,
+  InAppBrowserListener,
 } from '@/platform/plugins/linkPlugins'
 import { getPlugin } from '@/platform/shellPlugins'
 import { onLogin, onLogout } from '@/stores/auth/logoutHooks'
@@ -21,21 +20,13 @@ export interface PaymentRunOptions {
   /** With one, the tab opens empty and sends this document's form. */
   redirectHtmlDocument?: string
   onSuccess?(): unknown
-  /** The customer touches a page of the provider, or goes on from there or to the bank's app, and may pay from now on. */
-  onAdvance?(): unknown
   /** The customer has closed the tab, or another app has taken over. */
   onClose?(): unknown
 }
 
 type TabListeners = Partial<Record<InAppBrowserEventType, InAppBrowserListener>>
 
-const EVENT_TYPES = ['loadstart', 'loadstop', 'loaderror', 'exit', 'message', 'customscheme'] as const
-
-/** What a page posts when the customer presses something in it. Providers' scripts press buttons too. */
-const TOUCH = 'touch'
-const TOUCH_SCRIPT = `addEventListener('click', function (event) {
-  if (event.isTrusted) ${IN_APP_BROWSER_CHANNEL}.postMessage('"${TOUCH}"');
-}, true);`
+const EVENT_TYPES = ['loadstart', 'loadstop', 'loaderror', 'exit', 'customscheme'] as const
 
 export const debugPayments = getDebugLogger('native:payments')
 
@@ -48,8 +39,7 @@ export function describeEvent({ type, url, message = '' }: InAppBrowserEvent): s
  * The tab of one payment. Its listeners hear nothing once it has ended. The session can end while the tab covers the app:
  * the customer may then finish the payment, but whoever logs in next sees neither the tab nor its outcome.
  */
-export function createPaymentTab(options: PaymentRunOptions, own: TabListeners) {
-  const { url, redirectHtmlDocument, onAdvance, onClose } = options
+export function createPaymentTab({ url, redirectHtmlDocument, onClose }: PaymentRunOptions, own: TabListeners) {
   let tab: InAppBrowserHandle | undefined
   let isFormSent = false
   let isLoggedOut = false
@@ -58,16 +48,12 @@ export function createPaymentTab(options: PaymentRunOptions, own: TabListeners) 
   const listeners: TabListeners = {
     ...own,
     loadstop(event) {
-      if (!isTemplateUrl(event.url)) {
-        tab?.executeScript({ code: TOUCH_SCRIPT })
-        return own.loadstop?.(event)
-      }
+      if (!isTemplateUrl(event.url)) return own.loadstop?.(event)
       // Going back to the template page loads it again, and that must not pay again.
       if (isFormSent || !redirectHtmlDocument) return
       isFormSent = true
       tab?.executeScript({ code: createTemplateScript(redirectHtmlDocument) })
     },
-    message: ({ data }) => data === TOUCH && onAdvance?.(),
     exit() {
       detach()
       report(onClose)

@@ -23,6 +23,8 @@ export interface DepositRunOptions extends PaymentRunOptions {
   isDeepLinksAllowed?: boolean
   onProcess?(): unknown
   onError?(message: string): unknown
+  /** The customer goes on from a page of the provider, or to the bank's app, and may pay from now on. */
+  onAdvance?(): unknown
   /** A page failed to load after the provider's first one was shown. */
   onLost?(): unknown
   /** Another app could not be started. It settles when the customer has seen that. */

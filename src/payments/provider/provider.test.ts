@@ -77,14 +77,13 @@ describe('a deposit', () => {
   test('sends its form once, and only from the template page', async () => {
     const { run, inAppBrowser } = setUp()
     const tab = await run(makeDeposit, { redirectHtmlDocument: '<form></form>' })
-    const sent = () => tab.scripts.filter((code) => code.includes('<form>'))
     tab.emit({ type: 'loadstop', url: `https://pay.test/?from=${templateUrl}` })
-    expect(sent()).toEqual([])
+    expect(tab.scripts).toEqual([])
 
     tab.emit({ type: 'loadstop', url: templateUrl })
     tab.emit({ type: 'loadstop', url: templateUrl })
     expect(inAppBrowser.opened).toEqual([{ url: templateUrl, target: '_blank' }])
-    expect(sent()).toHaveLength(1)
+    expect(tab.scripts).toHaveLength(1)
   })
 
   test('tells of a load error without the query', async () => {

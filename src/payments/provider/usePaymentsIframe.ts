@@ -73,21 +73,19 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
   let isFrameShown = false
   noteAtProvider(false)
 
-  function end(hasFailed = false) {
+  function end(isPaid = false) {
     isEnded.value = true
-    endPayment(hasFailed)
+    endPayment(isPaid)
   }
 
   function showResult(name: string) {
-    end(name === RouteName.DEPOSITSFAIL)
+    end(name === RouteName.DEPOSITSOK)
     return router.replace({ name })
   }
 
-  const onAdvance = () => noteAtProvider(true)
-
   /** All that can be seen of a customer in a frame: their first touch moves the focus there. A page may take it as it loads. */
   function noteTouch() {
-    if (isFrameShown && document.activeElement instanceof HTMLIFrameElement) onAdvance()
+    if (isFrameShown && document.activeElement instanceof HTMLIFrameElement) noteAtProvider(true)
   }
 
   function onFrameLoad() {
@@ -112,7 +110,7 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
     if (!props.isDeposit) {
       const toList = () => router.push({ name: RouteName.WITHDRAWALS })
       const onSuccess = () => showResult(RouteName.WITHDRAWALOK)
-      return makeWithdrawal({ url, redirectHtmlDocument, onSuccess, onError: toList, onClose: toList, onAdvance })
+      return makeWithdrawal({ url, redirectHtmlDocument, onSuccess, onError: toList, onClose: toList })
     }
     return makeDeposit({
       url,
@@ -125,10 +123,10 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
         logger.warn(`The deposit failed in the payment window: ${message}`)
         return showResult(RouteName.DEPOSITSFAIL)
       },
-      onAdvance,
+      onAdvance: () => noteAtProvider(true),
       onLost,
       onDeepLinkError() {
-        end(true)
+        end()
         emit('deep-link-error')
         return showExternalAppLaunchError()
       },

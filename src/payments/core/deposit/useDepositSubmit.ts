@@ -27,7 +27,7 @@ import type { useDepositSystems } from './useDepositSystems'
 /** Gives `submitDeposit`. See `usePaymentSubmit` for how it ends. */
 export function useDepositSubmit(
   form: DepositForm,
-  { selectedChoice, paymentSystems, loadDepositSystems, endCampaign }: ReturnType<typeof useDepositSystems>,
+  { selectedChoice, loadDepositSystems, endCampaign }: ReturnType<typeof useDepositSystems>,
 ) {
   const { $t } = useI18n()
   const analytics = useAnalyticsService()
@@ -52,10 +52,6 @@ export function useDepositSubmit(
 
   const submit = usePaymentSubmit<SubmitDepositResult>(form, {
     type: PaymentType.DEPOSIT,
-    getOtherMethods: ({ paymentSystemId }) =>
-      Object.values(paymentSystems.value).flatMap(({ id, name }) =>
-        name && name !== form.name.value && id !== paymentSystemId ? name : [],
-      ),
     send({ paymentSystemId, schemaId, formParams }, requestOptions) {
       const options = {
         paymentSystemId,

@@ -43,7 +43,7 @@ export function useDepositSystems({ preselectedCampaignId, showUnavailableModal 
   const redirectDepositedSystemId = ref<string | null>(null)
   const lastDepositedId = ref(PaymentsDepositsNavigationParametersHolder.getLastDepositedId())
   const isDetailsRedirectPending = ref(false)
-  /** It was refused, or money has come in that may have used it: this visit does not ask for it again. */
+  /** It was refused, or a paid deposit may have used it: this visit does not ask for it again. */
   let endedCampaignId: string | null = null
 
   const foldedCategories = computed(() => list.categories.value.filter(({ isFolded }) => isFolded))

@@ -50,7 +50,7 @@ export function showPaymentOutcomeUnknown(): Promise<boolean> {
   const dialog = useDialogs().showDialog({
     id: DIALOG_ID,
     ...(isRouteRegistered(name)
-      ? { presetName: PresetName.CONFIRM, options: { ...texts, buttons } }
+      ? { presetName: PresetName.CONFIRM, options: { ...texts, buttons, iconKind: JumbotronIconKind.ALERT } }
       : { presetName: PresetName.ALERT_WARNING, options: texts }),
   })
   void isConfirmed(dialog).then((isWilling) => (isWilling ? useAppRouter().push({ name }) : undefined))
@@ -58,9 +58,10 @@ export function showPaymentOutcomeUnknown(): Promise<boolean> {
 }
 
 /** What the history says of a payment. Gives whether the customer has read it. */
-export function showPaymentOutcome(isDeposit: boolean, entry: HistoryRow): Promise<boolean> {
+export function showPaymentOutcome(entry: HistoryRow): Promise<boolean> {
   const { objectId, credit, debit, date, txTypeName, itemStatusColor } = entry
   const { $t } = useI18n()
+  const isDeposit = !debit
   const status = itemStatusColor ?? StatusColor.PENDING
   const waiting = { iconName: CommonIconName.CLOCK, iconKind: JumbotronIconKind.ALERT }
   const requested = {

@@ -1,7 +1,8 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { AccountHistoryStatus, StatusColor } from '@/api/enums/history'
 import { PaymentType } from '@/api/enums/payments'
-import { HOUR_MS } from '@/kernel/time/durations'
+import { HOUR_MS, MINUTE_MS } from '@/kernel/time/durations'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { UNTOLD_PAYMENT_KEY } from '@/stores/storage/storageKeys'
@@ -48,10 +49,22 @@ async function openProvider(mayHavePaid: boolean) {
     fetch(redirectUrl ?? '', { method: 'POST', body: new URLSearchParams({ outcome }), redirect: 'manual' })
 }
 
+/** As who has read and closed all of it. */
+async function closeDialogs() {
+  useDialogsStore().closeAllDialogs()
+  await settled()
+}
+afterEach(closeDialogs)
+
 test.each<{ after: string; outcome?: 'ok' | 'fail'; happens?(): unknown; mayHavePaid: boolean; says?: RegExp }>([
   { after: 'a "Yes" in the bank’s own app', outcome: 'ok', mayHavePaid: false, says: /completed/ },
   { after: 'a "No"', outcome: 'fail', mayHavePaid: true, says: /did not go through/ },
   { after: 'a look, and the order has run out', outcome: 'fail', mayHavePaid: false },
+  {
+    after: 'a look, and the order waits',
+    happens: () => addPending({ credit: 50, txTypeName: 'Lantern Wallet' }),
+    mayHavePaid: false,
+  },
   {
     after: 'a "Yes" that the bank still checks',
     happens: () => addPending({ credit: 50, txTypeName: 'Lantern Wallet' }),
@@ -66,13 +79,32 @@ test.each<{ after: string; outcome?: 'ok' | 'fail'; happens?(): unknown; mayHave
 
   const told = says ? [expect.stringMatching(says)] : []
   expect(await tell()).toEqual(told)
-  // Until it has been read, the next start says it again.
-  expect(isNoted()).toBe(!!says)
   expect(await tell()).toEqual(told)
-  useDialogsStore().closeAllDialogs()
-  await settled()
-  expect(isNoted()).toBe(false)
+  await closeDialogs()
+  expect(await tell()).toEqual([])
 })
+
+test.each([
+  { kind: 'less a fee', entry: { credit: 48.5, txTypeName: 'Lantern Wallet' }, facts: /\$\s48.50 · Lantern Wallet · / },
+  {
+    kind: 'paid on another phone',
+    entry: { credit: 20, txTypeName: 'Bank transfer' },
+    facts: /\$\s20 · Bank transfer · /,
+  },
+])(
+  'a payment that the history lists $kind is told with its own facts, and the next one too',
+  async ({ entry, facts }) => {
+    const answer = await openProvider(true)
+    backend.addTransaction({ ...entry, itemStatusColor: StatusColor.POSITIVE })
+    expect(await tell()).toEqual([expect.stringMatching(/completed/)])
+    expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toMatch(facts)
+    await closeDialogs()
+
+    await answer('ok')
+    expect(await tell()).toEqual([expect.stringMatching(/completed/)])
+    expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toMatch(/\$\s50 · Lantern Wallet · /)
+  },
+)
 
 test.each<{ holds: string; happens?(): unknown }>([
   { holds: 'nothing yet' },
@@ -80,17 +112,8 @@ test.each<{ holds: string; happens?(): unknown }>([
     holds: 'no answer',
     happens: () => backend.addFault({ operation: 'getCustomerHistoryList', error: { errorCode: 'BUSY' } }),
   },
-  {
-    holds: 'another amount',
-    happens: () => backend.addTransaction({ credit: 20, itemStatusColor: StatusColor.POSITIVE }),
-  },
-  {
-    holds: 'the same amount, paid in another way',
-    happens: () =>
-      backend.addTransaction({ credit: 50, txTypeName: 'Bank transfer', itemStatusColor: StatusColor.POSITIVE }),
-  },
 ])(
-  'while the history holds $holds, only who has touched the bank’s page hears that they may have paid, once, and then the outcome',
+  'while the history holds $holds, only who may have paid hears so, once, and then the outcome',
   async ({ happens }) => {
     const answer = await openProvider(false)
     await happens?.()
@@ -98,43 +121,76 @@ test.each<{ holds: string; happens?(): unknown }>([
 
     noteAtProvider(true)
     expect(await tell()).toEqual([expect.stringMatching(/No answer/)])
-    useDialogsStore().closeAllDialogs()
+    await closeDialogs()
     expect(await tell()).toEqual([])
 
     backend.clearFaults()
-    await answer('ok')
+    await answer('fail')
     window.dispatchEvent(new Event('online'))
     await settled()
-    expect(await tell()).toEqual([expect.stringMatching(/completed/)])
+    expect(await tell()).toEqual([expect.stringMatching(/did not go through/)])
   },
 )
 
 const payAgain = async (outcome: 'ok' | 'fail') => (await openProvider(true))(outcome)
 
-test.each<{ after: string; goOn(): Promise<unknown>; says: RegExp[] }>([
-  { after: 'a second one was left, too', goOn: () => payAgain('ok'), says: [/completed/, /No answer/] },
+test.each<{ after: string; goOn(): Promise<unknown>; says: RegExp[]; next: RegExp[] }>([
+  { after: 'was left, too', goOn: () => payAgain('ok'), says: [/completed/], next: [/completed/] },
   {
-    after: 'the page of the second one has said that it is paid',
-    goOn: () => payAgain('ok').then(() => endPayment(false)),
+    after: 'has a page that said that it is paid',
+    goOn: () => payAgain('ok').then(() => endPayment(true)),
     says: [/No answer/],
+    next: [/completed/, /completed/],
   },
   {
-    after: 'the second one was declined',
-    goOn: () => payAgain('fail').then(() => endPayment(true)),
-    says: [/No answer/],
+    after: 'was declined',
+    goOn: () => payAgain('fail').then(() => endPayment(false)),
+    says: [/did not go through/],
+    next: [/completed/],
   },
-])('of two equal payments, the first one’s outcome is its own, after $after', async ({ goOn, says }) => {
+])('the outcome of a payment is told although a later one $after', async ({ goOn, says, next }) => {
   const answerFirst = await openProvider(true)
   await goOn()
   expect(await tell()).toEqual(says.map((text) => expect.stringMatching(text)))
-  useDialogsStore().closeAllDialogs()
-
+  await closeDialogs()
   await answerFirst('ok')
+  expect(await tell()).toEqual(next.map((text) => expect.stringMatching(text)))
+})
+
+/** As if the payments so far had been made earlier. */
+function age(ms: number) {
+  const notes: { sentAt: number }[] = JSON.parse(localStorage.getItem(UNTOLD_PAYMENT_KEY) ?? '[]')
+  const older = notes.map((note) => ({ ...note, sentAt: note.sentAt - ms }))
+  localStorage.setItem(UNTOLD_PAYMENT_KEY, JSON.stringify(older))
+}
+
+test.each([
+  { after: 'a mere look at a bank', mayHavePaid: false, says: [] },
+  { after: 'a payment there, and before the next one', mayHavePaid: true, says: [/completed/] },
+])('nobody hears again what a page has said after $after', async ({ mayHavePaid, says }) => {
+  const answer = await openProvider(mayHavePaid)
+  if (mayHavePaid) await answer('ok')
+  expect(await tell()).toEqual(says.map((text) => expect.stringMatching(text)))
+  await closeDialogs()
+
+  age(MINUTE_MS)
+  rememberPayment(PaymentType.DEPOSIT)
+  backend.addTransaction({ date: ServerDate.now() - MINUTE_MS / 2, itemStatusColor: StatusColor.POSITIVE })
+  endPayment(true)
+  expect(await tell()).toEqual([])
+  if (!mayHavePaid) return
+  await payAgain('ok')
   expect(await tell()).toEqual([expect.stringMatching(/completed/)])
-  expect(useDialogsStore().currentDialog?.dialog.confirmMessage).toMatch(/\$\s50 · Lantern Wallet · /)
-  useDialogsStore().closeAllDialogs()
-  await settled()
-  expect(isNoted()).toBe(false)
+  await closeDialogs()
+  expect(await tell()).toEqual([])
+})
+
+test('an order that was only looked at runs out in silence, also after a later payment', async () => {
+  await openProvider(false)
+  age(MINUTE_MS)
+  backend.addTransaction({ date: ServerDate.now() - MINUTE_MS / 2, itemStatusColor: StatusColor.NEGATIVE })
+  await openProvider(true)
+  expect(await tell()).toEqual([expect.stringMatching(/No answer/)])
 })
 
 test('a bank that takes its time is asked about for a minute, and the next day no more', async () => {
@@ -143,11 +199,9 @@ test('a bank that takes its time is asked about for a minute, and the next day n
   pauses.onPause = (pause) => (seconds += pause) === 60 && answer('ok')
   expect(await tell()).toEqual([expect.stringMatching(/completed/)])
 
-  useDialogsStore().closeAllDialogs()
-  await settled()
+  await closeDialogs()
   await openProvider(true)
-  const [note] = JSON.parse(localStorage.getItem(UNTOLD_PAYMENT_KEY) ?? '')
-  localStorage.setItem(UNTOLD_PAYMENT_KEY, JSON.stringify([{ ...note, sentAt: note.sentAt - 25 * HOUR_MS }]))
+  age(25 * HOUR_MS)
   expect([await tell(), isNoted()]).toEqual([[], false])
 })
 

@@ -8,7 +8,7 @@ import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { askToConfirm } from '@/stores/dialogs/askDialog'
-import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
+import { DialogAction, JumbotronIconKind, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
@@ -36,6 +36,7 @@ export function usePaymentError() {
       title: $t('TOVU_OPERATION_FAILED'),
       confirmMessage,
       analyticsModalType: AnalyticsModalType.WARNING,
+      iconKind: JumbotronIconKind.ALERT,
     }
     if (!isRouteRegistered(name)) {
       showDialog({ presetName: PresetName.ALERT_WARNING, options })

@@ -22,10 +22,10 @@ import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { usePress } from '@/stores/press/usePress'
 import { reloadMoney, showPaymentOutcomeUnknown } from './lostPayment'
-import { isFinal, leadsToProvider, readSubmitAnswer } from './readSubmitAnswer'
+import { isFinal, isPaid, leadsToProvider, readSubmitAnswer } from './readSubmitAnswer'
 import { runPaymentSubmit } from './runPaymentSubmit'
 import { findFormParam, type PaymentPayload, type PaymentSubmitRequest } from './submitRequest'
-import { endPayment, forgetPayment, rememberPayment } from './untoldPayment'
+import { endPayment, rememberPayment } from './untoldPayment'
 
 type SubmittedForm = Pick<
   ReturnType<typeof usePaymentSystemData>,
@@ -34,8 +34,6 @@ type SubmittedForm = Pick<
 
 interface SubmitSteps<Answer> {
   type: PaymentType
-  /** The names of the methods that were on offer beside this one. */
-  getOtherMethods?(payload: PaymentPayload): string[]
   send(payload: PaymentPayload, options: RequestOptions): Promise<Answer>
   onAnswer(answer: Answer, request: PaymentSubmitRequest): void
   /** The dialog for a payment that went through after its form was left. */
@@ -67,29 +65,21 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
         return readSubmitAnswer(await steps.send(payload, { timeout: MINUTE_MS }).finally(waitForPageChange))
       } catch (failure) {
         // An expired session refuses the payment and ends: the press then gives no outcome, but nothing was paid.
-        if (!isAnswerLost(failure)) endPayment(true, id)
+        if (!isAnswerLost(failure)) endPayment(false, id)
         throw failure
       }
     },
     { onRefused: noop, onUnknown: noop },
   )
 
-  /** A later step of the form may name no amount. */
-  const getSentAmount = (payload: PaymentPayload) =>
-    String(findFormParam(payload, PaymentFormFieldName.AMOUNT) || form.amount.value)
-
   async function pressAndTell(payload: PaymentPayload, isShown: () => boolean) {
-    const id = rememberPayment(steps.type, {
-      amount: Number.parseFloat(getSentAmount(payload).replace(',', '.')) || undefined,
-      otherMethods: steps.getOtherMethods?.(payload),
-    })
+    const id = rememberPayment(steps.type)
     const outcome = await press(payload, id)
     if (outcome?.status === 'unknown')
       void showPaymentOutcomeUnknown().then((isRead) => isRead && endPayment(false, id))
     if (outcome?.status !== 'done') return outcome
-    if (isFinal(outcome.result)) endPayment(false, id)
-    // The provider's page, which now opens, has yet to tell how it ends.
-    else if (!isShown() || !leadsToProvider(outcome.result)) forgetPayment(id)
+    // The provider's page, if one opens now, has yet to tell how it ends.
+    if (!isShown() || !leadsToProvider(outcome.result)) endPayment(isPaid(outcome.result), id)
     return outcome
   }
 
@@ -145,7 +135,7 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
         if (!answer) return null
 
         // The field takes keys while the request is under way, but the answer is about the amount that was sent.
-        form.amount.value = getSentAmount(request.payload)
+        form.amount.value = String(findFormParam(request.payload, PaymentFormFieldName.AMOUNT) || form.amount.value)
         steps.onAnswer(answer, request)
         return answer
       },

@@ -16,6 +16,8 @@ import { eventually } from '@testing/eventually'
 import { fillPaymentForm, setUpPayments } from '@testing/payments/setUpPayments'
 import { settled } from '@testing/settled'
 import { useWithdrawalStore } from './useWithdrawalStore'
+// The route loads it on demand, which takes long on a busy machine.
+import '@/payments/withdrawals/details/PaymentsWithdrawalsDetailsRoutePage.vue'
 
 const TO_WALLET = { amount: '100', account: '12345' }
 

@@ -70,13 +70,11 @@ export function useDepositDetailsRoutePage() {
     analytics.push(YandexEvent.Z_OPEN_DEPOSIT_METHOD, { deposits: { openDepositMethod: paymentSystemId } })
   }
 
-  // Coins arrive without an answer to this page, and so does what was paid at a provider.
+  // Coins arrive without an answer to this page, and may use up a bonus.
   watch(
     () => (finance.isBalanceKnown ? finance.balance : Infinity),
     (balance, earlier) => {
-      if (balance <= earlier) return
-      deposit.endCampaign()
-      if (paymentSystem.value?.isCrypto) void deposit.refreshPaymentSystem()
+      if (balance > earlier && paymentSystem.value?.isCrypto) void deposit.refreshPaymentSystem()
     },
   )
   onBeforeMount(enter)

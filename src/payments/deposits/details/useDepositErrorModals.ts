@@ -3,6 +3,7 @@ import { useNativeAppInterface } from '@/native/useNativeAppInterface'
 import { PaymentErrorCode } from '@/payments/core/paymentsEnums'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { askToConfirm } from '@/stores/dialogs/askDialog'
+import { JumbotronIconKind } from '@/stores/dialogs/dialogEnums'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { AnalyticsModalType } from '@/vocabulary/analytics/AnalyticsModalType'
@@ -23,6 +24,7 @@ export function useDepositErrorModals() {
     const options = {
       title: $t('TOVU_OPERATION_FAILED'),
       confirmMessage: error.message,
+      iconKind: JumbotronIconKind.ALERT,
       analyticsModalType: AnalyticsModalType.WARNING,
       buttons: [{ label }, { label: $t('JSP_PCL_FBOT_CLOSE') }],
     }

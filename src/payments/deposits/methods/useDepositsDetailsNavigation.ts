@@ -1,9 +1,8 @@
-import type { LocationQueryRaw } from 'vue-router'
+import type { LocationQuery, LocationQueryRaw } from 'vue-router'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { noop } from '@/kernel/values/functions'
 import { findPaymentBonus } from '@/payments/bonus/usePaymentsBonuses'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
-import { getChosenAmount } from '@/payments/methods/getChosenAmount'
 import type { PaymentsListClick } from '@/payments/methods/usePaymentsListItem'
 import { navigateTo } from '@/routing/navigateTo'
 import { useAppRoute, useAppRouter } from '@/routing/useAppRouter'
@@ -12,7 +11,7 @@ import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGo
 import { RouteName } from '@/vocabulary/routes/routeNames'
 
 /** A campaign travels on to the details page, and proposes its minimum unless the address names a sum. */
-export function getDetailsQuery(campaignId: string | null | undefined, { sum }: LocationQueryRaw): LocationQueryRaw {
+export function getDetailsQuery(campaignId: string | null | undefined, { sum }: LocationQuery): LocationQueryRaw {
   const minimum = findPaymentBonus(campaignId)?.minDepositAmount?.amount
   return { campaignId: campaignId || undefined, sum: sum || minimum || undefined }
 }
@@ -34,9 +33,7 @@ export function useDepositsDetailsNavigation() {
     })
     if (deposit.errorMessage) return
 
-    const preset = deposit.selectedBonusMinAmount || deposit.defaultInputValue
-    const sum = getChosenAmount(system, deposit, preset, RouteName.DEPOSITS_DETAILS) ?? route.query.sum
-    const query = getDetailsQuery(deposit.preselectedCampaignId, { sum })
+    const query = getDetailsQuery(deposit.preselectedCampaignId, route.query)
     isOpening = true
     await navigateTo(router, { name: RouteName.DEPOSITS_DETAILS, params: { name: system.id }, query }, isSlider).catch(
       noop,

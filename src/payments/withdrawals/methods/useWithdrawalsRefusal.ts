@@ -5,7 +5,7 @@ import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStor
 import { usePaymentsErrorModal } from '@/payments/methods/usePaymentsErrorModal'
 import { WithdrawalDialogId } from '@/payments/withdrawals/withdrawalDialogs'
 import { reportWithdrawalErrorClick } from '@/payments/withdrawals/withdrawalReports'
-import { DialogAction, PresetName } from '@/stores/dialogs/dialogEnums'
+import { DialogAction, JumbotronIconKind, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { CommonEvent, PaymentEvent } from '@/vocabulary/analytics/dataLayerEvents'
@@ -53,6 +53,7 @@ export function useWithdrawalsRefusal() {
       options: {
         isOverlayCloseAllowed: false,
         isCloseAllowed: true,
+        iconKind: JumbotronIconKind.ALERT,
         title: refusal.titleErrorModal.value,
         confirmMessage: errorMessage.value ?? '',
         buttons: label ? [{ action: DialogAction.ADDITIONAL_BUTTON, label }, close] : [close],

@@ -6,7 +6,6 @@ import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { openDocument } from '@/native/links/openDocument'
 import { useWithdrawalStatsStore } from '@/payments/core/useWithdrawalStatsStore'
 import { useWithdrawalStore } from '@/payments/core/withdrawal/useWithdrawalStore'
-import { getChosenAmount } from '@/payments/methods/getChosenAmount'
 import { useLoadingError } from '@/payments/methods/useLoadingError'
 import type { PaymentsListClick } from '@/payments/methods/usePaymentsListItem'
 import { closeWithdrawalDialogs, WithdrawalDialogId } from '@/payments/withdrawals/withdrawalDialogs'
@@ -82,8 +81,7 @@ export function useWithdrawalsRoutePage() {
     return (await askDialog(options, WithdrawalDialogId.QUESTION)) === DialogAction.SECONDARY_CLICK
   }
 
-  async function choose(system: PaymentsListClick['system']) {
-    const { id, name, disabled, isDelaysPossible } = system
+  async function choose({ id, name, disabled, isDelaysPossible }: PaymentsListClick['system']) {
     if ((isDelaysPossible && !(await acceptsDelays())) || !id || disabled) return
     analytics.pushDL(CommonEvent.ACTION_BUTTON, {
       event_action: EventActionGoogleAnalytics.WITHDRAWAL_MODAL_SELECT_METHOD_CLICKS,
@@ -91,9 +89,7 @@ export function useWithdrawalsRoutePage() {
       click_text: name,
       system_id: id,
     })
-    const preset = withdrawal.paymentSystemData?.defaultInputValue ?? 0
-    const sum = getChosenAmount(system, withdrawal, preset, RouteName.WITHDRAWALS_DETAILS)
-    await router.replace({ name: RouteName.WITHDRAWALS_DETAILS, params: { name: id }, query: { sum } })
+    await router.replace({ name: RouteName.WITHDRAWALS_DETAILS, params: { name: id } })
   }
 
   async function goToWithdrawalsDetailsRoute({ system }: PaymentsListClick) {
