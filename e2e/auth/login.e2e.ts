@@ -44,6 +44,7 @@ test('nothing of a customer is left for the next one', async ({ page, backend, l
   await header(page).getByRole('button', { name: 'Log in' }).click()
   await loginPage.submit({ account: SECOND_CUSTOMER.login, password: SECOND_CUSTOMER.password })
   await expect(header(page)).toContainText('250')
+  await expect.poll(getSubscribedSockets).toHaveLength(1)
 
   backend.setBalance(777)
   backend.setBalance(260, SECOND_CUSTOMER.email)

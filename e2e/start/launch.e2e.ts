@@ -39,9 +39,9 @@ for (const transport of ['shell', 'web view']) {
     backend.release()
     await expectStarted(page)
 
-    const [restProbe, queryProbe] = backend.requests('/api-')
-    expect(restProbe?.path).toBe('/api-2/time')
-    expect(queryProbe?.query.ops).toBe('getTimestamp')
+    // They start together, so either may arrive first.
+    const probes = backend.requests('/api-').slice(0, 2)
+    expect(probes.map(({ path, query }) => query.ops ?? path).sort()).toEqual(['/api-2/time', 'getTimestamp'])
     expect(await page.evaluate(readActiveDomain)).toMatchObject({ id: 'd', value: backend.origin })
     for (const { operations, query, headers } of getBatches(backend)) {
       expect(operations.length).toBeLessThanOrEqual(6)

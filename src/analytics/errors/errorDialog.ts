@@ -1,12 +1,9 @@
 import { watch } from 'vue'
 import { pushDL } from '@/analytics/service/dataLayer'
 import { clickMap } from '@/analytics/service/goals'
-import { useGraphqlClient } from '@/api/connection/apiClients'
 import { ApiErrorCode } from '@/api/errors/apiErrorCodes'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
-import { noop } from '@/kernel/values/functions'
 import { hashString } from '@/kernel/values/hashString'
-import { isSessionUpdateRequired, noteSession } from '@/native/sessions/sessions'
 import type { AppRouter } from '@/routing/AppRouter'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
@@ -53,22 +50,13 @@ function offerLogin(router: ErrorRouter): void {
   void router.push({ name: RouteName.LOGIN })
 }
 
-/** A login that is on its way to a new origin may still bring the customer back. After it, none leaves by itself. */
-function endRenewals(): void {
-  const noteEnd = () => isSessionUpdateRequired() && noteSession('loginNeeded')
-  useGraphqlClient()?.assertSession().then(noteEnd, noop)
-}
-
 export function showErrorDialog(error: Error, router: ErrorRouter): void {
   const options = generateDialogOptions(error, useI18n().$t)
   const id = getModalId(error, options)
   const { showDialog, closeDialog } = useDialogs()
 
-  if (id === AccessDeniedModalId) {
-    // The customer can come back in without this dialog, as soon as another origin has their session.
-    watch(useIsLoggedIn().isLoggedIn, () => closeDialog(id), { once: true })
-    endRenewals()
-  }
+  // The customer can come back in without this dialog, as soon as another origin has their session.
+  if (id === AccessDeniedModalId) watch(useIsLoggedIn().isLoggedIn, () => closeDialog(id), { once: true })
 
   const dialog = showDialog({ id, presetName: PresetName.ALERT_ERROR, options: { ...options, dataTestId: id } })
   const isSessionOver = ApiErrorCode.API_SESSION_EXPIRED.equals(getErrorCode(error))

@@ -155,8 +155,9 @@ export class ApplicationGraphqlClient extends GqlBatchedClient {
   }
 
   /** Mutations wait for it, as after a switch. */
-  updateSession(): void {
+  updateSession(): Promise<void> {
     if (this.updatesUnderWay === 0) this.sessionUpdate = this.runSessionUpdate()
+    return this.sessionUpdate
   }
 
   private moveTo(origin: string): Promise<void> {

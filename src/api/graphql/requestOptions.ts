@@ -34,7 +34,7 @@ export interface RequestOptions {
   headers?: HeaderRecord
   /** Milliseconds for which the result of a query answers identical calls, across restarts. */
   cacheTTL?: number
-  /** For what the app reports of its own accord, such as a log record or the time zone. No other call waits for it. */
+  /** For what the app sends of its own accord, such as a log record or the time zone. No other call waits for it. */
   isDetached?: boolean
   /** Opens, ends or shapes the session itself, so it does not wait while one is opened on a new origin. */
   isForSession?: boolean

@@ -6,7 +6,7 @@ import { useAuthStore } from '@/stores/auth/useAuthStore'
  * True for an expired session, which it drops: the login page does not open for one who counts as logged in. The customer
  * is told why they are to log in.
  */
-export function forgetIfExpired(error: unknown): boolean {
+export function forgetIfExpired(error: unknown): error is GqlApiSessionExpiredError {
   if (!(error instanceof GqlApiSessionExpiredError)) return false
   const auth = useAuthStore()
   if (auth.isTemporarySession) {

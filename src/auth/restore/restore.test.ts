@@ -1,7 +1,9 @@
+import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { LoginType, PhoneCodeMethod } from '@/api/enums/auth'
+import { useLoginStore } from '@/auth/login/useLoginStore'
 import { useLoginTypeStore } from '@/auth/login/useLoginTypeStore'
 import { getNativeAppDeepLinks } from '@/kernel/config/nativeAppConfig'
 import { logger } from '@/kernel/logging/logger'
@@ -16,6 +18,7 @@ import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { getAuthData, setAuthData } from '@/stores/storage/authData'
 import { useRestorePasswordCheckPhoneForm } from './code-check/useRestorePasswordCheckPhoneForm'
 import RestoreMainPagePrefetch from './main/RestoreMainPagePrefetch'
+import { useRestorePasswordMainRoutePage } from './main/useRestorePasswordMainRoutePage'
 import RestorePasswordAppPrefetch from './RestorePasswordAppPrefetch'
 import { useRestorePasswordLastRoutePage } from './new-password/useRestorePasswordLastRoutePage'
 import { useRestorePasswordStore } from './useRestorePasswordStore'
@@ -124,9 +127,13 @@ test.each([
   await nextTick()
   sessionStorage.clear()
   ServerDate.setServerTime(now + minutes * MINUTE_MS)
-  setActivePinia(createPinia())
+  const pinia = createPinia()
+  setActivePinia(pinia)
   const reopened = useRestorePasswordStore()
   expect(reopened).toMatchObject({ currentPhone: kept, phoneCheckType: kept && 'SMS' })
+  // Whoever has the phone by now reads no number in the form behind "change".
+  mount({ setup: useRestorePasswordMainRoutePage, render: () => null }, { global: { plugins: [pinia] } })
+  expect(useLoginStore().phoneNumber).toBeNull()
 
   reopened.clearCurrentRestoreData()
   await nextTick()

@@ -13,6 +13,7 @@ enableAutoUnmount(afterEach)
 
 test.each([
   { isAppInit: true, hasData: false, fails: false },
+  { isAppInit: true, hasData: true, fails: false },
   { isAppInit: false, hasData: false, fails: false },
   { isAppInit: false, hasData: true, fails: false },
   { isAppInit: false, hasData: true, fails: true },

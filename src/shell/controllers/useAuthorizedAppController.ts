@@ -1,6 +1,5 @@
 import { useAbTestExperiments } from '@/analytics/experiments/useAbTestExperiments'
 import { ACCOUNT_REQUESTS } from '@/shell/modules/customerHooks'
-import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { useNativeAppStore } from '@/stores/native/useNativeAppStore'
 import { useNativeBiometricAuthStore } from '@/stores/native/useNativeBiometricAuthStore'
 import { usePushNotificationsCategoriesStore } from '@/stores/native/usePushNotificationsCategoriesStore'
@@ -11,10 +10,10 @@ import { type AppControllerEmits, type AppControllerProps, useFirstBatch } from 
 import { useUntoldPayment } from './useUntoldPayment'
 import { useWithdrawalReminder } from './useWithdrawalReminder'
 
-function loadAccount(isAppInit: boolean): Promise<unknown> {
+function loadAccount(): Promise<unknown> {
+  const user = useUserStore()
   // A login has loaded the customer's data itself; a session that the root settings found open has not.
-  const needsData = isAppInit || !useCustomerDataStore().isLoaded
-  return Promise.all([needsData && useUserStore().loadUserData(), ...ACCOUNT_REQUESTS.map((request) => request())])
+  return Promise.all([!user.profileData && user.loadUserData(), ...ACCOUNT_REQUESTS.map((request) => request())])
 }
 
 export function useAuthorizedAppController({ isAppInit }: AppControllerProps, emit: AppControllerEmits): void {
@@ -34,5 +33,5 @@ export function useAuthorizedAppController({ isAppInit }: AppControllerProps, em
   useWithdrawalReminder(isAppInit)
   useUntoldPayment()
   usePushNotificationsCategoriesStore()
-  useFirstBatch({ isAppInit, load: () => loadAccount(isAppInit), afterLoad: settleBiometricOffer }, emit)
+  useFirstBatch({ isAppInit, load: loadAccount, afterLoad: settleBiometricOffer }, emit)
 }

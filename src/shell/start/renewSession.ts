@@ -1,35 +1,26 @@
 import { showErrorDialog } from '@/analytics/errors/errorDialog'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { promiseTimeout } from '@/kernel/async/promiseTimeout'
 import { SECOND_MS } from '@/kernel/time/durations'
-import { isSessionUpdateRequired, noteSession } from '@/native/sessions/sessions'
+import { noop } from '@/kernel/values/functions'
+import { isSessionUpdateRequired } from '@/native/sessions/sessions'
 import { useAppRouter } from '@/routing/useAppRouter'
-import { IS_CLEAR_PASSWORD_KEY } from '@/stores/auth/useAuthStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
-import { updateSession } from '@/stores/boot/updateSession'
 import { useOnAppContentLoadedCallback } from '@/stores/root/useOnAppContentLoadedCallback'
 
-/** The splash waits for the login. */
-const LONGEST_RENEWAL = 15 * SECOND_MS
-
-function callOffLogin(): void {
-  noteSession('loginNeeded')
-  useGraphqlClient()?.clearQueue('queries')
-}
+/** The splash waits for the login. One that takes longer goes on behind a guest's page. */
+const LONGEST_WAIT = 15 * SECOND_MS
 
 function tellIfOut(): void {
   if (useIsLoggedIn().isLoggedIn.value) return
-  // As for every session that has ended with this message: the password must be typed.
-  useLocalStorageManager().setItem(IS_CLEAR_PASSWORD_KEY, 'true')
   showErrorDialog(new GqlApiSessionExpiredError({ extensions: { errorCode: 'ACCESS_DENIED' } }), useAppRouter())
 }
 
-/** Lets the customer in on the origin of this start. Whoever has to log in by hand reads so over the first page. */
+/** Lets the customer in on the origin of this start. Whoever is still out then reads over the first page how to get in. */
 export async function renewSession(): Promise<void> {
   const isRequired = isSessionUpdateRequired()
-  const timer = setTimeout(callOffLogin, LONGEST_RENEWAL)
-  await updateSession()
-  clearTimeout(timer)
+  const renewal = Promise.resolve(useGraphqlClient()?.updateSession())
+  await promiseTimeout({ promise: renewal, timeout: LONGEST_WAIT }).catch(noop)
   if (isRequired) useOnAppContentLoadedCallback().performOnLoad(tellIfOut)
 }

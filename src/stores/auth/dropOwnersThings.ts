@@ -2,7 +2,7 @@ import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { type CustomerNames, isNameOf } from '@/native/sessions/owner'
 import { LateAnswerError } from '@/platform/answerInTime'
 import { getAuthData, removeAuthData } from '@/stores/storage/authData'
-import { CUSTOMER_STORAGE_KEYS } from '@/stores/storage/customerKeys'
+import { CLOSED_BOXES_KEY, CUSTOMER_STORAGE_KEYS } from '@/stores/storage/customerKeys'
 
 /** What the features keep in local storage for one customer. */
 export function dropStoredByFeatures(): void {
@@ -12,6 +12,7 @@ export function dropStoredByFeatures(): void {
 /** Makes room for another customer. */
 export async function dropOwnersThings(): Promise<void> {
   dropStoredByFeatures()
+  useLocalStorageManager().removeItem(CLOSED_BOXES_KEY)
   await removeAuthData()
 }
 

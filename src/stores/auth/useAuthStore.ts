@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { nextTick, ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
-import { noteSession } from '@/native/sessions/sessions'
+import { isSessionUpdateRequired, noteSession } from '@/native/sessions/sessions'
 import { useIsLoggedIn } from './useIsLoggedIn'
 
 /** Local-storage key of the mark that the session was lost; the next successful login removes it. */
@@ -30,7 +30,8 @@ export const useAuthStore = defineStore('auth', () => {
   /** For a session that the server refuses. */
   function forgotSession() {
     noteSession('refused')
-    useLocalStorageManager().setItem(IS_CLEAR_PASSWORD_KEY, 'true')
+    // A new origin refuses whoever has yet to get a session there. The stored password will open it.
+    if (!isSessionUpdateRequired()) useLocalStorageManager().setItem(IS_CLEAR_PASSWORD_KEY, 'true')
     leaveWithoutLogout()
   }
 

@@ -77,12 +77,12 @@ export const useRootStore = defineStore('root', () => {
     languages.value = settings.availableLanguages ?? []
     if (settings.defaultUICurrency) defaultUICurrency.value = settings.defaultUICurrency
     // A login that is under way will tell who is in.
-    if (auth.isTemporarySession || isLoginUnderWay()) return
+    if (auth.isTemporarySession || isLoginUnderWay()) return auth.setLoggedIn(auth.isLoggedIn, true)
     const isLoggedIn = judgeSession(settings.isCustomerLoggedIn)
     if (auth.isLoggedIn && !isLoggedIn) auth.leaveWithoutLogout()
     auth.setLoggedIn(isLoggedIn, true)
     // Last, since what was meant for the session before must not go out in the next.
-    if (!isLoggedIn && isSessionUpdateRequired()) useGraphqlClient()?.updateSession()
+    if (!isLoggedIn && isSessionUpdateRequired()) void useGraphqlClient()?.updateSession()
   }
 
   async function fetchData(silent?: boolean) {

@@ -9,6 +9,8 @@ import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { logger } from '@/kernel/logging/logger'
 import { useLocalStorageManager, useSessionStorageManager } from '@/kernel/storage/storageManagers'
 import { endOwedSession } from '@/native/sessions/endOwedSessions'
+import { isOwnerOfPhone } from '@/native/sessions/owner'
+import { isSessionUpdateRequired, noteSession } from '@/native/sessions/sessions'
 import { reportToAnalytics } from '@/stores/analytics/storeAnalytics'
 import { openSession } from '@/stores/auth/openSession'
 import { recogniseCustomer } from '@/stores/auth/phoneOwner'
@@ -109,6 +111,9 @@ export function createLoginFlows({ loadUserData, records }: UserData, pending: P
     if (request.loginMethod === LoginMethod.CAS) pending.casRequest = request
     const username = request.loginMethod === LoginMethod.G2SV ? pending.waitingUsername : request.payload.username
 
+    // The owner may yet be let in, or be in unnoticed. Whoever types another name must not end up there.
+    const isOther = !!username && !isOwnerOfPhone({ others: [username] })
+    if (!isStillDue && isOther && isSessionUpdateRequired()) noteSession('loggedOut')
     // A logout that is owed here could overtake the login. A code completes a login, which a logout would call off.
     if (request.loginMethod !== LoginMethod.G2SV) await endOwedSession()
     if (isStillDue?.() === false) throw new ApiRequestAbortedError({ silent: true })
@@ -116,7 +121,9 @@ export function createLoginFlows({ loadUserData, records }: UserData, pending: P
     pending.latest = request
     useGraphqlClient()?.clearQueue(isStillDue && 'mutations')
     // The records are asked for only now: a middleware can hold the mutation back, and they would overtake it.
-    await openSession((travel) => sendLogin(request, travel), username).catch((error) => {
+    // No guest waits for a login that nobody has pressed.
+    const isDetached = !!isStillDue && !authStore.isLoggedIn
+    await openSession((travel) => sendLogin(request, { ...travel, isDetached }), username).catch((error) => {
       if (isFurtherCodeNeeded(error)) pending.waitingUsername = username
       throw error
     })

@@ -133,6 +133,17 @@ test('a session that ends while the PIN is typed leads to the login, with the re
   expect(dialogs.currentDialog?.dialog.title).toBe('Your session has expired')
 })
 
+test('the PIN of a login that has ended meanwhile leads back to the login, with the reason', async () => {
+  const { backend, router, dialogs, open } = await setUp()
+  await logOut()
+  await expect(logIn({ login: PIN_CUSTOMER.email, password: PIN_CUSTOMER.password })).rejects.toThrow('Enter your PIN')
+  await router.push({ name: RouteName.PIN_CODE })
+  backend.addFault({ operation: 'doLoginPinCode', error: { errorCode: 'ACCESS_DENIED' } })
+  await open(PinCodeStep.LOGIN).type(PIN_CUSTOMER.pinCode)
+  await eventually(() => expect(router.getName()).toBe(RouteName.LOGIN))
+  expect(dialogs.currentDialog?.dialog.title).toBe('Your session has expired')
+})
+
 test('a step back on the slow way out leads out too, and not to a keypad without a task', async () => {
   const { router, open } = await setUp()
   let isOnItsWay = false

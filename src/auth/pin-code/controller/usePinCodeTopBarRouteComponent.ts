@@ -4,7 +4,7 @@ import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { useRegistrationCompletionStore } from '@/auth/registration-completion/useRegistrationCompletionStore'
 import { findWaitingWithdrawal, PIN_CHECK, reportWithdrawalCancelled } from '@/auth/waitingWithdrawal'
-import { findPageHeading } from '@/kernel/dom/pageHeading'
+import { findPageHeading, focusAnew } from '@/kernel/dom/pageHeading'
 import { returnToPage } from '@/routing/history/returnToPage'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useAuthHooks } from '@/stores/auth/authHooks'
@@ -46,16 +46,7 @@ export function usePinCodeTopBarRouteComponent() {
   })
 
   // The next step has the same keys, and only its title tells that it has come.
-  watch(
-    title,
-    (next, last) => {
-      if (!next || !last) return
-      const heading = findPageHeading()
-      heading?.blur()
-      heading?.focus({ preventScroll: true })
-    },
-    { flush: 'post' },
-  )
+  watch(title, (next, last) => next && last && focusAnew(findPageHeading()), { flush: 'post' })
 
   function countDismissedOffer() {
     const value = pin.pinCodeModalCounter + 1

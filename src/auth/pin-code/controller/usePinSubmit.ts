@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { showErrorDialog } from '@/analytics/errors/errorDialog'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { endPinChange, notePinChange } from '@/auth/pin-code/change/unfinishedChange'
 import { forgetIfExpired } from '@/auth/pin-code/forgetIfExpired'
@@ -113,6 +114,8 @@ export function usePinSubmit(clearEntry: () => void) {
       await action()
     } catch (error) {
       if (forgetIfExpired(error)) {
+        // Nobody was logged in yet, to whom it would have been told.
+        if (pin.step === PinCodeStep.LOGIN) showErrorDialog(error, router)
         if (isOpenToGuests()) await router.replace({ name: RouteName.LOGIN })
         // Without an error text the keypad takes no further digit until there is room.
       } else if (isCalledOff(error)) clearEntry()

@@ -26,8 +26,6 @@ export function useRestorePasswordMainRoutePage() {
   const { addTurnstileTokenToFormData } = useTurnstileCaptcha()
   const { handleError } = useErrorHandler()
   const isPending = ref(false)
-  // After a restart nothing else has the number, for whoever goes back to correct it.
-  if (store.currentPhone) login.rememberPhone(store.currentPhone)
 
   /** Puts the answer into the data. False when the visitor closes the captcha, or when it fails. */
   async function solveCaptcha(formData: FormDataObject, forcedCaptchaType?: CaptchaType): Promise<boolean> {
