@@ -86,15 +86,19 @@ describe('slip information', () => {
   })
 
   test.each([
-    { marketStatus: 'SUSPENDED', cause: () => backend.suspendMarket(liveHome) },
+    { marketStatus: 'SUSPENDED', cause: () => backend.suspendMarket(liveHome), message: /paused/ },
     { marketStatus: 'CLOSED', cause: () => backend.closeMarket(liveHome) },
     { marketStatus: 'CLOSED', cause: () => backend.endEvent(liveHome.event) },
     { marketStatus: 'MISSING', cause: () => backend.removeEvent(liveHome.event) },
     { marketStatus: 'LIMIT', cause: () => backend.limitSelection(liveHome) },
-  ])('a $marketStatus market is reported, and takes no bet', async ({ marketStatus, cause }) => {
+  ])('a $marketStatus market is reported, and takes no bet', async ({ marketStatus, cause, message = /available/ }) => {
     const item = single(liveHome)
     cause()
-    const record = { status: 'MARKETS_CHANGED', entries: [{ marketStatus }] }
+    const record = {
+      status: 'MARKETS_CHANGED',
+      message: expect.stringMatching(message),
+      entries: [{ marketStatus }],
+    }
     expect((await ask([...item.slipEntries], 's')).first).toMatchObject(record)
     expect((await place([item], { pcp: ALLOW_CHANGES })).first).toMatchObject({ accepted: false, slipInfo: record })
   })

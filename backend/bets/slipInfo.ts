@@ -1,4 +1,4 @@
-import { SlipStatus } from '@/api/enums/bets'
+import { MarketStatus, SlipStatus } from '@/api/enums/bets'
 import type { BatchedSlipInfo, BatchSlipInfoRequest, SlipInfo } from '@/api/types/bets/slip'
 import { currentCustomer, type Customer } from '@backend/accounts/customers'
 import { OperationError } from '@backend/core/OperationError'
@@ -21,6 +21,11 @@ const MESSAGES: Partial<Record<SlipStatus, string>> = {
   [SlipStatus.INVALID_BET_BUILDER]: 'These selections cannot all win together',
 }
 
+function messageFor({ status, entries }: Quote): string | undefined {
+  const isOnlyPaused = entries.every(({ obstacle }) => !obstacle || obstacle === MarketStatus.SUSPENDED)
+  return status === SlipStatus.MARKETS_CHANGED && isOnlyPaused ? 'Betting is paused for a moment' : MESSAGES[status]
+}
+
 function bonusesFor(world: World, quote: Quote, customer: Customer): Pick<SlipInfo, 'freeBets' | 'wager'> {
   const { freeBets, wager } = useSportBonuses(customer)
   return {
@@ -38,7 +43,7 @@ export function describeQuote(world: World, quote: Quote, isAmerican: boolean, c
   const totalOdds = boostOdds(oddsWithoutBoost, boost)
   return {
     status,
-    message: MESSAGES[status],
+    message: messageFor(quote),
     ...limits,
     maxBankers: maxBankersOf(entries.length),
     taxPercent: taxPercent || null,

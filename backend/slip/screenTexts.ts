@@ -66,6 +66,7 @@ export default {
   TOVU_SLIP_PLACE_BET: 'Place a bet',
   TOVU_SLIP_PLACING: 'Placing your bet',
   TOVU_SLIP_ACCEPT_CHANGES: 'Accept changes',
+  TOVU_SLIP_USE_OWN_MONEY: 'Use my own money',
   TOVU_SLIP_REMOVE_CLOSED: 'Remove',
   TOVU_SLIP_ADD_MORE_EVENTS: 'Add more events',
   TOVU_SLIP_NOT_ENOUGH_FUNDS: 'Not enough funds',

@@ -10,9 +10,11 @@ export default {
   TOVU_SLIP_WARNING_PRICES_CHANGED: 'The odds have changed',
   TOVU_SLIP_WARNING_ENTRIES_CHANGED: 'A total or handicap has changed',
   TOVU_SLIP_PAUSED: 'Betting is paused for a moment. You can place the bet as soon as it opens again',
-  TOVU_SLIP_EVENT_REPEATED: 'Two selections of the same match cannot be combined into one bet',
+  TOVU_SLIP_EVENT_REPEATED: 'Selections of {match} cannot be combined',
   TOVU_SLIP_SELECTIONS_LOST: 'No longer available: {names}',
   TOVU_SLIP_BONUS_LAPSED: 'No bonus is switched on for this bet. The stake would come from your balance',
+  TOVU_SLIP_MATCH_SPLIT:
+    'Selections of {match} cannot be combined. Each selection is now a bet of its own, {total} in all',
   TOVU_SLIP_SINGLES_FORCED: 'These selections cannot be combined. Each is now a bet of its own, {total} in all',
   TOVU_SLIP_CURRENCY_CHANGED: 'Your account has another currency. The stake is now {stake}',
   TOVU_SLIP_TAX_CHANGED: 'The tax on winnings has changed, and so has what you can win',

@@ -241,7 +241,7 @@ export async function setUpStakePlay(seed: number) {
       if (!freebets.showFreeBet || freebets.disabledFreeBetSwitch) return
       freebets.onChangeFreeBetSwitch(!freebets.freeBetSwitchChecked)
       useSlipWalletStore().setIsBonusWalletSelected(false)
-      useSlipPayerStore().agreeToPayer()
+      useSlipPayerStore().choosePayer()
     },
     async bonus() {
       const wallet = useSlipWalletStore()

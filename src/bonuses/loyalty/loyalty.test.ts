@@ -17,7 +17,7 @@ import { useI18n } from '@/stores/i18n/useI18n'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { SHOP_OFFERS } from '@backend/bonuses/loyalty/shop'
-import type { Fault } from '@backend/core/faults'
+import type { Backend } from '@backend/startBackend'
 import { logIn, logOut } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
@@ -90,7 +90,7 @@ test('a box whose answer comes after the customer has gone on pulls them nowhere
 })
 
 describe('"Play" after a free bet was bought', () => {
-  async function buyAndPlay(fault?: Fault) {
+  async function buyAndPlay(prepare: (backend: Backend) => unknown) {
     const { backend, router } = await setUpPayments()
     for (const name of [RouteName.HOME, RouteName.BONUSES]) {
       router.addRoute({ name, path: `/${name}`, component: blankPage })
@@ -101,7 +101,7 @@ describe('"Play" after a free bet was bought', () => {
     )
     await eventually(() => expect(page.isLoading.value).toBe(false))
     await settled()
-    if (fault) backend.addFault(fault)
+    prepare(backend)
     await page.buy()
     const dialogs = useDialogsStore()
     dialogs.callAction(dialogs.currentDialog?.dialog.id ?? '', DialogAction.CONFIRM)
@@ -110,10 +110,13 @@ describe('"Play" after a free bet was bought', () => {
   }
 
   test.each([
-    { order: 'was answered' },
-    { order: 'was found later', fault: { operation: 'doRegisterCustomerOrder', drop: 'after', times: 1 } },
-  ] as const)('has it pay for the next bet, when the order $order', async ({ fault }) => {
-    const { backend, router } = await buyAndPlay(fault)
+    { order: 'was answered', prepare: () => {} },
+    {
+      order: 'was found later',
+      prepare: (it: Backend) => it.addFault({ operation: 'doRegisterCustomerOrder', drop: 'after', times: 1 }),
+    },
+  ])('has it pay for the next bet, when the order $order', async ({ prepare }) => {
+    const { backend, router } = await buyAndPlay(prepare)
     expect(router.getName()).toBe(RouteName.HOME)
     const held = backend.bonusesOf().filter(({ step }) => step === BonusStep.FREEBET)
     useFreebetStore().updateFreeBets(held.map(({ bonusId, campaignId }) => freeBet(bonusId, { campaignId })))
@@ -122,8 +125,14 @@ describe('"Play" after a free bet was bought', () => {
     expect([held.length, useFreebetStore().activeFreeBetId]).toEqual([2, bought?.bonusId])
   })
 
-  test('leads to the bonuses when it cannot be found', async () => {
-    const { router } = await buyAndPlay({ operation: 'getCustomerBonuses', error: { errorCode: 'BUSY' } })
+  test.each([
+    {
+      when: 'they cannot be asked for',
+      prepare: (it: Backend) => it.addFault({ operation: 'getCustomerBonuses', error: { errorCode: 'BUSY' } }),
+    },
+    { when: 'it is not listed yet', prepare: (it: Backend) => it.setBonuses({ bonuses: [] }) },
+  ])('leads to the bonuses when $when', async ({ prepare }) => {
+    const { router } = await buyAndPlay(prepare)
     expect(router.getName()).toBe(RouteName.BONUSES)
   })
 })

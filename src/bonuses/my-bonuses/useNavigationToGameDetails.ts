@@ -4,9 +4,9 @@ import type { CustomerBonus } from '@/api/types/bonuses/bonuses'
 import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
 import { randomIntInclusive } from '@/kernel/values/random'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useSlipWalletSettings } from '@/slip/core/wallet/useSlipWalletSettings'
 import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
-import { playBonus } from './playBonus'
 
 /** The ways from a bonus to where it is played. A game that cannot be loaded gives way to the casino lobby. */
 export function useNavigationToGameDetails() {
@@ -37,7 +37,7 @@ export function useNavigationToGameDetails() {
   /** Before a sports bonus has started, and where stakes from the balance are counted, the customer's own money pays. */
   function goToSport(bonus: CustomerBonus): Promise<unknown> {
     const hasWallet = bonus.step === BonusStep.WAGER && bonus.requirements?.[0]?.walletType !== 'MAIN'
-    if (hasWallet && isSportBonusWalletEnabled.value) playBonus(bonus)
+    if (hasWallet && isSportBonusWalletEnabled.value) useSlipPayerStore().choosePayer(bonus)
     return router.push({ name: RouteName.SPORTLINE_TOP_EVENTS })
   }
 

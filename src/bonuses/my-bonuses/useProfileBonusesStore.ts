@@ -121,7 +121,7 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
   async function collectBonus({ bonus }: { bonus: CustomerBonus }) {
     let paid = bonus.transferAmount
     if (bonus.campaignType === BonusCampaignType.SPORT) {
-      paid = await withdrawSportBonus(bonus.campaignId)
+      paid = (await withdrawSportBonus(bonus.campaignId)) ?? paid
       if (!paid) throw new Error($t('TOVU_SPORT_BONUS_EXCHANGE_ERROR_MESSAGE'))
     } else if (bonus.campaignType === BonusCampaignType.EGS) {
       paid = (await withdrawCasinoBonus()) ?? paid

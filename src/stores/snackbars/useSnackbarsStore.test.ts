@@ -8,6 +8,7 @@ import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { enableDebug } from '@/kernel/storage/debugSwitches'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { useAuthStore } from '@/stores/auth/useAuthStore'
+import { useTranslator } from '@/stores/i18n/translator'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { spyOnStoreAnalytics } from '@testing/customerApp'
 import { setUpApp } from '@testing/setUpApp'
@@ -59,6 +60,14 @@ test('nobody is left waiting for a notice that is closed, loses its layout or ha
   detachHolder()
   await expect(orphaned).rejects.toThrow('closed')
   await expect(snackbars.showConnectionError()).rejects.toThrow('cannot be shown')
+})
+
+test('the connection notice tells of a bet before anything else that waits', async () => {
+  const { snackbars } = await setUp()
+  useTranslator().updateTexts([{ key: 'TOVU_SLIP_RETRY_UNANSWERED', value: 'It may stand' }])
+  for (const operationName of ['getEvents', 'makeBatchSlip', 'getEvents'])
+    void snackbars.showConnectionError(new ApiConnectionError({ operationName }))
+  expect(snackbars.currentSnackbar?.text).toBe('It may stand')
 })
 
 test('with backup domains on, a retry opens the page that was loading', async () => {

@@ -10,6 +10,7 @@ import { openInApp } from '@/native/links/openAddress'
 import { useRouterStore } from '@/routing/useRouterStore'
 import { onLogin, onLogout } from '@/stores/auth/logoutHooks'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
+import { useI18n } from '@/stores/i18n/useI18n'
 import { recordConnectionError } from './recordConnectionError'
 import { CONNECTION_LOST_SNACKBAR_ID, type QueuedSnackbar, type Snackbar, type SnackbarAnswer } from './snackbar'
 import { reportSnackbarAnswer, reportSnackbarShown } from './snackbarAnalytics'
@@ -25,6 +26,7 @@ interface ConnectionWait {
 /** The queue of snack bars, which are shown one at a time. */
 export const useSnackbarsStore = defineStore('snackbars', () => {
   const { isLoggedIn } = useIsLoggedIn()
+  const { $t } = useI18n()
   const router = useRouterStore()
   const queue = shallowRef<readonly QueuedSnackbar[]>([])
   const isPostponedByNative = ref(false)
@@ -41,7 +43,7 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
     !!error &&
     (!error.isMutation || !!error.isSessionUpdate || (!!error.isForSession && routeName === router.currentRouteName))
 
-  /** A login or logout has come in between. Whoever has read that they are out is not logged in without their password. */
+  /** A login or logout has come in between. No guest is asked about a login that follows by itself. */
   const isCalledOff = (error?: ApiError) =>
     error?.isStillMeant?.() === false || (!!error?.isSessionUpdate && !isLoggedIn.value)
 
@@ -112,11 +114,14 @@ export const useSnackbarsStore = defineStore('snackbars', () => {
       return Promise.reject(new AppIgnoredError('The connection notice cannot be shown'))
     // Built-in texts: a missing translation could not be fetched now.
     const texts = getBootstrapTranslations()
-    show({
+    // The notice lies over the slip, so it says what may have become of the bet, whatever else waits.
+    const isBet = error?.operationName === 'makeBatchSlip'
+    const place = isBet ? showOrUpdate : show
+    place({
       id: CONNECTION_LOST_SNACKBAR_ID,
       type: SnackBarType.ERROR,
       title: texts.TOVU_CONNECTION_ERROR_CAPTION,
-      text: texts.TOVU_CONNECTION_ERROR_DESCRIPTION,
+      text: isBet ? $t('TOVU_SLIP_RETRY_UNANSWERED') : texts.TOVU_CONNECTION_ERROR_DESCRIPTION,
       accept: { label: texts.TOVU_CONNECTION_ERROR_BTN_RETRY },
       cancel: { label: texts.JSP_PCL_FBOT_CLOSE },
       analyticsLabel: 'Connection error',

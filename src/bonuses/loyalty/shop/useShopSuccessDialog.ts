@@ -1,12 +1,12 @@
 import { onUnmounted } from 'vue'
 import { BonusCampaignType } from '@/api/enums/bonuses'
 import { BONUS_EXCHANGE, reportLoyalty, reportShopClick } from '@/bonuses/loyalty/loyaltyReports'
-import { playBonus } from '@/bonuses/my-bonuses/playBonus'
 import { ProfileBonusesActiveTab } from '@/bonuses/my-bonuses/ProfileBonusesActiveTab'
 import { useNewBonuses } from '@/bonuses/my-bonuses/useNewBonuses'
 import { useEgsNavigation } from '@/casino/lobby/navigation/useEgsNavigation'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { DialogAction, JumbotronIconKind, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
@@ -46,11 +46,14 @@ export function useShopSuccessDialog() {
     if (isForSport || !shop.orderCategory) {
       let bought = await early
       if (!bought?.length) bought = await findBought()
-      // Among the bonuses, a free bet can be switched on. Without that, the next bet would take the customer's own money.
-      if (!bought) return router.push({ name: RouteName.BONUSES, query: { category: ProfileBonusesActiveTab.SPORT } })
-      const freeBet = bought.find(({ freebet }) => freebet?.totalAvailable)
-      if (freeBet) playBonus(freeBet)
-      if (freeBet || isForSport) return router.push({ name: routeNameToSportLine.value })
+      // From there it can be played once it is listed. Until then, the next bet would take the customer's own money.
+      if (!bought?.length)
+        return router.push({ name: RouteName.BONUSES, query: { category: ProfileBonusesActiveTab.SPORT } })
+      const bonus = bought.find(({ freebet }) => isForSport || freebet?.totalAvailable)
+      if (bonus) {
+        useSlipPayerStore().choosePayer(bonus)
+        return router.push({ name: routeNameToSportLine.value })
+      }
       gameId = bought.flatMap(({ freespin }) => freespin?.gameIds ?? [])[0]
     }
     if (!gameId) return goToLobby()

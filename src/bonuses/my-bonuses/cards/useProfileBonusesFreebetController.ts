@@ -1,6 +1,6 @@
 import { computed, type EmitFn } from 'vue'
-import { playBonus } from '@/bonuses/my-bonuses/playBonus'
 import { useAppRouter } from '@/routing/useAppRouter'
+import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import { useHomePageType } from '@/stores/site-config/useHomePageType'
@@ -51,7 +51,7 @@ export function useProfileBonusesFreebetController(props: BonusCardProps, emit: 
     if (id === ButtonActionType.COLLECT) emit('collect', { bonus, balance: getBonusBalance(bonus) })
     else if (id === ButtonActionType.REFUSE) emit('refuse', bonus)
     else {
-      playBonus(bonus)
+      useSlipPayerStore().choosePayer(bonus)
       void router.push({ name: isEGSHomePageType.value ? RouteName.SPORTLINE_LIVE_EVENTS : RouteName.HOME })
     }
   }

@@ -2,10 +2,9 @@ import type { BatchMakeBetRequest } from '@/api/types/bets/placeBet'
 import { isNumberFinite, isRecord, isString, isUndefined } from '@/kernel/guards/guards'
 import { isArrayOfNumbers } from '@/kernel/guards/listGuards'
 import { bindIsValidInterface } from '@/kernel/guards/recordGuards'
-import { Json } from '@/kernel/json/Json'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
-import { logger } from '@/kernel/logging/logger'
-import { useLocalStorageManager, useSessionStorageManager } from '@/kernel/storage/storageManagers'
+import { useSessionStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import { HOUR_MS } from '@/kernel/time/durations'
 
 export const PENDING_DEPOSIT_PLACE_BET_STORAGE_TTL_MS = 12 * HOUR_MS
@@ -52,34 +51,21 @@ export function isUnusableBetSlipReturnPath(currentPath: string, returnPath: str
 }
 
 export function useSlipPendingDepositPlaceBetStorage() {
-  const storage = useLocalStorageManager()
   const pageStorage = useSessionStorageManager()
   const debug = getDebugLogger('slip:deposit')
 
-  /** Without its token a return just does not count as this page's own. */
-  function tryPageStorage<Result>(action: () => Result): Result | null {
-    try {
-      return action()
-    } catch {
-      return null
-    }
-  }
-
   function saveSession(session: SlipDepositSession) {
-    const text = Json.stringify(session)
-    if (!text) return logger.error('failed to serialize bet slip deposit session')
-    storage.setItem(SESSION_KEY, text)
-    tryPageStorage(() => pageStorage.setItem(TOKEN_KEY, session.returnToken))
+    writeStored(SESSION_KEY, session)
+    pageStorage.setItem(TOKEN_KEY, session.returnToken)
   }
 
   function clearSession() {
-    storage.removeItem(SESSION_KEY)
-    tryPageStorage(() => pageStorage.removeItem(TOKEN_KEY))
+    writeStored(SESSION_KEY, undefined)
+    pageStorage.removeItem(TOKEN_KEY)
   }
 
   function readSession(): SlipDepositSession | null {
-    const text = storage.getItem(SESSION_KEY)
-    const session = text ? Json.parse(text, { validator: isDepositSession }) : null
+    const session = readStored(SESSION_KEY, isDepositSession) ?? null
     if (!session || Date.now() - session.createdAt <= PENDING_DEPOSIT_PLACE_BET_STORAGE_TTL_MS) return session
     debug('storage: pending session expired (TTL); clearing')
     clearSession()
@@ -93,7 +79,7 @@ export function useSlipPendingDepositPlaceBetStorage() {
 
   function isOwnDepositReturn(): boolean {
     const session = readSession()
-    return !!session && session.returnToken === tryPageStorage(() => pageStorage.getItem(TOKEN_KEY))
+    return !!session && session.returnToken === pageStorage.getItem(TOKEN_KEY)
   }
 
   function resolveReturnPath(currentPath: string): string | null {

@@ -16,6 +16,12 @@ type EventNames = Pick<SlipEntry, 'competitors' | 'eventName'>
 const getEventText = ({ competitors, eventName }: EventNames) =>
   getSafeCompetitorsValue(competitors)?.join(' – ') ?? eventName
 
+/** The match that is there more than once, which seldom makes one bet. */
+export function getRepeatedMatch(entries: readonly SlipEntry[]): string | null | undefined {
+  const repeated = entries.filter(({ event }, index) => entries.findIndex((entry) => entry.event === event) < index)
+  return repeated.map(getEventText).at(-1)
+}
+
 /** What stands with the name of a selection: "Match result · Lions – Tigers". */
 export function getSelectionDetails(entry: EventNames & Pick<SlipEntry, 'marketName'>): string {
   return [entry.marketName, getEventText(entry)].filter(Boolean).join(' · ')

@@ -91,7 +91,7 @@ export function useBetSlipFooter() {
   function onFreebetSwitchChange(isOn: boolean) {
     freebets.onChangeFreeBetSwitch(isOn)
     if (isOn) wallet.setIsBonusWalletSelected(false)
-    payer.agreeToPayer()
+    payer.choosePayer()
   }
 
   function onAllowPriceChanges() {

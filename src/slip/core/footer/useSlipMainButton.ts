@@ -16,8 +16,6 @@ export interface SlipMainButtonProps {
   /** All that a press agrees to beside the label, as a text to compare. */
   terms: string
   disabled: boolean
-  /** The changes to accept are closed selections, which only leave the slip. */
-  isRemoval: boolean
   totalStake: number
 }
 
@@ -55,7 +53,6 @@ export function useSlipMainButton() {
     mode: root.mainButtonMode,
     terms: terms.value,
     disabled: root.placeBetButtonDisabled,
-    isRemoval: slip.marketsChanged,
     totalStake: slip.totalStake,
   }))
 

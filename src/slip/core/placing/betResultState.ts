@@ -1,6 +1,9 @@
 import { computed, ref, shallowRef } from 'vue'
+import { BetErrorCode } from '@/api/enums/bets'
+import type { BetResult } from '@/api/types/bets/placeBet'
 import type { SlipEntry } from '@/api/types/bets/slip'
 import { useDepositReturn } from '@/slip/core/deposit/useDepositReturn'
+import { hasErrorCode } from '@/slip/core/results/betResults'
 import type { PlacedTerms } from '@/slip/core/results/placedTerms'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { BetSlipResultState, LeaveSlipResultChoice } from './resultEnums'
@@ -13,8 +16,9 @@ export function createBetResultState() {
 
   const resultState = ref(BetSlipResultState.INITIAL)
   const placeBetErrorText = ref('')
-  const limitsExceeded = ref(false)
-  const isSelfExcluded = ref(false)
+  /** The bets that the server has refused, with its codes for why. */
+  const refusals = shallowRef<readonly BetResult[]>([])
+  const isRefusedFor = (code: BetErrorCode) => refusals.value.some((refusal) => hasErrorCode(refusal, code))
   const isTotalHandicapReplacedInResult = ref(false)
   const totalEntriesInSlip = ref(0)
   const totalBetsAccepted = ref(0)
@@ -70,8 +74,7 @@ export function createBetResultState() {
   function returnToCoupon() {
     resultState.value = BetSlipResultState.INITIAL
     missingBets.value = []
-    limitsExceeded.value = false
-    isSelfExcluded.value = false
+    refusals.value = []
     isTotalHandicapReplacedInResult.value = false
     depositReturn.clearDepositReturnError()
     resetPlacedBetsCounters()
@@ -81,8 +84,10 @@ export function createBetResultState() {
   return {
     resultState,
     placeBetErrorText,
-    limitsExceeded,
-    isSelfExcluded,
+    refusals,
+    isRefusedFor,
+    limitsExceeded: computed(() => isRefusedFor(BetErrorCode.LIMIT_EXCEEDED)),
+    isSelfExcluded: computed(() => isRefusedFor(BetErrorCode.SELF_EXCLUDED)),
     isTotalHandicapReplacedInResult,
     totalEntriesInSlip,
     totalBetsAccepted,

@@ -14,12 +14,11 @@ import type { CombinedSlipEntry } from '@/slip/core/list/combinedSlipEntry'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { usePendingBetsStore } from '@/slip/core/pending-bets/usePendingBetsStore'
 import {
-  betResultHasLimitExceedError,
   detectFreebetError,
   getAcceptedSentIds,
   getSentEntryIdsFromRequest,
   hasSlipRecord,
-  isSelfExclusionResult,
+  isCustomerRestricted,
   isTotalHandicapReplacedInBetResult,
   parseBetResults,
   syncPartialPlaceTotalSnapshot,
@@ -115,7 +114,7 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     const mayBeOtherBet = state.mayBeEarlierAttempt.value && parsed.acceptedBets.length > 0
     if (!mayBeOtherBet) state.missingBets.value = explainMissing(placement, parsed.unsettledBetsIds)
     if (parsed.updatedSlipEntries && !mayBeOtherBet) applyRecords(parsed.updatedSlipEntries, requestPayload, true)
-    if (parsed.haveLimitsError) state.limitsExceeded.value = true
+    state.refusals.value = results.filter(({ accepted }) => !accepted)
     state.slipUnsettledSingles.value = parsed.unsettledBetsIds.length > 0 ? parsed.unsettledBetsIds : null
     return parsed
   }
@@ -213,8 +212,7 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
       slipMessage: record?.message ?? null,
     }
     logPlaceBetResultError(rejection)
-    if (betResultHasLimitExceedError(result)) state.limitsExceeded.value = true
-    if (isSelfExclusionResult(result)) state.isSelfExcluded.value = true
+    state.refusals.value = [result]
 
     const freebetWarning = detectFreebetError(result)
     if (freebetWarning) {
@@ -243,7 +241,7 @@ export function useBetResults(state: BetResultState, leaving: ResultLeaving) {
     const [first, ...others] = placement.results
     if (first && others.length === 0) return handleSingleBetError(first, placement)
 
-    state.placeBetErrorText.value = placement.results.find(betResultHasLimitExceedError)?.errorMessage ?? ''
+    state.placeBetErrorText.value = placement.results.find(isCustomerRestricted)?.errorMessage ?? ''
     const waitingSingles = state.countSinglesAfterDeposit(placement.requestPayload, placement.depositReturn)
     takeResults(placement)
     if (!state.failSinglesAfterDeposit(waitingSingles, 0)) state.markPlaceBetError()

@@ -1,14 +1,12 @@
 import { watch } from 'vue'
 import type { BatchMakeBetRequest } from '@/api/types/bets/placeBet'
-import { isNumber, isOptionalString, isString } from '@/kernel/guards/guards'
+import { isArray, isNumber, isOptionalString, isString } from '@/kernel/guards/guards'
 import { isArrayOfStrings } from '@/kernel/guards/listGuards'
 import { isValidInterface } from '@/kernel/guards/recordGuards'
-import { Json } from '@/kernel/json/Json'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import { MINUTE_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { getSentEntryIdsFromRequest } from '@/slip/core/results/betResults'
-import { tryStorage } from '@/slip/core/saved-slip/slipSnapshot'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { OPEN_PLACEMENTS_STORAGE_KEY } from '@/stores/storage/storageKeys'
 import { describeTerms } from './placeBetRequest'
@@ -41,15 +39,13 @@ function isOpenPlacement(value: unknown): value is OpenPlacement {
  * loses its stamp when it is changed or rebuilt, or when the session ends.
  */
 export function useOpenPlacements() {
-  const storage = useLocalStorageManager()
   const customer = useCustomerDataStore()
 
   // The login is empty for a guest, and until the customer's record has come.
   const isOfAnotherCustomer = (login: string) => !!login && !!customer.login && login !== customer.login
 
   function read(): OpenPlacement[] {
-    const text = tryStorage(() => storage.getItem(OPEN_PLACEMENTS_STORAGE_KEY))
-    const stored: unknown[] = (text && Json.parse(text, { validator: Array.isArray })) || []
+    const stored = readStored(OPEN_PLACEMENTS_STORAGE_KEY, isArray) ?? []
     // By a wrong clock ten minutes may seem over, and the next press would make a second bet.
     const isOver = ({ sentAt }: OpenPlacement) => ServerDate.isCertain() && ServerDate.now() - sentAt >= LIFETIME_MS
     return stored
@@ -57,12 +53,8 @@ export function useOpenPlacements() {
       .filter((placement) => !isOfAnotherCustomer(placement.login) && !isOver(placement))
   }
 
-  function write(placements: OpenPlacement[]) {
-    tryStorage(() => {
-      if (placements.length > 0) storage.setItem(OPEN_PLACEMENTS_STORAGE_KEY, JSON.stringify(placements))
-      else storage.removeItem(OPEN_PLACEMENTS_STORAGE_KEY)
-    })
-  }
+  const write = (placements: OpenPlacement[]) =>
+    writeStored(OPEN_PLACEMENTS_STORAGE_KEY, placements.length > 0 ? placements : undefined)
 
   /** The stamp of an open placement that shares a selection with the request. */
   function findStamp(request: BatchMakeBetRequest): number | undefined {

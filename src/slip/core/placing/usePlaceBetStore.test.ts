@@ -8,7 +8,6 @@ import { BetErrorCode, PriceChangePolicy, SlipTypeId } from '@/api/enums/bets'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import type { BetResult } from '@/api/types/bets/placeBet'
 import { isRecord } from '@/kernel/guards/guards'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
 import { HOUR_MS } from '@/kernel/time/durations'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { getSlipEntryId } from '@/slip/core/entries/slipEntryId'
@@ -307,12 +306,12 @@ describe("the result is the server's", () => {
 
   test('a full storage stops no bet', async () => {
     const { placing, press, log, expectOneBet } = await setUpBet()
-    vi.spyOn(useLocalStorageManager(), 'setItem').mockImplementation(() => {
+    vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
       throw new Error('QuotaExceededError')
     })
     await press()
     expect(placing.resultState).toBe(SUCCESS)
-    expect(log.join()).toContain('Unable to use the slip snapshot')
+    expect(log.join()).toContain('unable to save the value')
     expectOneBet()
   })
 
@@ -460,6 +459,20 @@ describe('several singles', () => {
     expect([selected(), await resync()]).toEqual([idsOf(prematchHome), true])
     await press()
     expect(backend.betsOf()).toHaveLength(3)
+  })
+
+  test.each([
+    { errorCode: BetErrorCode.LIMIT_EXCEEDED, limitsExceeded: true, isSelfExcluded: false },
+    { errorCode: BetErrorCode.SELF_EXCLUDED, limitsExceeded: false, isSelfExcluded: true },
+  ])('what keeps the customer from betting is told above them all: $errorCode', async ({ errorCode, ...flags }) => {
+    const { slip, placing, press, backend } = await setUpBet([liveOver, prematchHome])
+    await slip.selectBetMode(SlipTypeId.SINGLE)
+    backend.rejectSelection(liveOver)
+    backend.rejectSelection(prematchHome, { errorCode, errorMessage: 'Not for you' })
+    await press()
+    expect(placing).toMatchObject({ resultState: ERROR, placeBetErrorText: 'Not for you', ...flags })
+    placing.resetResultErrorState()
+    expect(placing).toMatchObject({ limitsExceeded: false, isSelfExcluded: false })
   })
 
   test('one whose market is paused is told of, and can be kept', async () => {

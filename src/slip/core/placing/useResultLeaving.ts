@@ -39,9 +39,8 @@ export function useResultLeaving(state: BetResultState) {
     state.lastBetId.value = null
     state.lastPlacedSingleEntries.value = []
     stakeInput.setStakeInputIsFocused(false)
-    if (slip.slipEventsCount === 0) slip.offerStake()
     // Unaccepted bets are still to be made, at the stakes that the customer gave them.
-    else if (!keepsUnaccepted) slip.capStake()
+    if (!keepsUnaccepted) slip.capStake()
     slip.setBookingCode(null)
   }
 

@@ -24,7 +24,6 @@ export interface ParsedBetResults {
   unsettledBetsIds: string[]
   /** The slip takes the server's records after a full success or a full failure, never after a partial one. */
   updatedSlipEntries: SlipInfo[] | null
-  haveLimitsError: boolean
 }
 
 export function hasSlipRecord(result: BetResult): result is DescribedBetResult {
@@ -32,8 +31,13 @@ export function hasSlipRecord(result: BetResult): result is DescribedBetResult {
 }
 
 /** The server may put a prefix before a code. */
-export function hasErrorCode({ errorCode }: Pick<BetResult, 'errorCode'>, code: string): boolean {
-  return !!errorCode?.includes(code)
+export function hasErrorCode({ errorCode }: Pick<BetResult, 'errorCode'>, ...codes: readonly string[]): boolean {
+  return codes.some((code) => errorCode?.includes(code))
+}
+
+/** Something keeps the customer from betting, whatever they have selected. */
+export function isCustomerRestricted(refusal: Pick<BetResult, 'errorCode'>): boolean {
+  return hasErrorCode(refusal, BetErrorCode.LIMIT_EXCEEDED, BetErrorCode.SELF_EXCLUDED)
 }
 
 /** Whether the server says of each bet that it stands or does not, or at least why not. Silence may hide one that stands. */
@@ -56,14 +60,6 @@ export function canBeResultOf(request: BatchMakeBetRequest, result: BetResult): 
       slipEntries.length === entries.length &&
       entries.every(({ event }) => slipEntries.some((sent) => sent.event === event)),
   )
-}
-
-export function betResultHasLimitExceedError(result: BetResult): boolean {
-  return !result.accepted && hasErrorCode(result, BetErrorCode.LIMIT_EXCEEDED)
-}
-
-export function isSelfExclusionResult(result: BetResult): boolean {
-  return hasErrorCode(result, BetErrorCode.SELF_EXCLUDED)
 }
 
 export function detectFreebetError(result: BetResult): SlipWarning | null {
@@ -93,7 +89,6 @@ export function parseBetResults(results: readonly BetResult[], sentIds: readonly
     acceptedSingleEntries,
     unsettledBetsIds,
     updatedSlipEntries: isComplete && !isPartial ? described.map(({ slipInfo }) => slipInfo) : null,
-    haveLimitsError: described.some(betResultHasLimitExceedError),
   }
 }
 

@@ -1,6 +1,6 @@
 import { BetErrorCode } from '@/api/enums/bets'
 import { logger } from '@/kernel/logging/logger'
-import { hasErrorCode } from './betResults'
+import { hasErrorCode, isCustomerRestricted } from './betResults'
 
 export interface BetRejection {
   errorMessage: string | null
@@ -10,20 +10,18 @@ export interface BetRejection {
 }
 
 /** The everyday business of a bookmaker. */
-const EXPECTED_REJECTION_CODES: readonly string[] = [
+const EXPECTED_REJECTION_CODES = [
   BetErrorCode.REJECTED,
   BetErrorCode.INSUFFICIENT_FUNDS,
   BetErrorCode.STAKE_OUT_OF_RANGE,
 ]
-const CUSTOMER_RESTRICTION_CODES = [BetErrorCode.LIMIT_EXCEEDED, BetErrorCode.SELF_EXCLUDED]
 
 /** Logs a rejected bet at the level of attention that it needs. */
 export function logPlaceBetResultError(rejection: BetRejection): void {
-  const hasOneOf = (codes: readonly string[]) => codes.some((code) => hasErrorCode(rejection, code))
   if (!rejection.errorCode && rejection.slipStatus) logger.info('Place bet slipStatus', rejection)
   else if (hasErrorCode(rejection, 'wager')) logger.error('Place bet wager', rejection)
   else if (hasErrorCode(rejection, 'freebet')) logger.error('Place bet freebet', rejection)
-  else if (hasOneOf(EXPECTED_REJECTION_CODES)) logger.info('Place bet rejected', rejection)
-  else if (hasOneOf(CUSTOMER_RESTRICTION_CODES)) logger.warn('Place bet customer restricted', rejection)
+  else if (hasErrorCode(rejection, ...EXPECTED_REJECTION_CODES)) logger.info('Place bet rejected', rejection)
+  else if (isCustomerRestricted(rejection)) logger.warn('Place bet customer restricted', rejection)
   else logger.error('Place bet error', rejection)
 }

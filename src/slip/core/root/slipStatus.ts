@@ -52,11 +52,11 @@ export function getSummaryStatus(facts: SlipFacts): Status {
   if (resultState === BetSlipResultState.ERROR || resultState === BetSlipResultState.SUCCESS) return Status.DONE
   if (resultState !== BetSlipResultState.INITIAL) return Status.WAITING
   if (facts.hasLimitError) return Status.LIMIT
+  // The question has a text of its own.
+  if (facts.isAsking) return Status.DEFAULT
   if (facts.marketsChanged) return pricesChanged ? Status.CHANGED_PRICES_AND_MARKETS : Status.MARKETS_CHANGED
   if (pricesChanged) return entriesHasChanged ? Status.CHANGED_PRICES_AND_ENTRIES : Status.PRICES_CHANGED
   if (entriesHasChanged) return Status.ENTRIES_CHANGED
-  // The question has a text of its own.
-  if (facts.isAsking) return Status.DEFAULT
   if (facts.notEnoughBalance) return Status.NOT_ENOUGH_BALANCE
   if (facts.hasFreeBet && (stakeBelowMinimum || stakeAboveMaximum)) return Status.UNABLE_TO_APPLY_FREEBET
   if (stakeBelowMinimum) return Status.BELOW_MINIMUM

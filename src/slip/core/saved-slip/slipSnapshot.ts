@@ -4,9 +4,7 @@ import { bindIsEnumValueType } from '@/kernel/guards/enumGuards'
 import { isBoolean, isNull, isNumber, isRecord, isString, isUndefined } from '@/kernel/guards/guards'
 import { bindIsArrayOf, isArrayOfStrings } from '@/kernel/guards/listGuards'
 import { bindIsValidInterface, isObjectValues } from '@/kernel/guards/recordGuards'
-import { Json } from '@/kernel/json/Json'
-import { logger } from '@/kernel/logging/logger'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import type { MultiSinglesMetaInfo, MultiSinglesMetaRecord } from '@/slip/core/multi-singles/multiSinglesMetaInfo'
 import type { PriceTerm } from '@/slip/core/prices/agreedTerms'
 import type { BetInfoItem, BetsInfo } from '@/slip/core/slip-info/betsInfo'
@@ -19,11 +17,10 @@ export const SERVER_SLIP_STORAGE_KEY = 'slip_on_server'
 export interface UnconfirmedChanges {
   /** The names of selections that have left it. */
   lostSelections?: readonly string[]
-  /**
-   * The type of the combination that the server has taken apart, so that each selection now costs a stake. That of singles,
-   * once the customer has gone on with them.
-   */
+  /** The type of the combination that the server has taken apart, so that each selection now costs a stake. */
   refusedSlipType?: string
+  /** The customer has gone on with those singles. They are no combination again. */
+  areSinglesKept?: boolean
   /** The customer's stakes were in another currency, and have started anew. */
   hasNewCurrency?: boolean
   /** What the last single costs, which the total of several had left out. */
@@ -107,6 +104,7 @@ const isSlipSnapshot = bindIsValidInterface<SlipSnapshot>({
   unconfirmed: bindIsValidInterface<UnconfirmedChanges>({
     lostSelections: [isUndefined, isArrayOfStrings],
     refusedSlipType: [isUndefined, isString],
+    areSinglesKept: [isUndefined, isBoolean],
     hasNewCurrency: [isUndefined, isBoolean],
     risenStake: [isUndefined, isNumber],
     wholeStake: [isUndefined, isNumber],
@@ -125,29 +123,11 @@ export function getImpersonalSlipInfo(answer: BatchedSlipInfo): BatchedSlipInfo 
   return { ...answer, slipEntries }
 }
 
-/** A failure of the storage must never stop a bet. */
-export function tryStorage<Result>(action: () => Result): Result | null {
-  try {
-    return action()
-  } catch (error) {
-    logger.error('Unable to use the slip snapshot', error)
-    return null
-  }
-}
-
 export function useSlipLocalStorage() {
-  const storage = useLocalStorageManager()
-
   return {
-    saveSnapshot(snapshot: SlipSnapshot, key = SLIP_SNAPSHOT_STORAGE_KEY) {
-      const batchedSlipInfo = getImpersonalSlipInfo(snapshot.batchedSlipInfo)
-      tryStorage(() => storage.setItem(key, JSON.stringify({ ...snapshot, batchedSlipInfo })))
-    },
-    /** A broken snapshot counts as none. */
-    readSnapshot(key = SLIP_SNAPSHOT_STORAGE_KEY): SlipSnapshot | null {
-      const text = tryStorage(() => storage.getItem(key))
-      return text ? Json.parse(text, { validator: isSlipSnapshot }) : null
-    },
-    clearSnapshot: (key = SLIP_SNAPSHOT_STORAGE_KEY) => void tryStorage(() => storage.removeItem(key)),
+    saveSnapshot: (snapshot: SlipSnapshot, key = SLIP_SNAPSHOT_STORAGE_KEY) =>
+      writeStored(key, { ...snapshot, batchedSlipInfo: getImpersonalSlipInfo(snapshot.batchedSlipInfo) }),
+    readSnapshot: (key = SLIP_SNAPSHOT_STORAGE_KEY) => readStored(key, isSlipSnapshot),
+    clearSnapshot: (key = SLIP_SNAPSHOT_STORAGE_KEY) => writeStored(key, undefined),
   }
 }

@@ -126,7 +126,6 @@ export const useSlipInfoStore = defineStore('slip-info-store', () => {
     removeBetFromList: removing.removeBetFromList,
     removeBetEvents: removing.removeBetEvents,
     autofixCurrentStakeValue: stakes.autofixCurrentStakeValue,
-    offerStake: stakes.offerStake,
     capStake: stakes.capStake,
     checkMultiSinglesStakeOverBalance: stakes.checkMultiSinglesStakeOverBalance,
     addGtmDataToSlipEntries: reports.addGtmDataToSlipEntries,

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { useGraphqlClient } from '@/api/connection/apiClients'
+import { PriceChangePolicy } from '@/api/enums/bets'
 import { saveBetSlipConfiguration as requestSave } from '@/api/operations/bets/bettingSettings'
 import type { BetSlipConfiguration } from '@/api/types/bets/bettingSettings'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
@@ -23,6 +24,8 @@ export const useSlipUserSettings = defineStore('slip-user-settings', () => {
   const saves = createLatestGuard()
 
   const activeSettingsTabId = ref(SettingsTabs.COMMON_SETTINGS)
+  /** What the switch that accepts changed odds brings back. */
+  const acceptedPolicy = ref(PriceChangePolicy.ALLOW_CHANGES)
   const standardBetAmountIsSaved = ref(false)
   const standardBetAmountValue = ref('')
   const standardBetInputErrorKind = ref(BetInputErrorKind.NONE)
@@ -84,10 +87,12 @@ export const useSlipUserSettings = defineStore('slip-user-settings', () => {
   onLogout(() => {
     clearEditStandardBet()
     standardBetAmountIsSaved.value = false
+    acceptedPolicy.value = PriceChangePolicy.ALLOW_CHANGES
   })
 
   return {
     activeSettingsTabId,
+    acceptedPolicy,
     standardBetAmountIsSaved,
     standardBetAmountValue,
     standardBetInputErrorKind,

@@ -3,7 +3,7 @@ import { useBusSafeSubscribe } from '@/kernel/bus/useBusSafeSubscribe'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { BetSlipWarningTypes, type SlipWarning } from '@/slip/core/root/slipWarning'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
-import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
+import { DialogAction, JumbotronIconKind, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 
@@ -26,7 +26,7 @@ export function useSlipWarningDialog(): void {
 
   function offerRetry(title: string, confirmMessage: string) {
     const buttons = [{ label: $t('TOVU_CONNECTION_ERROR_RETRY') }, { label: $t('TOVU_CLOSE_CUSTOMER_NOTIFICATION') }]
-    const options = { title, confirmMessage, buttons, width: ModalWidth.SMALL }
+    const options = { title, confirmMessage, buttons, iconKind: JumbotronIconKind.ALERT, width: ModalWidth.SMALL }
     const dialog = showDialog({ id: DIALOG_ID, presetName: PresetName.CONFIRM, options })
     dialog.subscribe({
       [DialogAction.CONFIRM]: () => void slip.syncAddedSlipItems(),

@@ -55,7 +55,8 @@ test('a free bet that the customer came to play pays for the bet, and the slip a
   await setUpApp()
   const freebets = useFreebetStore()
   const payer = useSlipPayerStore()
-  payer.missBonus({ campaignId: 9 })
+  useAuthStore().setLoggedIn(true)
+  payer.choosePayer({ campaignId: 9 })
   const offer = async (oddsValid: boolean) => {
     freebets.updateFreeBets([freeBet(1), freeBet(2, { campaignId: 9, oddsValid })])
     await nextTick()

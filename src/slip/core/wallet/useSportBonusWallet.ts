@@ -63,7 +63,7 @@ export function useSportBonusWallet(slip: { autofixCurrentStakeValue: () => void
     wallet.setIsBonusWalletSelected(isOn)
     logBonusWalletSwitch(isOn)
     if (isOn) freebets.deactivateFreebetMode()
-    payer.agreeToPayer()
+    payer.choosePayer()
     if (!isOn) return
     slip.autofixCurrentStakeValue()
   }

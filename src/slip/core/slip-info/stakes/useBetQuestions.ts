@@ -1,6 +1,7 @@
 import { watch } from 'vue'
 import { useDefaultBetValue } from '@/slip/core/stake/stakeSettings'
 import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
+import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalanceUpdateStore'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useFormatMoney } from '@/stores/money/useFormatMoney'
 import type { SlipModules } from '@/slip/core/slip-info/store/slipModules'
@@ -31,12 +32,15 @@ export function useBetQuestions(
     getText: () => $t('TOVU_SLIP_SELECTIONS_LOST', { names: unconfirmed.value.lostSelections?.join(', ') ?? '' }),
     agree: () => noteUnconfirmed({ lostSelections: undefined }),
   }
-  const lapsedBonus: BetQuestion = {
-    // Which bonuses suit a changed slip, the next answer says.
-    isOpen: () => payer.hasBonusLapsed && !state.isSyncInProgress.value,
+  const ownMoney: BetQuestion = {
+    // Which bonuses suit a changed or paused slip, the next answer says.
+    isOpen: () =>
+      payer.hasBonusLapsed && state.records.value.length > 0 && !state.isSyncInProgress.value && !state.isPaused.value,
     getText: () => $t('TOVU_SLIP_BONUS_LAPSED'),
-    agree: payer.agreeToPayer,
+    agree: () => payer.choosePayer(),
   }
+  // The slip's answers know no bonus either once a session has ended without a word. The balance is then refused.
+  watch(ownMoney.isOpen, (isOpen) => isOpen && void useCustomerBalanceUpdateStore().loadData(true))
   const newCurrency: BetQuestion = {
     isOpen: () => !!unconfirmed.value.hasNewCurrency && !stakes.isStakeTyped(),
     getText: () => $t('TOVU_SLIP_CURRENCY_CHANGED', { stake: formatMoney(defaultBetValue.value) }),
@@ -58,7 +62,7 @@ export function useBetQuestions(
 
   /** Whoever says yes or bets has read what it costs now. After that it costs no more unasked, also if the bet fails. */
   function noteAgreedStakes() {
-    stakes.chooseOffer()
+    if (!newCurrency.isOpen()) stakes.chooseOffer()
     singles.noteLeftOut()
   }
   watch(state.isUnderPlacement, (isUnder) => isUnder && noteAgreedStakes(), { flush: 'sync' })
@@ -66,8 +70,10 @@ export function useBetQuestions(
   return {
     ...singles,
     noteAgreedStakes,
+    /** Before anything else that the slip asks. */
+    ownMoney,
     /** One after the other. */
-    inOrder: [lostSelections, lapsedBonus, newCurrency, forcedSingles, risenTotal, risenStake, newTax],
+    inOrder: [lostSelections, newCurrency, forcedSingles, risenTotal, risenStake, newTax],
     /** For a bet that the customer makes again. */
     forgetQuestions() {
       unconfirmed.value = {}

@@ -1,7 +1,8 @@
 import { computed, watch } from 'vue'
 import { SlipTypeId } from '@/api/enums/bets'
+import { getRepeatedMatch } from '@/slip/core/entries/competitors'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
-import { getSafeSlipType, SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
+import { getSafeSlipType } from '@/slip/core/slip-info/slipTypeRules'
 import type { SlipModules } from '@/slip/core/slip-info/store/slipModules'
 import type { SlipState } from '@/slip/core/slip-info/store/slipState'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
@@ -24,12 +25,16 @@ export function useSinglesQuestions(
   /** The server has refused a combination. Its selections cost a stake each, until they can be combined again. */
   const forcedSingles: BetQuestion = {
     isOpen() {
-      const { refusedSlipType } = unconfirmed.value
-      const isConflictOver = refusedSlipType === SINGLE_SLIP_TYPE && !!state.batchedSlipInfo.value?.combiAvailable
+      const { refusedSlipType, areSinglesKept } = unconfirmed.value
+      const isConflictOver = areSinglesKept && state.batchedSlipInfo.value?.combiAvailable
       // Without a total there is nothing to agree to yet.
       return isMultiSinglesMode.value && !!refusedSlipType && !isConflictOver && multiSinglesTotalPrice.value > 0
     },
-    getText: () => $t('TOVU_SLIP_SINGLES_FORCED', { total: formatMoney(multiSinglesTotalPrice.value) }),
+    getText() {
+      const match = getRepeatedMatch(state.slipEntries.value)
+      const total = formatMoney(multiSinglesTotalPrice.value)
+      return match ? $t('TOVU_SLIP_MATCH_SPLIT', { match, total }) : $t('TOVU_SLIP_SINGLES_FORCED', { total })
+    },
     agree() {
       noteUnconfirmed({ refusedSlipType: undefined })
       risenTotal.agree()
@@ -42,27 +47,25 @@ export function useSinglesQuestions(
       state.slipEntries.value.length > 1 ||
       state.slipEventsCount.value > 2 ||
       (multiSingles.sameStakeForSingles && stakeInput.isStakeChosen)
-    if (hadOneStake) noteUnconfirmed({ refusedSlipType })
+    if (hadOneStake) noteUnconfirmed({ refusedSlipType, areSinglesKept: false })
     state.betMode.value = SlipTypeId.SINGLE
     multiSingles.setLastModifiedMultiSingleId(null)
     startSingles({ wasOneBet: true })
   }
 
   /** For whoever gives one of them a stake. The question about their total stays. */
-  function goOnWithSingles() {
-    if (unconfirmed.value.refusedSlipType) noteUnconfirmed({ refusedSlipType: SINGLE_SLIP_TYPE })
-  }
+  const keepSingles = () => noteUnconfirmed({ areSinglesKept: true })
   watch(
     () => multiSingles.lastModifiedId,
-    (id) => id && goOnWithSingles(),
+    (id) => id && keepSingles(),
     { flush: 'sync' },
   )
 
   /** The combination to ask for again, unless the customer has gone on with the singles. */
   function takeRefusedType(): string | null {
-    if (isCommonStakeChanged()) goOnWithSingles()
-    const { refusedSlipType } = unconfirmed.value
-    if (!refusedSlipType || refusedSlipType === SINGLE_SLIP_TYPE) return null
+    if (isCommonStakeChanged()) keepSingles()
+    const { refusedSlipType, areSinglesKept } = unconfirmed.value
+    if (!refusedSlipType || areSinglesKept) return null
     noteUnconfirmed({ refusedSlipType: undefined })
     resumeWholeStake()
     return getSafeSlipType(refusedSlipType, state.slipEventsCount.value)

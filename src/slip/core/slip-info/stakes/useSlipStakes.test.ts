@@ -8,6 +8,7 @@ import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import { BetSlipResultState, LeaveSlipResultChoice } from '@/slip/core/placing/resultEnums'
 import { useSlipRootStore } from '@/slip/core/root/useSlipRootStore'
+import { SLIP_SNAPSHOT_STORAGE_KEY } from '@/slip/core/saved-slip/slipSnapshot'
 import { useSlipInfoStore } from '@/slip/core/slip-info/useSlipInfoStore'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipStreamModeStore } from '@/slip/core/stream/useSlipStreamModeStore'
@@ -171,6 +172,32 @@ test('what a guest has typed stands after a login elsewhere, though the server b
   expect(useSlipInfoStore().selectedStakeValue).toBe(2)
 })
 
+test('a yes to one question leaves the next to be read', async () => {
+  const bed = await setUpSlip({ isGuest: true, prepare: (it) => it.patchRootSettings({ defaultUICurrency: 'JPY' }) })
+  await bed.add(liveHome, prematchHome, secondLiveHome)
+  bed.stake.handleStakeInput('900')
+  await logIn()
+  bed.backend.closeMarket(liveHome)
+  await bed.resync()
+  await bed.endLongWaits()
+  await bed.settle()
+  const { root, slip } = bed
+  for (const question of ['No longer available', 'another currency']) {
+    expect(slip.warningMessage).toContain(question)
+    await root.handleMainButtonClick()
+  }
+  expect(root.mainButtonMode).toBe('ready_to_place_bet')
+})
+
+test('a slip has the usual stake at once, also when it was emptied before', async () => {
+  const { slip, add, tap, hold, release } = await setUpSlip()
+  await add(liveHome)
+  slip.removeBetEvents()
+  await hold('getBatchSlipInfo', () => tap(prematchHome))
+  expect(slip.selectedStakeValue).toBe(10)
+  await release()
+})
+
 describe('when a bonus lapses that paid for the bet', () => {
   test.each<{ bonus: string; switchOn(): unknown }>([
     { bonus: 'a free bet', switchOn: () => useFreebetStore().onChangeFreeBetSwitch(true) },
@@ -197,6 +224,20 @@ describe('when a bonus lapses that paid for the bet', () => {
     expect([root.mainButtonMode, backend.inputsOf('makeBatchSlip')]).toEqual(['ready_to_place_bet', []])
   })
 
+  test('odds that no longer suit a free bet are shown after the question of who pays', async () => {
+    const { root, slip, add, resync, backend } = await setUpSlip({
+      prepare: (it) => void it.grantFreeBet({ amount: 5 }),
+    })
+    await add(prematchHome)
+    useFreebetStore().onChangeFreeBetSwitch(true)
+    backend.setPrice(prematchHome, 1.2)
+    await resync()
+    for (const answer of ['Use my own money', 'Accept changes']) {
+      expect(slip.yesText).toBe(answer)
+      await root.handleMainButtonClick()
+    }
+  })
+
   test('the balance does not pay for a free bet that has lapsed since the phone fell asleep', async () => {
     const { root, stake, add, backend } = await setUpSlip({
       prepare: (it) => [5, 6].forEach((amount) => it.grantFreeBet({ amount })),
@@ -221,12 +262,11 @@ describe('when a bonus lapses that paid for the bet', () => {
     freebets.onChangeFreeBetSwitch(true)
     const chosen = freebets.activeFreeBetId
     await slip.removeBetClick(getSlipEntryId(liveHome))
-    expect(freebets.activeFreeBetId).toBeNull()
     await add(prematchHome)
     expect([typeof chosen, freebets.activeFreeBetId]).toEqual(['number', chosen])
   })
 
-  test('a restart asks as well, and after any other question', async () => {
+  test('a restart asks as well, and before any other question', async () => {
     const { stake, add, reload, settle, backend } = await setUpSlip({
       prepare: (it) => void it.grantFreeBet({ amount: 5 }),
     })
@@ -236,7 +276,7 @@ describe('when a bonus lapses that paid for the bet', () => {
     backend.closeMarket(liveHome)
     const { root, slip } = await reload()
     await settle()
-    for (const question of ['No longer available', 'No bonus is switched on']) {
+    for (const question of ['No bonus is switched on', 'No longer available']) {
       expect(slip.warningMessage).toContain(question)
       await root.handleMainButtonClick()
     }
@@ -343,7 +383,8 @@ describe('after a restart', () => {
     {
       bet: 'was taken apart',
       change: ({ add }) => add(liveDraw),
-      question: 'cannot be combined. Each is now a bet of its own, $',
+      question:
+        'Selections of Harbour City – Aldwick Rovers cannot be combined. Each selection is now a bet of its own, $',
     },
   ])('an accumulator that $bet before is still asked about', async ({ change, question }) => {
     const bed = await setUpSlip()
@@ -649,7 +690,7 @@ describe('an accumulator that the server takes apart', () => {
     await root.handleMainButtonClick()
     expect([root.mainButtonMode, root.summaryWarningMessage]).toEqual([
       'ready_to_place_bet',
-      'Two selections of the same match cannot be combined into one bet',
+      'Selections of Harbour City – Aldwick Rovers cannot be combined',
     ])
   })
 
@@ -664,6 +705,22 @@ describe('an accumulator that the server takes apart', () => {
     await resync()
     expect(root.mainButtonMode).toBe('must_accept_changes')
     expect(slip.questionText).toMatch(/\$\s24 in all/)
+  })
+
+  test('is still asked about when an older version has kept the slip', async () => {
+    const { add, tap, reload, settle } = await takeApart()
+    await add(secondLiveHome)
+    useMultiSinglesStore().updateStakeValueInMultiSingles({ id: getSlipEntryId(prematchHome), value: '4' })
+    await nextTick()
+    const saved = localStorage.getItem(SLIP_SNAPSHOT_STORAGE_KEY) ?? ''
+    const older = saved.replace(/"refusedSlipType":"[^"]+","areSinglesKept":true/, '"refusedSlipType":"s"')
+    expect(older).not.toBe(saved)
+    localStorage.setItem(SLIP_SNAPSHOT_STORAGE_KEY, older)
+    const { root, slip } = await reload()
+    await settle()
+    await tap(secondLiveHome)
+    await settle()
+    expect([slip.totalStake, root.mainButtonMode]).toEqual([21, 'must_accept_changes'])
   })
 
   test.each<{ way: string; goOn(bed: Bed): unknown; mode: SlipTypeId; total: number }>([
@@ -727,28 +784,24 @@ describe('when a session has ended', () => {
   async function loseSession() {
     const bed = await setUpSlip({
       prepare(it) {
-        for (const amount of [5, 6]) it.grantFreeBet({ amount })
+        it.grantFreeBet({ amount: 6 })
         it.patchRootSettings({ defaultUICurrency: 'JPY' })
       },
     })
     await bed.add(prematchHome)
     bed.stake.handleStakeInput('33')
     useFreebetStore().onChangeFreeBetSwitch(true)
-    const chosen = useFreebetStore().freeBetOptions[1]?.value ?? ''
-    useFreebetStore().setSelectedFreeBet(chosen)
     await logOut()
     await bed.resync()
     expect(bed.slip.selectedStakeValue).toBe(10)
-    return { ...bed, chosen }
+    return bed
   }
 
-  test('the stake and the free bet come back for the same customer', async () => {
-    const { root, slip, stake, resync, chosen } = await loseSession()
+  test('the stake comes back for the same customer, whose own money pays only after a yes', async () => {
+    const { slip, resync } = await loseSession()
     await logIn()
-    expect([stake.safeStakeValue, root.mainButtonMode]).toEqual([33, 'must_accept_changes'])
     await resync()
-    expect([useFreebetStore().activeFreeBetId, slip.selectedStakeValue]).toEqual([Number(chosen), 6])
-    expect(root.mainButtonMode).toBe('ready_to_place_bet')
+    expect([slip.selectedStakeValue, slip.questionText]).toEqual([33, expect.stringContaining('No bonus')])
   })
 
   test.each<{ whom: string; enter(bed: Bed): Promise<unknown> }>([

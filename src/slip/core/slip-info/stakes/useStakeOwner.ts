@@ -1,8 +1,10 @@
 import { computed, ref, watch } from 'vue'
 import { SlipTypeId } from '@/api/enums/bets'
+import { getPhoneOwner } from '@/native/sessions/owner'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
 import { useMultiSinglesStore } from '@/slip/core/multi-singles/useMultiSinglesStore'
 import type { SlipStaking } from '@/slip/core/saved-slip/slipSnapshot'
+import { SINGLE_SLIP_TYPE } from '@/slip/core/slip-info/slipTypeRules'
 import { getSafeStakeValue } from '@/slip/core/stake/stakeValue'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useSlipPayerStore } from '@/slip/core/wallet/useSlipPayerStore'
@@ -27,7 +29,9 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
   const stakedBy = ref('')
   const stakedIn = ref('')
   /** Of the customer whose session has ended. */
-  let left: { staking: SlipStaking; freeBetId: string; isSlipAsLeft: () => boolean } | undefined
+  let left: { staking: SlipStaking; isSlipAsLeft: () => boolean } | undefined
+  /** Whose bonus may have been on. The phone knows them also after a logout and a restart. */
+  let phoneOwner = getPhoneOwner()
 
   /** All that is kept of the customer's decisions while the slip is out of use. */
   const staking = computed((): SlipStaking => ({
@@ -38,7 +42,7 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
     betsInfo: state.betsInfo.value,
     agreedTerms: state.agreedTerms.value,
     unconfirmed: state.unconfirmed.value,
-    hasBonusStake: payer.isBonusAgreed,
+    hasBonusStake: payer.isBonusMeant,
     stakedBy: stakedBy.value,
     stakedIn: stakedIn.value,
     comboId: state.currentComboDaysId.value,
@@ -57,7 +61,6 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
     state.unconfirmed.value = {}
     // The next customer's bet is no repeat of this one's, who finds theirs by `useOpenPlacements`.
     state.lastBetTimeStamp.value = null
-    payer.forgetPayer()
     multiSingles.setMultiSinglesMetaInfo({})
     singles.refreshSinglesStakes()
     common.offerStake(state.allEntries.value.length > 0 ? undefined : 0)
@@ -68,10 +71,10 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
     if (!login) return
     const earlier = left
     left = undefined
-    if (earlier?.staking.stakedBy === login && earlier.isSlipAsLeft()) {
-      resumeStaking(earlier.staking)
-      if (earlier.freeBetId) payer.missBonus({ freeBetId: Number(earlier.freeBetId) })
-    } else if (stakedBy.value && stakedBy.value !== login) offerAnew()
+    if (getPhoneOwner() !== phoneOwner) payer.choosePayer()
+    phoneOwner = getPhoneOwner()
+    if (earlier?.staking.stakedBy === login && earlier.isSlipAsLeft()) resumeStaking(earlier.staking)
+    else if (stakedBy.value && stakedBy.value !== login) offerAnew()
     // What a guest has typed is theirs.
     stakedBy.value = login
   }
@@ -96,10 +99,12 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
     const wereSingles = earlier.betMode === SlipTypeId.SINGLE && earlier.selectedEntriesIds.length > 1
     common.setChosenStake(getSafeStakeValue(earlier.stakeInputValue))
     multiSingles.setMultiSinglesMetaInfo(earlier.multiSinglesMetaInfo)
-    state.noteUnconfirmed(earlier.unconfirmed)
+    // In older snapshots the type of singles says that they were kept.
+    const areSinglesKept = earlier.unconfirmed.refusedSlipType === SINGLE_SLIP_TYPE
+    state.noteUnconfirmed({ areSinglesKept, ...earlier.unconfirmed })
     if (wereSingles && !state.isMultiSinglesMode.value) singles.keepLastStake(earlier.multiSinglesMetaInfo)
     singles.shareLowestStake()
-    if (earlier.hasBonusStake) payer.missBonus()
+    if (earlier.hasBonusStake) payer.setWasOnForSlip(true)
     stakedBy.value = earlier.stakedBy
     stakedIn.value = earlier.stakedIn
     noteCustomer()
@@ -108,7 +113,7 @@ export function useStakeOwner(state: SlipState, common: CommonStake, singles: Si
   onLogout(() => {
     const isSlipUnchanged = state.noteLocalChanges()
     const isSlipAsLeft = () => state.allEntries.value.length > 0 && isSlipUnchanged() && !isStakeTyped()
-    left = { staking: staking.value, freeBetId: freebets.selectedFreeBetId, isSlipAsLeft }
+    left = { staking: staking.value, isSlipAsLeft }
     freebets.clearFreeBet()
     stakedBy.value = ''
     offerAnew()

@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { getRepeatedMatch } from '@/slip/core/entries/competitors'
 import {
   getLastingSlipEntries,
   getSlipEntriesWithChangedStatus,
@@ -11,8 +12,8 @@ import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
 
 /**
- * What has changed under the customer's hands: first the markets, then the prices and lines, then the rest of the bet.
- * Several singles are accepted one by one, so of these only the rest raises a flag.
+ * What has changed under the customer's hands: first whose money pays, then the markets, then the prices and lines, then
+ * the rest of the bet. Several singles are accepted one by one, so the markets, prices and lines of these raise no flag.
  */
 export function deriveSlipChanges(state: SlipState, { prices, questions }: Pick<SlipModules, 'prices' | 'questions'>) {
   const { isMultiSinglesMode, isPaused, slipEntries, allEntries } = state
@@ -31,14 +32,13 @@ export function deriveSlipChanges(state: SlipState, { prices, questions }: Pick<
       Object.values(state.betsInfo.value).some(({ oldRunnerName }) => oldRunnerName),
   )
   const openQuestion = computed(() => {
+    if (questions.ownMoney.isOpen()) return questions.ownMoney
     const isEarlier = marketsChanged.value || isPaused.value || pricesChanged.value || entriesHasChanged.value
     return isEarlier ? undefined : questions.inOrder.find(({ isOpen }) => isOpen())
   })
   /** Why the other kinds of bet are off. */
-  const isEventRepeated = computed(
-    () =>
-      state.batchedSlipInfo.value?.combiAvailable === false &&
-      new Set(slipEntries.value.map(({ event }) => event)).size < slipEntries.value.length,
+  const repeatedMatch = computed(
+    () => state.batchedSlipInfo.value?.combiAvailable === false && getRepeatedMatch(slipEntries.value),
   )
   const questionText = computed(() => openQuestion.value?.getText() ?? '')
   const mustAcceptChanges = computed(
@@ -46,7 +46,8 @@ export function deriveSlipChanges(state: SlipState, { prices, questions }: Pick<
   )
   const warningMessage = computed(() => {
     if (questionText.value) return questionText.value
-    if (isMultiSinglesMode.value) return isEventRepeated.value ? $t('TOVU_SLIP_EVENT_REPEATED') : ''
+    if (isMultiSinglesMode.value)
+      return repeatedMatch.value ? $t('TOVU_SLIP_EVENT_REPEATED', { match: repeatedMatch.value }) : ''
     if (isPaused.value && !marketsChanged.value) return $t('TOVU_SLIP_PAUSED')
     return state.customWarningMessage.value || (mustAcceptChanges.value && state.combiOrFirstSlip.value?.message) || ''
   })
@@ -58,6 +59,11 @@ export function deriveSlipChanges(state: SlipState, { prices, questions }: Pick<
     mustAcceptChanges,
     openQuestion,
     questionText,
+    /** On the button that accepts what has changed. */
+    yesText: computed(() => {
+      if (openQuestion.value === questions.ownMoney) return $t('TOVU_SLIP_USE_OWN_MONEY')
+      return marketsChanged.value ? $t('TOVU_SLIP_REMOVE_CLOSED') : $t('TOVU_SLIP_ACCEPT_CHANGES')
+    }),
     warningMessage,
     isHandicapInSelection: computed(
       () =>

@@ -5,6 +5,7 @@ import { ServerDate } from '@/kernel/time/ServerDate'
 import { Timer } from '@/kernel/time/Timer'
 import { useSlipSiteConfigSettings } from '@/slip/core/settings/useSlipSiteConfigSettings'
 import { useListFreshness } from '@/sportline/data/freshness/lineFreshness'
+import { onLogin } from '@/stores/auth/logoutHooks'
 import { useModulesSyncStore } from '@/stores/sync/useModulesSyncStore'
 import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
@@ -63,6 +64,8 @@ export function useBackgroundUpdates(
 
   // The app is back from the background, where the interval may have slept.
   useModulesSyncStore().watchGlobalSyncState(() => interval !== undefined && void runBackgroundUpdate())
+  // Which bonuses can pay, only the customer's own answer says.
+  onLogin(() => void runBackgroundUpdate())
   onScopeDispose(disableUpdates)
 
   return {

@@ -49,8 +49,9 @@ export function useChangeAcceptance(
   /** Closed selections only leave the slip. What else has changed is asked about after that. */
   async function acceptSlipChanges() {
     const question = changes.openQuestion.value
+    question?.agree()
     questions.noteAgreedStakes()
-    if (question) return question.agree()
+    if (question) return
     updates.disableUpdates()
     customWarningMessage.value = ''
     isPendingChanges.value = true

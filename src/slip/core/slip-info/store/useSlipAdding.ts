@@ -65,6 +65,7 @@ export function useSlipAdding(
     updates.disableUpdates()
 
     const countBefore = state.slipEventsCount.value
+    if (countBefore === 0) stakes.autofixCurrentStakeValue()
     if (countBefore === 1) stakes.keepFirstStake()
     for (const item of items) {
       state.betsInfo.value = { ...state.betsInfo.value, ...convertSlipListItemToBetsInfoObject(item) }

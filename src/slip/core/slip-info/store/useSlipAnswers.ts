@@ -97,6 +97,7 @@ export function useSlipAnswers(
     else betsInfo.value = updateBetsInfoByCurrentEntries(betsInfo.value, entries)
 
     holdAnswer(answer)
+    if (isBackgroundUpdate) freebets.checkIfNeedToCancelFreebet(state.betMode.value)
     // A stake that is set under the customer's fingers would be replaced by their next digit.
     if (!isBackgroundUpdate && !stakeInput.isStakeInputFocused) stakes.autofixCurrentStakeValue()
     markets.announceMarketChanges()

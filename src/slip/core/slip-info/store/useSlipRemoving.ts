@@ -57,11 +57,8 @@ export function useSlipRemoving(
     markets.forgetAllMarkets()
     multiSingles.setMultiSinglesMetaInfo({})
     betBuilder.setSuitableBetBuilderInfo([])
-    freebets.clearFreeBet()
-    wallet.setIsBonusWalletSelected(false)
     stakes.offerStake(0)
     state.unconfirmed.value = {}
-    payer.beginAnew({ isAfterBet: state.isUnderPlacement.value })
     if (!stream.isStreamMode) saving.deleteSavedSlip()
     if (reportsBetBuilder) reports.reportBuilderDestroyed(BuilderDestroyedReason.ALL_SELECTIONS_REMOVED)
   }
@@ -96,6 +93,7 @@ export function useSlipRemoving(
     updates.disableUpdates()
     if (state.selectedIds.value.every((id) => ids.includes(id))) {
       reports.reportRemoval(ids)
+      // Whoever changes the only selection for another means the same bonus, so that stays on.
       clearSlip(state.haveBetBuilderItems.value)
       bus.emit(BusEvent.CLAIM_TO_SLIP_CLOSE, {})
       return
@@ -138,16 +136,20 @@ export function useSlipRemoving(
     stakes.autofixCurrentStakeValue()
   }
 
-  /** Without arguments it empties the slip. */
+  /** Without arguments it empties the slip. A bonus that was on goes with it. */
   function removeBetEvents({ leaveBetResultChoice: choice, slipUnsettledSingles }: SlipLeaving = {}) {
-    if (!choice || choice === LeaveSlipResultChoice.CLEAR_ALL) {
+    const isSlipKept = !!choice && choice !== LeaveSlipResultChoice.CLEAR_ALL
+    if (state.isUnderPlacement.value) payer.noteBet({ isSlipKept })
+    else payer.setWasOnForSlip(false)
+    wallet.setIsBonusWalletSelected(false)
+    if (!isSlipKept) {
+      freebets.clearFreeBet()
       clearSlip(!choice && state.haveBetBuilderItems.value)
       state.betMode.value = SlipTypeId.SINGLE
       return
     }
 
     updates.disableUpdates()
-    wallet.setIsBonusWalletSelected(false)
     freebets.forgetUsedFreeBet()
     questions.forgetQuestions()
     if (choice === LeaveSlipResultChoice.SAVE_UNACCEPTED && slipUnsettledSingles && batchedSlipInfo.value)
