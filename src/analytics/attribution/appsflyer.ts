@@ -2,11 +2,10 @@ import { Deferred } from '@/kernel/async/Deferred'
 import { promiseTimeout } from '@/kernel/async/promiseTimeout'
 import { getNativeAppConfig } from '@/kernel/config/nativeAppConfig'
 import { isRecord, isString } from '@/kernel/guards/guards'
-import { Json } from '@/kernel/json/Json'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import { logger } from '@/kernel/logging/logger'
 import { defineScoped, useScoped } from '@/kernel/scoped/scoped'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import { isFirstAppLaunch } from '@/native/identity/firstLaunch'
 import { answerInTime } from '@/platform/answerInTime'
 import { findPlugin, getPlugin } from '@/platform/shellPlugins'
@@ -50,10 +49,8 @@ function keepAnswer(text: string): ConversionData {
   const partnerTag = isString(data.campaign) && CAMPAIGN_PARTNER_TAG.exec(data.campaign)?.[1]
   if (!data.qtag && partnerTag) data.qtag = partnerTag
 
-  const storage = useLocalStorageManager()
-  const json = JSON.stringify(answer)
-  storage.setItem(LATEST_ANSWER_KEY, json)
-  if (!storage.getItem(FIRST_ANSWER_KEY)) storage.setItem(FIRST_ANSWER_KEY, json)
+  writeStored(LATEST_ANSWER_KEY, answer)
+  if (!getFirstAppsflyerInitData()) writeStored(FIRST_ANSWER_KEY, answer)
   return data
 }
 
@@ -90,16 +87,11 @@ export async function trackAppsflyerEvent(name: string, values: object): Promise
   }
 }
 
-function readAnswer(key: string): Record<string, unknown> | undefined {
-  const text = useLocalStorageManager().getItem(key)
-  return (text && Json.parse(text, { validator: isRecord })) || undefined
-}
-
 /** The SDK's latest answer; the conversion fields are its `data`. */
-export const getAppsflyerInitData = () => readAnswer(LATEST_ANSWER_KEY)
+export const getAppsflyerInitData = () => readStored(LATEST_ANSWER_KEY, isRecord)
 
 /** The first answer that this installation ever got. */
-export const getFirstAppsflyerInitData = () => readAnswer(FIRST_ANSWER_KEY)
+export const getFirstAppsflyerInitData = () => readStored(FIRST_ANSWER_KEY, isRecord)
 
 /** The SDK's own id for this device; empty when it cannot be had. */
 export function getAppsFlyerUID(): Promise<string> {

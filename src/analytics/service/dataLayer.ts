@@ -1,8 +1,8 @@
 import { safeCall } from '@/kernel/async/safeCall'
 import { isRecord } from '@/kernel/guards/guards'
-import { Json } from '@/kernel/json/Json'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import { useSessionStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import { maskAnalyticsPayload } from '@/kernel/url/analyticsMasking'
 import { useAnalyticsCommonData } from './useAnalyticsCommonData'
 
@@ -63,18 +63,12 @@ export function dropCustomerEntries(): void {
 
 /** For an action that reloads the page: the entry is kept for the next run. There is room for one. */
 export function pushDLAfterReload(event: string, payload: object = {}): void {
-  try {
-    useSessionStorageManager().setItem(SAVED_ENTRY_KEY, JSON.stringify(createEntry(event, payload)))
-  } catch (error) {
-    debug('push to sessionStorage: ', error)
-  }
+  writeStored(SAVED_ENTRY_KEY, createEntry(event, payload), useSessionStorageManager())
 }
 
 export function checkAndPushDLFromStorage(): void {
   const storage = useSessionStorageManager()
-  const text = storage.getItem(SAVED_ENTRY_KEY)
-  if (!text) return
+  const entry = readStored(SAVED_ENTRY_KEY, isRecord, storage)
   storage.removeItem(SAVED_ENTRY_KEY)
-  const entry = Json.parse(text, { validator: isRecord })
   if (entry) safeCall(() => append(entry))
 }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
+import { isArrayOfStrings } from '@/kernel/guards/listGuards'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
 import { logger } from '@/kernel/logging/logger'
 import { provideAppScope } from '@/kernel/scoped/provideAppScope'
@@ -9,6 +10,7 @@ import { LocalStorageManager } from './LocalStorageManager'
 import { MemoryStorage } from './MemoryStorage'
 import { SessionStorageManager } from './SessionStorageManager'
 import { useLocalStorageManager, useSessionStorageManager } from './storageManagers'
+import { readStored, writeStored } from './storedRecords'
 
 /** A storage with room for two entries. */
 class SmallStorage extends MemoryStorage {
@@ -60,6 +62,18 @@ test('clearing keeps the named keys that have a value', () => {
   manager.setItem('theme', 'DARK')
   manager.clear(['lang', 'absent'])
   expect(Object.entries(localStorage)).toEqual([['lang', 'en']])
+})
+
+test('a record is remembered until nothing is written, and one that is damaged or refused counts as none', () => {
+  const read = () => readStored('seen', isArrayOfStrings)
+  writeStored('seen', ['a'])
+  expect([read(), localStorage.getItem('seen')]).toEqual([['a'], '["a"]'])
+  for (const text of ['["a"', '[1]', 'null']) {
+    localStorage.setItem('seen', text)
+    expect(read()).toBeUndefined()
+  }
+  writeStored('seen', undefined)
+  expect([read(), localStorage.length]).toEqual([undefined, 0])
 })
 
 test('with cookies disabled the managers work in memory and the debug switches are off', () => {

@@ -7,12 +7,12 @@ import { parseTheme, ThemeStorageKey } from './themeValues'
 
 /** What the device and the site configuration said about the theme at the moment of this store's first use. */
 export const useInitAppConfigStore = defineStore('init-app-config', () => {
-  const readStored = (key: ThemeStorageKey) => useLocalStorageManager().getItem(key)?.toUpperCase()
+  const readTheme = (key: ThemeStorageKey) => useLocalStorageManager().getItem(key)?.toUpperCase()
 
   const themeConfig = shallowRef({
     default: parseTheme(useSiteConfigStore().themes?.find(({ isDefault }) => isDefault)?.id) ?? Theme.DARK,
-    first: readStored(ThemeStorageKey.FIRST_THEME),
-    current: readStored(ThemeStorageKey.THEME),
+    first: readTheme(ThemeStorageKey.FIRST_THEME),
+    current: readTheme(ThemeStorageKey.THEME),
   })
 
   return { themeConfig }

@@ -1,5 +1,5 @@
 import { isNumber, isRecord } from '@/kernel/guards/guards'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import { getViewportDimension } from '@/kernel/dom/measurements'
 
 export const LOCALSTORAGE_KEY_PREFIX = 'gamesTogglePosition'
@@ -20,18 +20,11 @@ export function isTogglerPosition(value: unknown): value is TogglerPosition {
   return isRecord(value) && (value.side === 0 || value.side === 1) && isNumber(value.top) && isNumber(value.left)
 }
 
-export function readTogglerPosition(gameId: string): TogglerPosition | undefined {
-  try {
-    const value: unknown = JSON.parse(useLocalStorageManager().getItem(`${LOCALSTORAGE_KEY_PREFIX}-${gameId}`) ?? '')
-    return isTogglerPosition(value) ? value : undefined
-  } catch {
-    return undefined
-  }
-}
+export const readTogglerPosition = (gameId: string) =>
+  readStored(`${LOCALSTORAGE_KEY_PREFIX}-${gameId}`, isTogglerPosition)
 
-export function storeTogglerPosition(gameId: string, position: TogglerPosition): void {
-  useLocalStorageManager().setItem(`${LOCALSTORAGE_KEY_PREFIX}-${gameId}`, JSON.stringify(position))
-}
+export const storeTogglerPosition = (gameId: string, position: TogglerPosition) =>
+  writeStored(`${LOCALSTORAGE_KEY_PREFIX}-${gameId}`, position)
 
 type Size = Pick<HTMLElement, 'offsetWidth' | 'offsetHeight'>
 

@@ -1,7 +1,6 @@
 import { isBoolean, isOptionalString, isOptionalNumber, isString } from '@/kernel/guards/guards'
 import { bindIsValidInterface } from '@/kernel/guards/recordGuards'
-import { Json } from '@/kernel/json/Json'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import type { LevelProgressProps } from './loyaltyLevels'
 
 export const CASINO_LOYALTY_PROGRAM_LEVEL_KEY = 'casino-loyalty-program-level'
@@ -25,11 +24,5 @@ const isCachedProgress = bindIsValidInterface<CachedProgress>({
   secondaryText: isString,
 })
 
-export function readCachedProgress(): CachedProgress | undefined {
-  const stored: unknown = Json.parse(useLocalStorageManager().getItem(CASINO_LOYALTY_PROGRAM_LEVEL_KEY) ?? 'null')
-  return isCachedProgress(stored) ? stored : undefined
-}
-
-export function writeCachedProgress(progress: CachedProgress): void {
-  useLocalStorageManager().setItem(CASINO_LOYALTY_PROGRAM_LEVEL_KEY, JSON.stringify(progress))
-}
+export const readCachedProgress = () => readStored(CASINO_LOYALTY_PROGRAM_LEVEL_KEY, isCachedProgress)
+export const writeCachedProgress = (progress: CachedProgress) => writeStored(CASINO_LOYALTY_PROGRAM_LEVEL_KEY, progress)

@@ -1,13 +1,16 @@
-import { computed, onMounted } from 'vue'
+import { useTimeoutFn } from '@vueuse/core'
+import { computed } from 'vue'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { useCasinoLoyaltyStore } from './useCasinoLoyaltyStore'
+
+const MODAL_MS = 3000
 
 export function useCasinoLoyaltyProgramLevelDoneModal() {
   const { $t } = useI18n()
   const siteConfig = useSiteConfigStore()
   const store = useCasinoLoyaltyStore()
-  onMounted(store.startLevelDoneTimer)
+  useTimeoutFn(store.toggleShowLevelDoneModal, MODAL_MS)
 
   return {
     isShowLevelDoneModal: computed(

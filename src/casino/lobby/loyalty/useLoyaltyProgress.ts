@@ -11,25 +11,21 @@ import {
   getRemainingPoints,
   levelSettingsById,
 } from './loyaltyLevels'
-
-export interface LoyaltyState {
-  currentLevelId: Ref<number>
-  currentPoints: Ref<number>
-  multiplier: Ref<number>
-  levelSettings: Readonly<Ref<readonly CasinoLoyaltyLevel[]>>
-}
+import type { LoyaltyStatus } from './loyaltyStatus'
 
 /** Never rounds up to a level that has not been reached. 0.29 * 100 falls just short of 29, hence the first rounding. */
 export const cutToCents = (points: number) => Math.floor(Number((points * 100).toFixed(6))) / 100
 
 /** What screens show of the programme. A guest sees the last progress that was made on this device. */
-export function useLoyaltyProgress({ currentLevelId, currentPoints, multiplier, levelSettings }: LoyaltyState) {
+export function useLoyaltyProgress(status: Readonly<Ref<LoyaltyStatus>>) {
   const { isLoggedIn } = useIsLoggedIn()
   const formatMoney = useFormatMoney()
   const cached = shallowRef(isLoggedIn.value ? undefined : readCachedProgress())
   const guestView = computed(() => (isLoggedIn.value ? undefined : cached.value))
 
-  const currentIndex = computed(() => levelSettings.value.findIndex(({ id }) => id === currentLevelId.value))
+  const levelSettings = computed(() => status.value.levelSettings)
+  const currentPoints = computed(() => status.value.currentPoints)
+  const currentIndex = computed(() => levelSettings.value.findIndex(({ id }) => id === status.value.currentLevelId))
   const currentLevelData = computed((): Partial<CasinoLoyaltyLevel> | undefined =>
     guestView.value ? { background: guestView.value.background } : levelSettings.value[currentIndex.value],
   )
@@ -69,7 +65,7 @@ export function useLoyaltyProgress({ currentLevelId, currentPoints, multiplier, 
         ? { nextLevelTitle: guestView.value.nextLevelTitle }
         : {
             ...levelGameProperties.value,
-            multiplier: `${multiplier.value}x`,
+            multiplier: `${status.value.multiplier}x`,
             initLevel: currentIndex.value === 0,
             nextLevelTitle: nextLevelData.value?.name ?? undefined,
           },

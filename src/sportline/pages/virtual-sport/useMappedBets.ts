@@ -3,8 +3,7 @@ import type { VirtualSportBetKey, VirtualSportMapping } from '@/api/types/bet-li
 import { bindIsArrayOf } from '@/kernel/guards/listGuards'
 import { bindIsValidInterface } from '@/kernel/guards/recordGuards'
 import { isNumber } from '@/kernel/guards/guards'
-import { Json } from '@/kernel/json/Json'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import { DAY_MS } from '@/kernel/time/durations'
 import { getVirtualSportBetKey, isVirtualSportBet } from './widgetProtocol'
 
@@ -31,10 +30,7 @@ export const getVirtualSportBetName = (bet: VirtualSportBetKey) => JSON.stringif
 
 /** Which runner each of the frame's bets is, for a day. It is stored, because the slip outlives a restart too. */
 export function useMappedBets() {
-  const storage = useLocalStorageManager()
-  const text = storage.getItem(STORAGE_KEY)
-  const stored = text ? Json.parse(text, { validator: isMappedBets }) : null
-  const mappedBets = shallowRef<readonly MappedBet[]>(stored?.filter(isFresh) ?? [])
+  const mappedBets = shallowRef<readonly MappedBet[]>(readStored(STORAGE_KEY, isMappedBets)?.filter(isFresh) ?? [])
 
   function findMappedBet(bet: VirtualSportBetKey): MappedBet | undefined {
     const name = getVirtualSportBetName(bet)
@@ -50,7 +46,7 @@ export function useMappedBets() {
     const former = findMappedBet(key)
     const others = mappedBets.value.filter((bet) => bet !== former && isFresh(bet))
     mappedBets.value = [...others, { key, ids, expiresAt: Date.now() + DAY_MS }]
-    storage.setItem(STORAGE_KEY, JSON.stringify(mappedBets.value))
+    writeStored(STORAGE_KEY, mappedBets.value)
   }
 
   return { mappedBets, findMappedBet, findFreshIds, remember }

@@ -1,15 +1,14 @@
 import { computed, type MaybeRefOrGetter, shallowRef, toValue } from 'vue'
 import { isNumberFinite } from '@/kernel/guards/guards'
 import { isObjectValues } from '@/kernel/guards/recordGuards'
-import { Json } from '@/kernel/json/Json'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import { SECOND_MS } from '@/kernel/time/durations'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 
 export const STREAM_VISITS_KEY = 'sportline-stream-preview-visits'
 
 /** By event id. */
-type Visits = Record<string, number>
+const isVisits = (value: unknown): value is Record<string, number> => isObjectValues(isNumberFinite, value)
 
 /** When a guest first started the event's preview. Each write drops the visits older than `clearAfter` seconds. */
 export function createVisitTimestampRef(
@@ -17,13 +16,7 @@ export function createVisitTimestampRef(
   now: MaybeRefOrGetter<number>,
   clearAfter: MaybeRefOrGetter<number>,
 ) {
-  const storage = useLocalStorageManager()
-
-  function read(): Visits {
-    const stored = Json.parse(storage.getItem(STREAM_VISITS_KEY))
-    return isObjectValues(isNumberFinite, stored) ? stored : {}
-  }
-
+  const read = () => readStored(STREAM_VISITS_KEY, isVisits) ?? {}
   const visits = shallowRef(read())
 
   return computed<number | undefined>({
@@ -40,7 +33,7 @@ export function createVisitTimestampRef(
 
       const expiredUntil = toValue(now) - toValue(clearAfter) * SECOND_MS
       visits.value = Object.fromEntries(Object.entries(stored).filter(([, visitedAt]) => visitedAt > expiredUntil))
-      storage.setItem(STREAM_VISITS_KEY, JSON.stringify(visits.value))
+      writeStored(STREAM_VISITS_KEY, visits.value)
     },
   })
 }

@@ -1,6 +1,5 @@
 import { computed, ref } from 'vue'
-import { Json } from '@/kernel/json/Json'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import { localStorageCustomerDateTimeFilterKey } from '@/sportline/data/date-filter/filterValues'
 import { useSportsListDateFilterStoreComposable } from '@/sportline/data/date-filter/useSportsListDateFilterStoreComposable'
 import { CustomFilter } from '@/sportline/data/model/CustomFilter'
@@ -12,7 +11,6 @@ import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 /** What the visitor has chosen on the sports page: an entry, and a date filter that a customer finds again. */
 export function useSportlineSportsFilterComposable() {
   const settings = useSportlineSettingsStore()
-  const storage = useLocalStorageManager()
   const { isLoggedIn } = useIsLoggedIn()
   const { handlePersistLocationReset } = useResetPersistLocation()
   const { dateTimeFilter, dateTimeFilterInterval, dateTimeFilterAbsoluteInterval, setDateTimeFilter } =
@@ -27,13 +25,12 @@ export function useSportlineSportsFilterComposable() {
   ])
 
   function saveCustomerFilter(): void {
-    if (isLoggedIn.value) storage.setItem(localStorageCustomerDateTimeFilterKey, JSON.stringify(dateTimeFilter.value))
+    if (isLoggedIn.value) writeStored(localStorageCustomerDateTimeFilterKey, dateTimeFilter.value)
   }
 
   /** A period that has been chosen since wins over the saved one. */
   function loadCustomerFilter(): void {
-    const text = isLoggedIn.value && storage.getItem(localStorageCustomerDateTimeFilterKey)
-    const saved = text && Json.parse(text, { validator: isSportDateTimeFilterGuard })
+    const saved = isLoggedIn.value && readStored(localStorageCustomerDateTimeFilterKey, isSportDateTimeFilterGuard)
     if (!saved) return
     const period = dateTimeFilter.value.activeKickoffPeriod
     setDateTimeFilter(period === SportlineFilterKickoffPeriod.ALL ? saved : { ...saved, activeKickoffPeriod: period })

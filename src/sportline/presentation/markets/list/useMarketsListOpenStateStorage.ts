@@ -1,27 +1,16 @@
 import { computed, shallowRef, toValue, watch } from 'vue'
 import { isArrayOfStrings } from '@/kernel/guards/listGuards'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import type { OptionalSource } from '@/sportline/data/model/accessors/OptionalSource'
 
 const KEY_PREFIX = 'sport-event-group-state-'
 
 export function useMarketsListLocalStorageMethods(sportFamily: OptionalSource<string>) {
-  const storage = useLocalStorageManager()
   const storageKey = computed(() => KEY_PREFIX + (toValue(sportFamily) || 'unknown').toLowerCase())
-
-  function read(): readonly string[] {
-    try {
-      const stored: unknown = JSON.parse(storage.getItem(storageKey.value) ?? '[]')
-      return isArrayOfStrings(stored) ? stored : []
-    } catch {
-      return []
-    }
-  }
-
   return {
     storageKey,
-    read,
-    write: (keys: readonly string[]) => storage.setItem(storageKey.value, JSON.stringify(keys)),
+    read: (): readonly string[] => readStored(storageKey.value, isArrayOfStrings) ?? [],
+    write: (keys: readonly string[]) => writeStored(storageKey.value, keys),
   }
 }
 
