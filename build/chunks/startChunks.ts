@@ -20,6 +20,8 @@ const EARLY_MODULES = [
 /** The shell, and what the route "/" shows: nearly every start lands there. */
 const APP_MODULES = [
   'src/shell/start/startApp.ts',
+  // Every start asks it whether somebody is to be logged in.
+  'src/stores/boot/updateSession.ts',
   'src/shell/tab-bar/TheTabBar.vue',
   'src/home/pages/CasinoHomeRoutePage.vue',
   'src/home/pages/CasinoHomePagePrefetch.ts',
@@ -58,7 +60,6 @@ const SOCKET_MODULES = [
 /** What every layout fetches once the first content is there. */
 const SHELL_MODULES = [
   'src/shell/start/startLaterServices.ts',
-  'src/shell/layouts/PageStrayTap.vue',
   'src/shell/side-menu/KPhoneSidebarRouteComponent.vue',
   'src/analytics/seo/headManager.ts',
   'src/analytics/activity/useActivityReporterModule.ts',

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { GAMES } from '@backend/casino/catalogue/fixtures'
 import { expectAccessible } from '../support/expectAccessible'
 import { openApp } from '../support/openApp'
-import { doubleTap, getMiddle, holdFirstMoment } from '../support/secondTap'
+import { doubleTap, getMiddle } from '../support/secondTap'
 import { expect, test } from '../support/test'
 
 const dialog = (page: Page) => page.getByRole('dialog').or(page.getByRole('alertdialog'))
@@ -83,9 +83,7 @@ test('of the offers only one that can be bought is, once: Play opens its game, a
     const place = await buy.evaluate(getMiddle)
     await page.goBack()
     await expect(offer).toBeVisible()
-    const endFirstMoment = await holdFirstMoment(page)
     await doubleTap(page, place, () => expect(buy).toBeEnabled())
-    await endFirstMoment()
     await page.goBack()
   })
 

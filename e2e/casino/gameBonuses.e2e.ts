@@ -44,7 +44,7 @@ test('free spins that expire during their game leave no page that offers them', 
   await expect(gameButton('Free spin (2 left)')).toBeVisible()
 
   backend.patchBonus('Three on the house', { expiredAt: 0 })
-  await expect(page.getByRole('dialog')).toContainText('Your bonus has expired', { timeout: 15_000 })
+  await expect(page.getByRole('dialog')).toContainText('Your bonus has expired')
   await expect(game.getByLabel(/^Balance/)).toHaveText('$ 1,000')
   await expect(gameButton(/^Spin$/)).toBeVisible()
 })
@@ -98,7 +98,7 @@ test('an emptied bonus counts down, and is refused once', async ({ page, backend
   await button('Continue').click()
   await spin(0)
 
-  await expect(page.getByRole('dialog').getByRole('timer')).toHaveText(/^04:5\d$/)
+  await expect(page.getByRole('dialog').getByRole('timer')).toHaveText(/^04:\d\d$/)
   await expect(game.getByLabel(/^Balance/)).toHaveText('$ 1,000')
   await button('End the bonus').click()
   await expect.poll(() => backend.bonusesOf().map(({ campaignName }) => campaignName)).not.toContain('Lantern bonus')

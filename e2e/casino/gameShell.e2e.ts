@@ -40,7 +40,7 @@ test('a VPN game shows its loader and runs; its VPN stops in the background, and
   expect(starts()).toEqual([])
 
   await fire('vpn-connects')
-  await expect(spinButton).toBeVisible({ timeout: 10_000 })
+  await expect(spinButton).toBeVisible()
   await fire('pause')
   await expect(root).toHaveAttribute('data-vpn', 'off')
   await expect(button('Play')).toBeVisible()
@@ -49,7 +49,7 @@ test('a VPN game shows its loader and runs; its VPN stops in the background, and
   await button('Play').click()
   await expect(root).toHaveAttribute('data-vpn', 'connecting')
   await fire('vpn-connects')
-  await expect(spinButton).toBeVisible({ timeout: 10_000 })
+  await expect(spinButton).toBeVisible()
   backend.addFault({ path: '/api-', hold: true })
   await page.reload()
   await expect(root).toHaveAttribute('data-vpn', 'off')

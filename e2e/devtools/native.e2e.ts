@@ -77,7 +77,7 @@ test('a VPN and a live update claim no success without their plugins, and work w
   await button(page, 'Connect to Shadowsocks VPN').click()
   const dialog = page.getByRole('dialog').filter({ hasText: 'Shadowsocks Connection Success' })
   // The service gives the system three seconds to settle.
-  await expect(dialog).toContainText('Host: vpn.test', { timeout: 15_000 })
+  await expect(dialog).toContainText('Host: vpn.test')
   await expect(dialog).not.toContainText('hush')
   await closeDialog(page, 'Shadowsocks Connection Success')
 

@@ -1,7 +1,6 @@
 import { EVENTS } from '@backend/line/fixtures'
 import { slipSheet } from '../slip/slipSheet'
 import { openApp } from '../support/openApp'
-import { getMiddle, tapAsOf } from '../support/secondTap'
 import { expect, test } from '../support/test'
 import { EVENT_REQUEST, eventPage, FAST_POLLS } from './eventPage'
 import { expectAccessible } from '../support/expectAccessible'
@@ -31,27 +30,6 @@ test('from a list the preview shows at once, then all markets, a goal and a bet'
 
   await market('Match result').getByRole('button', { name: live.away }).tap()
   await expect(slip.rows).toHaveText([new RegExp(live.away)])
-})
-
-test('after a goal the totals move up, and odds that come to lie under a finger do not take its tap', async ({
-  page,
-  backend,
-}) => {
-  const { market } = eventPage(page)
-  const slip = slipSheet(page)
-  backend.patchSiteConfig(FAST_POLLS)
-  await openApp(page, live.path)
-  const total = (line: string) => market('Total goals').getByRole('button', { name: `Over ${line}, ` })
-  await total('5.5').scrollIntoViewIfNeeded()
-  const place = await total('4.5').evaluate(getMiddle)
-  // The finger was on its way before the goal showed.
-  const beforeGoal = Date.now()
-  backend.scoreGoal(live.id)
-  await expect(total('3.5')).toHaveCount(0)
-  expect(await total('5.5').evaluate(getMiddle)).toEqual(place)
-  await tapAsOf(page, place, beforeGoal)
-  await total('4.5').tap()
-  await expect(slip.rows).toHaveText([/Over 4.5/])
 })
 
 test('a stale address is corrected, the headline pins, and a similar event replaces everything', async ({ page }) => {

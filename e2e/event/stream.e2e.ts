@@ -1,7 +1,7 @@
 import { EVENTS } from '@backend/line/fixtures'
 import { KESTREL, slipSheet } from '../slip/slipSheet'
 import { expectStarted } from '../support/openApp'
-import { holdFirstMoment, tapWithoutWaiting } from '../support/secondTap'
+import { getMiddle, tapAsOf } from '../support/secondTap'
 import { expect, test } from '../support/test'
 import { eventPage, FAST_POLLS } from './eventPage'
 import { dragFinger, streamPage } from './streamPage'
@@ -69,13 +69,12 @@ test('after a bet from the sidebar over a full-screen stream, the earlier slip i
   await expect(totals.getByRole('button', { name: /^Over/ })).toHaveCount(1)
   await expectAccessible(page, { within: ['.stream-overlay'], except: 'iframe' })
   await totals.getByRole('button', { name: 'Show more' }).click()
-  const endFirstMoment = await holdFirstMoment(page)
+  const tappedAt = Date.now()
   await totals.getByRole('button', { name: /^Over 4.5/ }).click()
   await expect(stream.slip).not.toContainText(KESTREL)
   const placeButton = stream.slip.getByRole('button', { name: /^Place a bet/ })
   await expect(placeButton).toBeEnabled()
-  await tapWithoutWaiting(placeButton)
-  await endFirstMoment()
+  await tapAsOf(page, await placeButton.evaluate(getMiddle), tappedAt + 200)
   await placeButton.click()
   await stream.slip.getByRole('button', { name: 'Done' }).click()
 

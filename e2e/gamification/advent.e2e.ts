@@ -3,14 +3,12 @@ import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { FESTIVAL } from '@backend/advent/festival'
 import { expectAccessible } from '../support/expectAccessible'
 import { openApp } from '../support/openApp'
-import { holdFirstMoment, tapWithoutWaiting } from '../support/secondTap'
+import { getMiddle, tapAsOf } from '../support/secondTap'
 import { openSideMenu } from '../support/sideMenu'
 import { expect, test } from '../support/test'
 
 const TODAY = FESTIVAL.firstToday
 const HOUR = 3_600_000
-/** A target comes within ten seconds. */
-const LAUNCH = { timeout: 15_000 }
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const gift = (page: Page, day: number) => page.getByRole('button', { name: `Gift of day ${day}:` })
@@ -82,13 +80,12 @@ test('a customer reads the terms, collects both prizes and opens the bonuses', a
   await expect(page.getByRole('dialog')).toHaveCount(1)
   await expectAccessible(page, { within: ['[role=dialog]'] })
 
-  const endFirstMoment = await holdFirstMoment(page)
+  const tappedAt = Date.now()
   await prize(page, '$ 5 free bet').getByRole('button', { name: 'Collect' }).tap()
   await expect(button(page, 'My bonuses')).toBeEnabled()
   await expect(prize(page, '$ 5 free bet').getByRole('status').getByAltText('You have opened this one')).toBeVisible()
   // The second of a double tap does not leave for the bonuses.
-  await tapWithoutWaiting(button(page, 'My bonuses'))
-  await endFirstMoment()
+  await tapAsOf(page, await button(page, 'My bonuses').evaluate(getMiddle), tappedAt + 200)
   await expect(button(page, 'My bonuses')).toHaveCount(1)
   await expect(page.getByRole('timer')).toBeVisible()
   await button(page, 'Collect').tap()
@@ -140,7 +137,7 @@ test('cows fly over the bare map only; the tenth catch brings its toast, and is 
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await page.clock.fastForward(10_000)
   await page.evaluate(() => addEventListener('click', () => document.body.setAttribute('data-clicked', ''), true))
-  await cow(page).tap({ force: true, ...LAUNCH })
+  await cow(page).tap({ force: true })
   await expect(page.getByText('+1')).toBeVisible()
   await expect(page.getByText('Ten cows caught')).toBeVisible()
   // Nor does the tap open the gift over which the cow flew.
@@ -205,12 +202,16 @@ test('the intro gives way to the map when the festival starts', async ({ page, b
   await logIn()
   await openApp(page, '/bonus-calendar')
   await expect(page.getByRole('timer')).toContainText('Starts in')
+  // The first look fails, and another one follows.
+  backend.addFault({ operation: 'getPromotionDetails', error: { errorCode: 'BUSY' }, hold: true, times: 1 })
+  // The app sets its clock by the server's.
+  backend.playLine(HOUR)
   await page.clock.fastForward(HOUR)
   await expect(page.getByRole('timer')).toContainText('Ends in')
 
-  await expect.poll(() => backend.inputsOf('getPromotionDetails').length).toBeGreaterThan(1)
-  backend.endFestivalDay(0)
-  await expect(gift(page, 1)).toHaveAttribute('aria-current', 'date', LAUNCH)
+  await expect.poll(() => backend.heldCount()).toBe(1)
+  backend.release()
+  await expect(gift(page, 1)).toHaveAttribute('aria-current', 'date')
 })
 
 test('the next customer, who has no festival, gets no entry to it and is offered support', async ({

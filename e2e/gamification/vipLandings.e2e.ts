@@ -32,6 +32,9 @@ test('a guest registers from the fast track, takes its steps, and the next custo
   await button(page, 'Create account').tap()
   await expect(page).toHaveURL(/#\/vip$/)
 
+  // It comes up over the next button.
+  const notice = page.locator('.snack-bar').filter({ hasText: 'Your account is open' })
+  await notice.getByRole('button', { name: 'Close' }).tap()
   await button(page, 'Confirm my identity').tap()
   await attach(page, 'passport.pdf')
   await button(page, 'Send documents').tap()

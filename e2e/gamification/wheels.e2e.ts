@@ -1,12 +1,10 @@
 import type { Locator, Page } from '@playwright/test'
+import { HOUR_MS } from '@/kernel/time/durations'
 import { promoPathOf, PROMOS } from '@backend/promotions/catalogue'
 import { expectAccessible } from '../support/expectAccessible'
 import { openApp } from '../support/openApp'
 import { openSideMenu } from '../support/sideMenu'
 import { expect, test } from '../support/test'
-
-/** A turn and the pause after it. */
-const TURN = { timeout: 20_000 }
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const prizeModal = (page: Page) => page.getByRole('dialog', { name: 'You have won' })
@@ -34,7 +32,7 @@ test('the side menu leads to the wheel, which stops on the won wedge, and the pr
   await expectAccessible(page, { within: ['#app'] })
 
   await button(page, 'Spin the wheel').tap()
-  await expect(prizeModal(page)).toContainText('25 free spins', TURN)
+  await expect(prizeModal(page)).toContainText('25 free spins')
   expect(await indexUnderPointer(page.locator('.sector'))).toBe(4)
   await button(page, 'See my bonuses').tap()
   await expect(page).toHaveURL(/#\/bonuses/)
@@ -64,6 +62,7 @@ test.describe('without motion', () => {
     backend.setWheelSpins(2)
     backend.chooseWheelRewards([0])
     backend.addFault({ operation: 'doSpin', status: 502, times: 1 })
+    await page.clock.install()
     await openApp(page, '/casino')
     await page.getByRole('button', { name: /Wheel of fortune/ }).tap()
     await expect(page.getByText('Spins left')).toBeVisible()
@@ -73,19 +72,22 @@ test.describe('without motion', () => {
     await page.getByRole('status').getByRole('button', { name: 'Close' }).tap()
 
     await button(page, 'Spin the wheel').tap()
-    await expect(prizeModal(page)).toContainText(/Free bet \$\s5/, TURN)
+    await expect(prizeModal(page)).toContainText(/Free bet \$\s5/)
     await button(page, 'See my bonuses').tap()
     await expect(page.getByText('Wheel of fortune: Free bet')).toBeVisible()
 
     await page.goBack()
     await button(page, 'Spin the wheel').tap()
-    await expect(prizeModal(page)).toBeVisible(TURN)
-    backend.endWheelRound(5000)
+    await expect(prizeModal(page)).toBeVisible()
+    backend.endWheelRound(HOUR_MS)
     await button(page, 'Back to the wheel').tap()
     await expect(page.getByText('New spins in')).toBeVisible()
     await button(page, 'Spin the wheel').tap()
     await expect(page.getByText('The wheel is resting')).toBeVisible()
-    await expect(page.getByText('Spins left')).toContainText('3', TURN)
+    // The app sets its clock by the server's.
+    backend.playLine(HOUR_MS)
+    await page.clock.fastForward(HOUR_MS)
+    await expect(page.getByText('Spins left')).toContainText('3')
     await expect(page.getByText('The wheel is resting')).toHaveCount(0)
     expect(backend.inputsOf('doSpin')).toHaveLength(3)
 
@@ -123,7 +125,7 @@ test.describe('without motion', () => {
     await expect(rewardDialog(page)).toHaveCount(0)
 
     await button(page, 'Lucky spin').tap()
-    await expect(rewardDialog(page)).toBeVisible(TURN)
+    await expect(rewardDialog(page)).toBeVisible()
     await page.reload()
     await expect(rewardDialog(page)).toContainText('5 free spins in Moonlit Reels')
     await button(page, 'Deposit to take it').tap()
@@ -134,7 +136,7 @@ test.describe('without motion', () => {
     await page.goto('/#/fortune-wheel')
     for (const prize of [/\$\s2 to play/, /2 times/, /\$\s25 to play/]) {
       await button(page, 'Lucky spin').tap()
-      await expect(rewardDialog(page)).toContainText(prize, TURN)
+      await expect(rewardDialog(page)).toContainText(prize)
       await rewardDialog(page).getByText('Close').tap()
       await expect(page.getByRole('timer')).toBeVisible()
       await expect(button(page, 'Deposit to spin again')).toBeVisible()
@@ -153,7 +155,7 @@ test('a promotion leads to its wheel, which is played once and stops on the won 
   await button(page, 'Lucky spin').tap()
   await expect(page.locator('.fortune-wheel__spinner--spinning')).toBeVisible()
   await button(page, 'Lucky spin').tap({ force: true })
-  await expect(rewardDialog(page)).toContainText('20 free spins in Moonlit Reels', TURN)
+  await expect(rewardDialog(page)).toContainText('20 free spins in Moonlit Reels')
   expect(await indexUnderPointer(page.locator('.fortune-wheel__reward'))).toBe(4)
   expect(backend.inputsOf('doCalculateRound')).toHaveLength(1)
   await button(page, 'Take the prize').tap()

@@ -272,7 +272,7 @@ test('a page opens although its origin has died, and with no other it opens when
   await openList(page, '/')
   backend.addFault({ origin: 'first', drop: 'before' })
   await page.goto('/#/live')
-  await expect(rowOf(page, EVENTS.live)).toBeVisible({ timeout: 15_000 })
+  await expect(rowOf(page, EVENTS.live)).toBeVisible()
 
   backend.addFault({ drop: 'before' })
   await page.goto(`/#${leaguePathOf(LEAGUES.cup)}`)

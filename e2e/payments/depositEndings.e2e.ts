@@ -4,7 +4,7 @@ import { money } from '../slip/slipSheet'
 import { closeDialog } from '../support/closeDialog'
 import { goOn } from '../support/goOn'
 import { openApp } from '../support/openApp'
-import { doubleTap, getMiddle, holdFirstMoment } from '../support/secondTap'
+import { doubleTap, getMiddle } from '../support/secondTap'
 import { expect, test } from '../support/test'
 import { depositedAmounts, depositPages } from './depositPages'
 
@@ -113,9 +113,7 @@ test('a card payment that ends after the customer has left is told, and a double
   // Below the button lies the tab of the slip.
   const close = dialog(page).getByRole('button', { name: 'Close' }).last()
   await close.tap({ trial: true })
-  const endFirstMoment = await holdFirstMoment(page)
   await doubleTap(page, await close.evaluate(getMiddle), () => expect(dialog(page)).toHaveCount(0))
-  await endFirstMoment()
   await page.getByRole('banner').getByRole('button', { name: 'Deposit' }).tap()
   await deposit.choose('Bank card')
 })

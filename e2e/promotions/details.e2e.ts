@@ -25,7 +25,7 @@ test('a guest goes from the home block to a bonus, logs in and joins; only a con
   await button(page, 'Take part').tap()
   await expect(button(page, 'Signing you up…')).toBeVisible()
   const told = page.locator('[aria-live]').filter({ has: button(page, /in your bonus wallet$/) })
-  await expect(told).toBeVisible({ timeout: 15_000 })
+  await expect(told).toBeVisible()
   expect(backend.inputsOf('doButtonMutation')).toHaveLength(1)
   await expectAccessible(page, { isSeriousOnly: true })
 
@@ -89,7 +89,7 @@ test('joining a tournament asks for a nickname; the board pages with the own lin
   await nickname.fill('<i>Ada')
   await button(page, 'Create').tap()
   await closeDialog(page, 'You will show as <i>Ada.')
-  await expect(button(page, 'You are on the leaderboard')).toBeVisible({ timeout: 15_000 })
+  await expect(button(page, 'You are on the leaderboard')).toBeVisible()
 
   await page.reload()
   await button(page, 'You are on the leaderboard').tap()
@@ -124,7 +124,7 @@ test('a nickname form that cannot be loaded works after Retry; "Later" joins wit
   await Promise.all([page.waitForEvent('load'), button(page, 'Retry').tap()])
   await button(page, 'Take part').tap()
   await button(page, 'Later').tap()
-  await expect(button(page, 'You are on the leaderboard')).toBeVisible({ timeout: 15_000 })
+  await expect(button(page, 'You are on the leaderboard')).toBeVisible()
 
   await page.reload()
   const rows = page.getByRole('row')

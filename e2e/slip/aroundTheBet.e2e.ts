@@ -1,3 +1,4 @@
+import { PriceChangePolicy } from '@/api/enums/bets'
 import { SELECTIONS } from '@backend/line/fixtures'
 import { openApp } from '../support/openApp'
 import { getMiddle, tapAsOf } from '../support/secondTap'
@@ -49,6 +50,7 @@ test('a refused policy springs back, and one that was off returns as it was; a f
   logIn,
 }) => {
   const slip = slipSheet(page)
+  backend.patchCustomerData({ priceChangePolicy: PriceChangePolicy.DENY_CHANGES })
   await logIn()
   await slip.openLivePage()
   await slip.tab.click()
@@ -57,15 +59,21 @@ test('a refused policy springs back, and one that was off returns as it was; a f
   const policy = slip.sheet.getByLabel('Accept odds changes')
   backend.addFault({ operation: 'doSavePriceChangePolicyV2', error: { errorCode: 'REFUSED' }, hold: true, times: 1 })
   await slip.sheet.getByText('Accept odds changes').click()
-  await expect(policy).not.toBeChecked()
+  await expect(policy).toBeChecked()
   await expect.poll(() => backend.heldCount()).toBe(1)
   backend.release()
-  await expect(policy).toBeChecked()
+  await expect(policy).not.toBeChecked()
   const onlyHigher = slip.sheet.getByLabel('Accept higher odds only')
+  await slip.sheet.getByText('Accept odds changes').click()
+  await expect(policy).toBeChecked()
+  await expect(onlyHigher).not.toBeChecked()
+  await slip.sheet.getByText('Accept higher odds only').click()
   for (const isOn of [false, true]) {
     await slip.sheet.getByText('Accept odds changes').click()
     await expect(policy).toBeChecked({ checked: isOn })
     await expect(onlyHigher).toBeChecked({ checked: isOn })
+    await slip.button('Back').click()
+    await slip.button('Bet slip settings').click()
   }
 
   await slip.button('Fast bets').click()

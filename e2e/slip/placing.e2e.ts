@@ -3,7 +3,7 @@ import { Deferred } from '@/kernel/async/Deferred'
 import { PAUSE_MS } from '@/ui-kit/taps/tapTimes'
 import { findAsset } from '../support/findAsset'
 import { expectStarted } from '../support/openApp'
-import { doubleTap, getMiddle, holdFirstMoment, tapAsOf } from '../support/secondTap'
+import { doubleTap, getMiddle, tapAsOf } from '../support/secondTap'
 import { expect, test } from '../support/test'
 import { HARBOUR, KESTREL, money, slipSheet, THIRD } from './slipSheet'
 import { expectAccessible } from '../support/expectAccessible'
@@ -180,7 +180,7 @@ test('a burst of taps places no bet and stakes no more, and a tap after it place
   const max = await slip.button('Max').evaluate(getMiddle)
   const stake = await slip.stake.evaluate(getMiddle)
   for (const [index, spot] of [place, max, place, stake, place].entries())
-    await tapAsOf(page, spot, start + 320 + 160 * index)
+    await tapAsOf(page, spot, start + 320 + 140 * index)
   await expect(slip.stake).toHaveValue('10')
   await expect(slip.button('Backspace')).toHaveCount(0)
 
@@ -193,7 +193,7 @@ test('a burst of taps places no bet and stakes no more, and a tap after it place
   const keptAt = Date.now()
   await tapAsOf(page, max, keptAt)
   await slip.button('Max').click({ trial: true })
-  await tapAsOf(page, max, keptAt + 350)
+  await tapAsOf(page, max, keptAt + 250)
   await expect(slip.stake).toHaveValue('10')
 })
 
@@ -210,19 +210,16 @@ test('the second of a double tap neither removes the next selection, closes a re
     [slip.placeButton, () => expect(slip.button('Done')).toBeVisible()],
   ] as const) {
     await slip.type('5')
-    const endFirstMoment = await holdFirstMoment(page)
+    await target.tap({ trial: true })
     await doubleTap(page, await target.evaluate(getMiddle), seeEffect)
-    await endFirstMoment()
   }
 
   await slip.button('Done').tap({ trial: true })
   // The page hears of a trial too. Whoever taps on there has to pause.
   const triedAt = Date.now()
   await expect.poll(() => Date.now() - triedAt).toBeGreaterThan(PAUSE_MS)
-  const endFirstMoment = await holdFirstMoment(page)
   const done = await slip.button('Done').evaluate(getMiddle)
   await doubleTap(page, done, () => expect(slip.sheet).toHaveCount(0))
-  await endFirstMoment()
   await slip.fill(KESTREL)
   await expect(slip.rows).toHaveCount(1)
 })
@@ -352,4 +349,15 @@ test('a free bet that is switched on while the keypad is open pays for the bet',
   await slip.placeButton.click()
   await slip.button('Done').click()
   expect(backend.balanceOf('bonus@example.com')).toBe(500)
+
+  await test.step('after a bet from the bonus wallet, own money needs a yes', async () => {
+    await slip.fill(HARBOUR)
+    await slip.sheet.getByRole('switch', { name: /^Bonus wallet/ }).tap()
+    await slip.placeButton.click()
+    await slip.button('Done').click()
+    await slip.fill(HARBOUR)
+    await slip.button('Use my own money').click()
+    await expect(slip.placeButton).toBeEnabled()
+    expect(backend.balanceOf('bonus@example.com')).toBe(500)
+  })
 })

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from '../support/test'
 import { expectAccessible } from '../support/expectAccessible'
-import { holdFirstMoment, tapWithoutWaiting } from '../support/secondTap'
+import { getMiddle, tapAsOf } from '../support/secondTap'
 
 const GALLERY = '/__pages/gallery/'
 
@@ -47,13 +47,12 @@ test('a dialog locks the page and gives way to a more urgent one; a sheet holds 
 test('the second of a double tap does not answer the dialog that the first one opened', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await page.goto(`${GALLERY}#/modals`)
-  const endFirstMoment = await holdFirstMoment(page)
+  const tappedAt = Date.now()
   await button(page, 'Confirm').tap()
   const answer = button(page, 'Cash out')
-  await tapWithoutWaiting(answer)
+  await tapAsOf(page, await answer.evaluate(getMiddle), tappedAt + 200)
   await expect(page.getByRole('dialog')).toHaveText(/Cash out now/)
 
-  await endFirstMoment()
   await answer.tap()
   await expect(page.getByRole('dialog')).toHaveText(/The odds have changed/)
 })

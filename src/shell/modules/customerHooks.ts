@@ -41,7 +41,6 @@ export const ACCOUNT_REQUESTS: readonly (() => unknown)[] = [
 
 /** Mounted in every layout, after the first content, while a customer is logged in. List each as `getAsyncComponent(() => import(…))`. */
 export const AUTHORIZED_VIEWS: readonly Component[] = [
-  getAsyncComponent(() => import('@/shell/layouts/PageStrayTap.vue')),
   getAsyncComponent(() => import('@/casino/lobby/loyalty/CasinoLoyaltyLevelDoneGate.vue')),
   getAsyncComponent(() => import('@/notifications/dialogs/CustomerNotificationsModalController.vue')),
   getAsyncComponent(() => import('@/support/hub/widget/SupportWidgetGate.vue')),

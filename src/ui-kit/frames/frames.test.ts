@@ -129,11 +129,11 @@ test('a frame comes up shielded, and is so anew by each tap beside it, and as wh
   onTestFinished(() => box.unmount())
   await box.get('iframe').trigger('load')
 
-  const shields = new Set([box.get('.stray-taps').element])
+  const shields = new Set([box.get('.frame-cover').element])
   for (const distract of [() => window.dispatchEvent(new Event('pointerup')), () => noteUncovering(document.body)]) {
     distract()
     await nextTick()
-    shields.add(box.get('.stray-taps').element)
+    shields.add(box.get('.frame-cover').element)
   }
   expect(shields.size).toBe(3)
 })

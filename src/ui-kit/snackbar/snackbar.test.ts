@@ -68,20 +68,3 @@ test('the connection notice lies above a window that may wait for it, and below 
     expect([presetName, isAbove()]).toEqual([presetName, above])
   }
 })
-
-test('a notice that goes by itself leaves its place covered for the tap that was meant for it', async () => {
-  const store = useSnackbarsStore()
-  store.show({ id: 'a', text: 'Saved' })
-  const holder = mount(SnackbarHolder, { attachTo: document.body })
-  await eventually(() => expect(holder.text()).toContain('Saved'))
-  vi.spyOn(holder.get('.snack-bar-place').element, 'getBoundingClientRect').mockReturnValue(
-    new DOMRect(8, 650, 374, 130),
-  )
-
-  await store.hide('a')
-  await eventually(() => expect(holder.text()).toBe(''))
-  const shield = document.querySelector<HTMLElement>('.stray-taps')
-  expect(shield?.style).toMatchObject({ top: '650px', left: '8px', width: '374px', height: '130px' })
-  shield?.dispatchEvent(new Event('animationend'))
-  expect(document.querySelector('.stray-taps')).toBeNull()
-})

@@ -1,8 +1,4 @@
 import { useEventListener } from '@vueuse/core'
-import { REACTION_MS } from './tapTimes'
-
-// For the overlays of the class "stray-taps".
-document.documentElement.style.setProperty('--ReactionTime', `${REACTION_MS}ms`)
 
 /** A finger does not hit the same point twice. */
 const EDGE = 8
@@ -33,8 +29,6 @@ useEventListener(
 )
 // The finger scrolls.
 useEventListener(window, 'pointercancel', () => void (taps = taps.slice(1)), EVERYWHERE)
-
-export const getLastTap = (): Tap | undefined => taps[0]
 
 /** The tap that has clicked. */
 export const getTapOf = (click: MouseEvent): Tap => taps.find(({ at }) => at <= click.timeStamp) ?? readTap(click)

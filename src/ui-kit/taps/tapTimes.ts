@@ -9,3 +9,6 @@ export const READING_MS = 700
 
 /** Whoever pressed on while the server thought has stopped once they pause for this long. */
 export const PAUSE_MS = 1000
+
+/** Two taps on one spot lie within this, in pixels. */
+export const FINGER_WIDTH = 40

@@ -1,6 +1,7 @@
 import type { ObjectDirective } from 'vue'
 import { useEventListener } from '@vueuse/core'
 import { findMovedButtons, forgetPlace, getSpendingButtons, rememberPlace } from './buttonPlaces'
+import './doubleTaps'
 import { findTapBefore, getTapOf } from './tapLog'
 import { BURST_MS, REACTION_MS } from './tapTimes'
 import { whenSeen } from './whenSeen'

@@ -1,6 +1,6 @@
 import { useEventListener } from '@vueuse/core'
 import { computed, nextTick, onScopeDispose, watch } from 'vue'
-import { findPageHeading, isLeaving } from '@/kernel/dom/pageHeading'
+import { findPageHeading, focusAnew, isLeaving } from '@/kernel/dom/pageHeading'
 import { SECOND_MS } from '@/kernel/time/durations'
 import { Timer } from '@/kernel/time/Timer'
 import { noop } from '@/kernel/values/functions'
@@ -10,6 +10,7 @@ import { useRouterStore } from '@/routing/useRouterStore'
 import { coverTheRest, findTopWindow } from '@/ui-kit/modals/window/openWindows'
 
 const CONTROLS = 'a[href], button, [role="button"]'
+const STEP_BUTTONS = 'form button, [type="submit"], [data-steps] button'
 const FIELDS = 'input, select, textarea, iframe, [contenteditable]'
 
 /** A page may be drawn anew when the visitor comes back, so a control is remembered by its name. */
@@ -29,12 +30,6 @@ function describeSpot(element: Element | null): Spot | undefined {
   if (!element?.matches(CONTROLS)) return undefined
   const name = getName(element)
   return { name, index: findControls(name).findIndex((control) => control === element) }
-}
-
-function focus(element: HTMLElement) {
-  // Pages may share the element of their heading, and only a new focus is read out.
-  element.blur()
-  element.focus({ preventScroll: true })
 }
 
 /**
@@ -66,7 +61,7 @@ export function usePageFocus(): void {
       if (findTopWindow()) return
       const hasGoneOn = document.activeElement !== activeElement && document.activeElement !== document.body
       const target = hasGoneOn ? undefined : findTarget(isLate)
-      if (target) focus(target)
+      focusAnew(target)
       if (target || hasGoneOn) stopWaiting()
     }
 
@@ -110,9 +105,10 @@ export function usePageFocus(): void {
     { flush: 'sync' },
   )
 
-  // A form's button may go with its step, which no new address tells of, or only wait for an answer.
+  // The button of a form, or of a page with steps, may go with its step, which no new address tells of, or only wait for
+  // an answer.
   useEventListener(document, 'focusout', async ({ target, relatedTarget }) => {
-    if (relatedTarget || !(target instanceof HTMLElement && target.matches('form button, [type="submit"]'))) return
+    if (relatedTarget || !(target instanceof HTMLElement && target.matches(STEP_BUTTONS))) return
     const title = findPageHeading()?.textContent
     await nextTick()
     if (document.activeElement !== document.body) return

@@ -1,0 +1,44 @@
+import type { ObjectDirective } from 'vue'
+import { findTapBefore, getTapOf, type Tap } from './tapLog'
+import { PAUSE_MS, REACTION_MS, READING_MS } from './tapTimes'
+import { whenSeen } from './whenSeen'
+
+/** The keyboard and screen readers press without a tap, and are obeyed. */
+function ignoreTaps(view: HTMLElement, isStray: (tap: Tap, target: Element) => boolean) {
+  function judge(event: MouseEvent) {
+    if (event.detail === 0 || !isStray(getTapOf(event), event.target as Element)) return
+    event.preventDefault()
+    event.stopPropagation()
+  }
+  view.addEventListener('click', judge, { capture: true })
+  // A field takes the focus, and opens its keypad, before the click.
+  view.addEventListener('mousedown', judge, { capture: true })
+}
+
+/**
+ * For the slip's sheet, which may come up by itself under a finger that goes on tapping. Nothing in it takes a tap before it
+ * can have been read, but for what is marked "data-costs-nothing", such as the ways to close it: that waits for a moment.
+ */
+export const vUnread: ObjectDirective<HTMLElement> = {
+  async mounted(sheet) {
+    const openedAt = performance.now()
+    sheet.dataset.readAt = 'Infinity'
+    ignoreTaps(sheet, ({ at }, target) => {
+      const costsNothing = target.closest('[data-costs-nothing]')
+      return at < (costsNothing ? openedAt + REACTION_MS : Number(sheet.dataset.readAt))
+    })
+    sheet.dataset.readAt = String((await whenSeen(sheet.querySelector('[role="dialog"]') ?? sheet)) + READING_MS)
+  },
+}
+
+/** For the ways out of a bet's result: whoever presses on while the server thinks would leave it unread. */
+export const vAfterPause: ObjectDirective<HTMLElement> = {
+  mounted(view) {
+    const readAt = performance.now() + REACTION_MS
+    view.dataset.readAt = String(readAt)
+    ignoreTaps(view, (tap) => {
+      const before = findTapBefore(tap, view)
+      return tap.at < readAt || (!!before && !before.isPress && tap.at - before.at < PAUSE_MS)
+    })
+  },
+}
