@@ -271,13 +271,19 @@ describe('the bonus lists', () => {
     expect(backend.balanceOf()).toBe(1040)
   })
 
-  test('a collected sport bonus names what the server paid, not what the list last said', async () => {
+  test.each([
+    { answer: 'came', amount: 'what the server paid, not what the list last said', paid: 100 },
+    { answer: 'got lost', amount: 'what the list last said', paid: 7 },
+  ])('a collected sport bonus whose answer $answer names $amount', async ({ answer, paid }) => {
     const { backend, lists } = await setUp()
+    backend.setBonuses({ wallets: undefined })
+    if (answer === 'got lost') backend.addFault({ operation: 'doWithdrawSportBonus', drop: 'after', times: 1 })
     backend.grantWager()
     backend.patchBonus('Welcome sport bonus', { step: BonusStep.TRANSFER })
     const campaignId =
       backend.bonusesOf().find(({ campaignName }) => campaignName === 'Welcome sport bonus')?.campaignId ?? 0
-    expect(await lists.collectBonus({ bonus: { ...sportBonus, campaignId, transferAmount: 7 } })).toBe(100)
+    expect(await lists.collectBonus({ bonus: { ...sportBonus, campaignId, transferAmount: 7 } })).toBe(paid)
+    expect([lists.sportBonuses, backend.balanceOf()]).toEqual([[], 1100])
   })
 
   test('a refusal reloads the wallets, its preview does not', async () => {

@@ -47,7 +47,7 @@ const useBonusGrabStore = defineStore('bonus-grab', () => {
   const { press: grab, isPending } = usePress(
     async ({ isSbc, amount }: GrabbedBonus, _onWithdrawn: WithdrawBonusHandler) => {
       isSport.value = isSbc
-      return isSbc ? bonuses.doWithdrawBonusSBC() : bonuses.doWithdrawBonusCBC().then((paid) => paid ?? amount)
+      return (await (isSbc ? bonuses.doWithdrawBonusSBC() : bonuses.doWithdrawBonusCBC())) ?? amount
     },
     {
       onDone: announce,

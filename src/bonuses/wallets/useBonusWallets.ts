@@ -70,8 +70,7 @@ export function useBonusWallets() {
     if (isLoggedIn.value) await unlessLoggedOut(getAvailableBonusesForTransfer(useGraphqlClient(), {}, { silent }))
   }
 
-  /** Gives the amount that has reached the balance, which may be none. */
-  async function doWithdrawBonusSBC(): Promise<number> {
+  async function doWithdrawBonusSBC(): Promise<number | undefined> {
     const campaignId = bonusSbc.value?.campaignId
     return campaignId ? withdrawSportBonus(campaignId) : 0
   }

@@ -10,10 +10,11 @@ import { sendAndCheck } from '@/stores/press/sendAndCheck'
 import { isBonus } from './bonusGuards'
 import { requestWallets } from './requestWallets'
 
-async function readCasinoWallet(options?: RequestOptions) {
-  const { bonuses } = readRecord(await requestWallets(options))
-  return readNullableList(bonuses).find(({ category }) => category === BonusCategory.CBC)
-}
+const readWallets = async (options?: RequestOptions) =>
+  readNullableList(readRecord(await requestWallets(options)).bonuses)
+
+const readCasinoWallet = async (options?: RequestOptions) =>
+  (await readWallets(options)).find(({ category }) => category === BonusCategory.CBC)
 
 /** Moves the whole casino wallet to the balance. Gives the amount, unless that cannot be read. */
 export async function withdrawCasinoBonus(): Promise<number | undefined> {
@@ -33,8 +34,14 @@ export async function withdrawCasinoBonus(): Promise<number | undefined> {
     : undefined
 }
 
-/** Gives the amount that has reached the balance, which may be none. */
-export async function withdrawSportBonus(campaignId: number): Promise<number> {
-  const answer = await doWithdrawSportBonus(useGraphqlClient(), { options: { campaignId } })
-  return readRecord(answer, { withdrawnAmount: optional(isNumber) }).withdrawnAmount ?? 0
+/** Gives the amount that has reached the balance, which may be none, unless the answer that named it was lost. */
+export async function withdrawSportBonus(campaignId: number): Promise<number | undefined> {
+  const answer = await sendAndCheck(
+    async () =>
+      readRecord(await doWithdrawSportBonus(useGraphqlClient(), { options: { campaignId } }), {
+        withdrawnAmount: optional(isNumber),
+      }),
+    async () => (await readWallets()).every((wallet) => wallet.campaignId !== campaignId) || undefined,
+  )
+  return answer && (answer.withdrawnAmount ?? 0)
 }

@@ -1,7 +1,7 @@
 import { isAbstractError } from '@/kernel/errors/AbstractError'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { isConfirmed } from '@/stores/dialogs/askDialog'
-import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
+import { DialogAction, JumbotronIconKind, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { ButtonKind } from '@/vocabulary/ButtonKind'
@@ -29,6 +29,7 @@ export function useBonusCollectSubmitHandler() {
       options: {
         title: $t('TOVU_BONUS_OUTPUT_REJECT_TITLE'),
         confirmMessage: $t('TOVU_BONUS_OUTPUT_REJECT_TEXT'),
+        iconKind: JumbotronIconKind.ALERT,
         width: ModalWidth.DEFAULT,
         buttons: hasSupport ? [support] : [],
         dataTestId: 'collect-bonus-confirm',

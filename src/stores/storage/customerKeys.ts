@@ -7,14 +7,8 @@ export const StorageKeyTokenUnlinkOauth = 'tovu_token_unlink_oauth'
 export const StorageKeyUnlinkOauthLinkId = 'tovu_unlink_oauth_link_id'
 export const CRYPTO_BONUS_SELECTION_KEY = 'cryptoBonusSelection'
 export const LAST_DEPOSIT_FAIL_KEY = 'payments-last-deposit-fail'
+/** Outlives the logout of whoever has paid for them. */
 export const CLOSED_BOXES_KEY = 'closedLootboxes'
-/** A prize that was won, and not yet shown when the app ended. */
-export const WHEEL_PRIZE_KEY = 'wheelPrize'
-export const CAMPAIGN_WHEEL_PRIZE_KEY = 'campaignWheelPrize'
-/** The customer means a bonus to pay for the next bet. */
-export const IS_BONUS_MEANT_KEY = 'slipBonusMeant'
-/** The end of the cashback round in which the customer takes part. */
-export const CASHBACK_UNTIL_KEY = 'cashbackUntil'
 export const STARTED_CHAT_STORAGE_KEY = 'startedChat'
 export const POSTPONED_APP_BONUS_KEY = 'appBonusPostponedMessage'
 export const RESTORE_SENT_CODE_KEY = 'restorePasswordSentCode'
@@ -30,11 +24,6 @@ export const CUSTOMER_STORAGE_KEYS: readonly string[] = [
   StorageKeyUnlinkOauthLinkId,
   CRYPTO_BONUS_SELECTION_KEY,
   LAST_DEPOSIT_FAIL_KEY,
-  CLOSED_BOXES_KEY,
-  WHEEL_PRIZE_KEY,
-  CAMPAIGN_WHEEL_PRIZE_KEY,
-  IS_BONUS_MEANT_KEY,
-  CASHBACK_UNTIL_KEY,
   STARTED_CHAT_STORAGE_KEY,
   POSTPONED_APP_BONUS_KEY,
   START_MEMORY_KEY,

@@ -5,6 +5,8 @@ import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import { takeAnnouncedType, useLootboxesBusSubscriptions } from '@/gamification/lootboxes/announcedLootbox'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
+import { dropStoredByFeatures } from '@/stores/auth/dropOwnersThings'
+import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { SHOP_OFFERS } from '@backend/bonuses/loyalty/shop'
 import type { Fault } from '@backend/core/faults'
 import { logIn, logOut } from '@testing/customerApp'
@@ -108,9 +110,23 @@ test('a logout forgets the prize, and the type of a box that has not been opened
   announce()
   await store.openLootbox('1')
   expect(store.data).not.toBeNull()
-  store.keepBox(2)
   await logOut()
   store.leave()
   expect([store.data, store.type, store.step, takeAnnouncedType()]).toEqual([null, null, 'LOADING', null])
-  expect(store.closedBoxes).toEqual([])
+})
+
+test('a closed box waits through a logout, and for nobody else', async () => {
+  const { store } = await setUp()
+  store.keepBox(2)
+  for (const [customer, closed] of [
+    [DEMO_CUSTOMER, [2]],
+    [SECOND_CUSTOMER, []],
+    [DEMO_CUSTOMER, []],
+  ] as const) {
+    await logOut()
+    dropStoredByFeatures()
+    expect(store.closedBoxes).toEqual([])
+    await logIn(customer)
+    expect(store.closedBoxes).toEqual(closed)
+  }
 })

@@ -1,19 +1,19 @@
 import { defineStore } from 'pinia'
-import { computed, readonly, ref, shallowRef } from 'vue'
+import { computed, readonly, ref, shallowRef, watch } from 'vue'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
 import { ShopOrderStatus } from '@/api/enums/loyalty'
 import type { OpenLootboxResult } from '@/api/types/gamification/lootboxes'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isArrayOfNumbers } from '@/kernel/guards/listGuards'
-import { Json } from '@/kernel/json/Json'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { useSoundSwitch } from '@/kernel/media/useSoundSwitch'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import { Timer } from '@/kernel/time/Timer'
 import { setterOf } from '@/kernel/values/setterOf'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { onLogout } from '@/stores/auth/logoutHooks'
+import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { CLOSED_BOXES_KEY } from '@/stores/storage/customerKeys'
 import { RouteName } from '@/vocabulary/routes/routeNames'
@@ -22,12 +22,6 @@ import { requestOrder, requestPrize } from './lootboxRequests'
 
 export const LOOTBOX_NOT_FOUND = 'LOOTBOX_NOT_FOUND'
 const CANCELLED = 'canceled'
-
-/** The server does not say whether a box has been opened, so the phone remembers those that were bought on it. */
-function readClosedBoxes(): readonly number[] {
-  const text = useLocalStorageManager().getItem(CLOSED_BOXES_KEY)
-  return (text && Json.parse(text, { validator: isArrayOfNumbers })) || []
-}
 
 /** The box of one order, from its purchase to its prize. */
 export const useLootboxesStore = defineStore('lootboxes-store', () => {
@@ -39,8 +33,11 @@ export const useLootboxesStore = defineStore('lootboxes-store', () => {
   /** Only analytics reads it. */
   const errorCode = ref<string | null>(null)
   const isOpening = ref(false)
-  /** The orders whose prize the customer has yet to see. */
-  const closedBoxes = shallowRef(readClosedBoxes())
+  /**
+   * The orders whose prize the customer has yet to see. The server does not say whether a box has been opened, so the
+   * phone remembers those that were bought on it.
+   */
+  const closedBoxes = shallowRef<readonly number[]>([])
   const visit = createLatestGuard()
   let visitedOrder: number | undefined
   let retryTimer: number | undefined
@@ -100,7 +97,7 @@ export const useLootboxesStore = defineStore('lootboxes-store', () => {
 
   function setClosedBoxes(orderIds: readonly number[]) {
     closedBoxes.value = orderIds
-    useLocalStorageManager().setItem(CLOSED_BOXES_KEY, JSON.stringify(orderIds))
+    writeStored(CLOSED_BOXES_KEY, orderIds)
   }
 
   const keepBox = (orderId: number) => setClosedBoxes([...closedBoxes.value, orderId])
@@ -126,8 +123,12 @@ export const useLootboxesStore = defineStore('lootboxes-store', () => {
   onLogout(() => {
     leave()
     errorCode.value = null
-    setClosedBoxes([])
   })
+  watch(
+    useIsLoggedIn().isLoggedIn,
+    (isIn) => (closedBoxes.value = (isIn && readStored(CLOSED_BOXES_KEY, isArrayOfNumbers)) || []),
+    { immediate: true, flush: 'sync' },
+  )
 
   return {
     ...useSoundSwitch('lootboxesSoundState'),

@@ -27,8 +27,6 @@ const ROUND = {
   calculatedResult: optional({ details: optional(DETAILS) }),
 }
 
-export const isReward = recordOf(DETAILS)
-
 /** Only what the server has refused is worth a line in the log. */
 export function logFailure(request: string, error: unknown): undefined {
   if (error instanceof GqlApiBatchedSubRequestError && !(error instanceof GqlApiSessionExpiredError)) {
@@ -49,5 +47,5 @@ export async function requestRounds(campaignId: number) {
 
 export async function requestCalculation(campaignId: number, key: string) {
   const answer = await doCalculateRound(useGraphqlClient(), { options: { campaignId, key } })
-  return readRecord(answer, { rewardId: (id) => isNumberFinite(id) && id !== 0, details: isReward })
+  return readRecord(answer, { rewardId: (id) => isNumberFinite(id) && id !== 0, details: recordOf(DETAILS) })
 }

@@ -2,14 +2,12 @@ import { expect, test } from 'vitest'
 import { HOUR_MS } from '@/kernel/time/durations'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { useI18nStore } from '@/stores/i18n/useI18nStore'
-import { closeStore } from '@testing/closeStore'
 import { logIn } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { mountKeptAlive } from '@testing/mountKeptAlive'
 import { setUpRouter } from '@testing/routing/setUpRouter'
 import { setUpApp } from '@testing/setUpApp'
 import { useFortuneWheelPage } from './useFortuneWheelPage'
-import { useFortuneWheelStore } from './useFortuneWheelStore'
 
 async function setUp() {
   const { app, backend } = await setUpApp()
@@ -49,11 +47,10 @@ test.each([
 })
 
 test.each([
-  { when: 'before the answer', fault: { hold: true }, closesApp: false },
-  { when: 'before the answer, which then got lost', fault: { hold: true, drop: 'after' }, closesApp: false },
-  { when: 'while the wheel turned', fault: undefined, closesApp: false },
-  { when: 'by closing the app while the wheel turned', fault: undefined, closesApp: true },
-] as const)('a prize of a page that was left $when is told by the next visit, once', async ({ fault, closesApp }) => {
+  { when: 'before the answer', fault: { hold: true } },
+  { when: 'before the answer, which then got lost', fault: { hold: true, drop: 'after' } },
+  { when: 'while the wheel turned', fault: undefined },
+] as const)('a prize of a page that was left $when is told by the next visit, once', async ({ fault }) => {
   const { backend, openPage } = await setUp()
   backend.chooseCampaignWheelRewards([1])
   const page = await openPage()
@@ -62,7 +59,6 @@ test.each([
   if (fault) await eventually(() => expect(backend.heldCount()).toBe(1))
   else await spun
   page.unmount()
-  if (closesApp) closeStore(useFortuneWheelStore())
 
   const opening = openPage()
   backend.release()

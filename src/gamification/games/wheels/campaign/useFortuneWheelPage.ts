@@ -3,14 +3,11 @@ import { computed, onBeforeUnmount, onMounted, ref, watch } from 'vue'
 import type { LocationQueryRaw } from 'vue-router'
 import { BonusGameRewardType } from '@/api/enums/bonusGames'
 import { getRewardCategory } from '@/bonuses/my-bonuses/getRewardCategory'
-import { useUntoldPrize } from '@/gamification/games/wheels/shared/useUntoldPrize'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useI18n } from '@/stores/i18n/useI18n'
-import { CAMPAIGN_WHEEL_PRIZE_KEY } from '@/stores/storage/customerKeys'
 import { CasinoRouteName, RouteName } from '@/vocabulary/routes/routeNames'
-import { isReward } from './campaignRequests'
 import { hash } from './hash'
 import { useCampaignRewardText } from './useCampaignRewardText'
 import { useFortuneWheelStore } from './useFortuneWheelStore'
@@ -34,7 +31,6 @@ export function useFortuneWheelPage() {
   const router = useAppRouter()
   const store = useFortuneWheelStore()
   const getRewardText = useCampaignRewardText()
-  const { notePrize } = useUntoldPrize(CAMPAIGN_WHEEL_PRIZE_KEY, store, isReward)
 
   /** The place of the won reward, from 1. */
   const rewardId = ref(0)
@@ -63,7 +59,6 @@ export function useFortuneWheelPage() {
     if (hasLeft || !result.value || isDataLoaded.value) return
     isModalWanted.value = true
     store.isWinUntold = false
-    notePrize()
   }
 
   async function loadRound(): Promise<boolean> {
@@ -80,7 +75,6 @@ export function useFortuneWheelPage() {
     isPlaying.value = true
     const hasWon = await store.calculateRound(store.fortuneWheelId, hash(store.roundKey))
     if (hasWon) {
-      notePrize()
       store.setShowSpinButton(false)
       rewardId.value = store.roundWinIndex + 1
       isDataLoaded.value = true

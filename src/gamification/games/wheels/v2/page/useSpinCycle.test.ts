@@ -4,7 +4,6 @@ import { doSelfExclusion } from '@/api/operations/customer/limits'
 import { useFortuneWheelV2Store } from '@/gamification/games/wheels/v2/store/useFortuneWheelV2Store'
 import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
-import { closeStore } from '@testing/closeStore'
 import { logIn } from '@testing/customerApp'
 import { eventually } from '@testing/eventually'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
@@ -74,22 +73,6 @@ test.each(['under way', 'turning'])(
     expect(backend.inputsOf('doSpin')).toHaveLength(1)
   },
 )
-
-test('a prize whose wheel still turned when the app was closed is told by the next run, once', async () => {
-  const { backend, store, mountPage, openPage } = await setUp()
-  backend.chooseWheelRewards([4])
-  const page = mountPage()
-  await page.result.onButtonWheelClick()
-  page.unmount()
-  closeStore(store)
-
-  const nextRun = openPage()
-  await eventually(() => expect(nextRun.isPrizeModalShown.value).toBe(true))
-  const nextStore = useFortuneWheelV2Store()
-  expect(nextStore.roundWinDetails?.details?.freespinCount).toBe(25)
-  closeStore(nextStore)
-  expect(openPage().isLoading.value).toBe(false)
-})
 
 test.each([
   { wheel: 'can be spun', nextRoundStartAt: null, notice: undefined },

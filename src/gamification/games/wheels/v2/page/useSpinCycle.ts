@@ -1,16 +1,13 @@
 import { until } from '@vueuse/core'
 import { onBeforeUnmount, onMounted, ref } from 'vue'
-import { useUntoldPrize } from '@/gamification/games/wheels/shared/useUntoldPrize'
 import { useRewardTexts } from '@/gamification/games/wheels/v2/prize/useRewardTexts'
 import { useFortuneWheelV2Store } from '@/gamification/games/wheels/v2/store/useFortuneWheelV2Store'
 import { PROBLEM_SNACKBAR_ID } from '@/gamification/games/wheels/v2/store/wheelNotices'
-import { isReward } from '@/gamification/games/wheels/v2/store/wheelRequests'
 import { SnackBarType } from '@/kernel/enums/SnackBarType'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
-import { WHEEL_PRIZE_KEY } from '@/stores/storage/customerKeys'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { useWheelAnalytics } from './useWheelAnalytics'
 import { useWheelSounds } from './useWheelSounds'
@@ -24,7 +21,6 @@ export function useSpinCycle() {
   const analytics = useWheelAnalytics()
   const sounds = useWheelSounds()
   const getTexts = useRewardTexts()
-  const { notePrize } = useUntoldPrize(WHEEL_PRIZE_KEY, store, isReward)
 
   /** The place of the won reward, from 1. */
   const rewardId = ref(0)
@@ -92,7 +88,6 @@ export function useSpinCycle() {
     sounds.playSpinSound()
 
     if (await store.doSpinRound()) {
-      notePrize()
       rewardId.value = store.roundWinIndex + 1
       isDataLoaded.value = true
       sounds.fadeOutSpinSound()
@@ -110,7 +105,6 @@ export function useSpinCycle() {
   function tellWin() {
     isPrizeModalShown.value = true
     store.isWinUntold = false
-    notePrize()
     sounds.playWinSound()
     analytics.reportWinView(isSpinButtonDisabled.value, getTexts(store.roundWinDetails).description)
   }

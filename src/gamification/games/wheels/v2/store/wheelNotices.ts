@@ -1,6 +1,6 @@
 import { SnackBarType } from '@/kernel/enums/SnackBarType'
 import { useLandingButtonsClickHandlers } from '@/promotions/shared/useLandingButtonsClickHandlers'
-import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
+import { DialogAction, JumbotronIconKind, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSnackbarsStore } from '@/stores/snackbars/useSnackbarsStore'
@@ -40,6 +40,7 @@ export function showUnavailableDialog(): void {
       title: $t('TOVU_FORTUNE_WHEEL_UNAVAILABLE_TITLE'),
       confirmMessage: $t('TOVU_FORTUNE_WHEEL_UNAVAILABLE_MESSAGE'),
       ...getImageOrIcon<never>({ alertIcon: AlertIconName.FAIL }),
+      iconKind: JumbotronIconKind.ALERT,
       width: ModalWidth.DEFAULT,
       buttons: [{ label: $t('TOVU_OTHER_PROMOS_BUTTON') }, { label: $t('TOVU_CLOSE') }],
       dataTestId: 'promo-error',

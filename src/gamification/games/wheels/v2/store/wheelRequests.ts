@@ -6,7 +6,7 @@ import { listOf, optional, readRecord, recordOf } from '@/kernel/guards/readAnsw
 const number = optional(isNumberFinite)
 const text = optional(isString)
 
-export const isReward = recordOf({
+const isReward = recordOf({
   rewardId: isNumberFinite,
   text,
   details: optional({ bonusAmount: number, bonusAmountPercent: number, freespinCount: number, currency: text }),
