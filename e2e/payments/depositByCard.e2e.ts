@@ -181,9 +181,14 @@ test('a lost answer is no success and no failure, and nothing is sent again', as
 
     await openApp(page)
     await page.reload()
-    // Until it has been read, each start tells it.
-    await expect(page.getByRole('alertdialog').or(page.getByRole('dialog'))).toContainText('Payment completed')
+    // Until it has been read, each start tells it, and the first payment too.
+    const told = page.getByRole('alertdialog').or(page.getByRole('dialog'))
+    await expect(told).toContainText('Payment completed')
     await page.reload()
+    await expect(told).toContainText('The money has been added to your account.')
+    const first = await told.innerText()
+    await told.getByRole('button', { name: 'Close' }).last().tap()
+    await expect(told).not.toHaveText(first, { useInnerText: true })
     await closeDialog(page, 'The money has been added to your account.')
     expect(depositedAmounts(backend)).toEqual([50, 50])
   })
