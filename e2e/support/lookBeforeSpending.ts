@@ -54,8 +54,8 @@ export async function lookBeforeSpending(context: BrowserContext, page: Page) {
       // What still covers the button is the last thing that its customer saw there.
       if (await this.evaluate((element) => !!element.closest('[data-spends]'), undefined, options))
         await press.call(this, { ...options, trial: true })
-      // Only there does it show whether something else was just tapped in its place.
-      else if (!options?.force) await this.scrollIntoViewIfNeeded(options)
+      // Only there does it show whether something else was just tapped in its place. If it is drawn anew, the press waits.
+      else if (!options?.force) await this.scrollIntoViewIfNeeded(options).catch(() => {})
       await this.evaluate(waitUntilMeant, { pause: BURST_MS, fingerWidth: FINGER_WIDTH }, options)
       await press.call(this, options)
     }
