@@ -4,8 +4,8 @@ import { isCodeAwaited } from '@/auth/sms/isCodeAwaited'
 import { bindIsEnumValueType } from '@/kernel/guards/enumGuards'
 import { isNull, isNumber, isString } from '@/kernel/guards/guards'
 import { bindIsValidInterface } from '@/kernel/guards/recordGuards'
-import { Json } from '@/kernel/json/Json'
-import { useLocalStorageManager, useSessionStorageManager } from '@/kernel/storage/storageManagers'
+import { useSessionStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { RESTORE_SENT_CODE_KEY } from '@/stores/storage/customerKeys'
 
@@ -27,26 +27,16 @@ const isSentCode = bindIsValidInterface<SentCode & { sentAt: number }>({
 })
 
 export function readSentCode(): SentCode | null {
-  const text = useLocalStorageManager().getItem(RESTORE_SENT_CODE_KEY)
-  const code = text ? Json.parse(text, { validator: isSentCode }) : null
+  const code = readStored(RESTORE_SENT_CODE_KEY, isSentCode) ?? null
   if (!code) keepSentCode(null)
   return code
 }
 
-export function keepSentCode(code: SentCode | null): void {
-  const storage = useLocalStorageManager()
-  if (code) storage.setItem(RESTORE_SENT_CODE_KEY, JSON.stringify({ ...code, sentAt: ServerDate.now() }))
-  else storage.removeItem(RESTORE_SENT_CODE_KEY)
-}
+export const keepSentCode = (code: SentCode | null) =>
+  writeStored(RESTORE_SENT_CODE_KEY, code && { ...code, sentAt: ServerDate.now() })
 
 /** The number whose code has passed. It stands for that code, so it outlasts a reload and no more. */
-export function readVerifiedPhone(): PhoneNumberInput | null {
-  const text = useSessionStorageManager().getItem(VERIFIED_PHONE_KEY)
-  return text ? Json.parse(text, { validator: isPhone }) : null
-}
+export const readVerifiedPhone = () => readStored(VERIFIED_PHONE_KEY, isPhone, useSessionStorageManager()) ?? null
 
-export function keepVerifiedPhone(phone: PhoneNumberInput | null): void {
-  const storage = useSessionStorageManager()
-  if (phone) storage.setItem(VERIFIED_PHONE_KEY, JSON.stringify(phone))
-  else storage.removeItem(VERIFIED_PHONE_KEY)
-}
+export const keepVerifiedPhone = (phone: PhoneNumberInput | null) =>
+  writeStored(VERIFIED_PHONE_KEY, phone, useSessionStorageManager())

@@ -1,5 +1,6 @@
 import { getNativeAppConfig, setDomainBackupEnabled } from '@/kernel/config/nativeAppConfig'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { isBoolean } from '@/kernel/guards/guards'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import type { BackupConfig } from '@/platform/nativeAppConfig'
 
 const BACKUP_STATUS_KEY = 'backupStatus'
@@ -15,12 +16,9 @@ export function isSchemeEnabled(letter: string): boolean {
 }
 
 /** The switch that a developer set on this device, else the build's. */
-export function getStoredBackupStatus(): boolean {
-  const stored = useLocalStorageManager().getItem(BACKUP_STATUS_KEY)
-  return stored === 'true' || (stored !== 'false' && getBackupConfig().isEnabled)
-}
+export const getStoredBackupStatus = () => readStored(BACKUP_STATUS_KEY, isBoolean) ?? getBackupConfig().isEnabled
 
 export function toggleBackupServiceActivity(isEnabled: boolean): void {
   setDomainBackupEnabled(isEnabled)
-  useLocalStorageManager().setItem(BACKUP_STATUS_KEY, JSON.stringify(isEnabled))
+  writeStored(BACKUP_STATUS_KEY, isEnabled)
 }

@@ -1,6 +1,6 @@
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { isArray, isBoolean, isRecord, isString } from '@/kernel/guards/guards'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 
 /** In local storage. It survives a clearing of the cache. */
 export const SESSION_RECORD_KEY = 'deviceSessions'
@@ -82,24 +82,17 @@ export const isLogoutOwed = (here = getSessionOrigin()) => readSessions().origin
 
 export const getOwedOrigins = () => Object.keys(readSessions().origins).filter(isLogoutOwed)
 
-function parseRecord(text: string | null): SessionRecord | undefined {
-  try {
-    const value: unknown = JSON.parse(text ?? '')
-    if (!isRecord(value)) return undefined
-    const { owner, names, isOwnerIn, usedOrigin, origins } = value
-    const isWhole = isString(owner) && isArray(names) && isBoolean(isOwnerIn) && isString(usedOrigin)
-    return isWhole && isRecord(origins) ? { ...value, owner, names, isOwnerIn, usedOrigin, origins } : undefined
-  } catch {
-    return undefined
-  }
+function isSessionRecord(value: unknown): value is SessionRecord {
+  if (!isRecord(value) || !isString(value.owner) || !isArray(value.names)) return false
+  return isBoolean(value.isOwnerIn) && isString(value.usedOrigin) && isRecord(value.origins)
 }
 
 export function readSessions(): SessionRecord {
-  const stored = parseRecord(useLocalStorageManager().getItem(SESSION_RECORD_KEY))
+  const stored = readStored(SESSION_RECORD_KEY, isSessionRecord)
   return stored ?? { owner: '', names: [], isOwnerIn: false, usedOrigin: '', origins: {}, hasGaps: true }
 }
 
 export function changeSessions(getChanges: (record: SessionRecord) => Partial<SessionRecord>): void {
   const record = readSessions()
-  useLocalStorageManager().setItem(SESSION_RECORD_KEY, JSON.stringify({ ...record, ...getChanges(record) }))
+  writeStored(SESSION_RECORD_KEY, { ...record, ...getChanges(record) })
 }

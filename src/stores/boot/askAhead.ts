@@ -6,7 +6,7 @@ import { themeHeaderName } from '@/api/http/headers'
 import { RestClient } from '@/api/rest/RestClient'
 import { isPrerendering } from '@/kernel/environment/environmentRecord'
 import { isArray, isObject, isRecord, isString } from '@/kernel/guards/guards'
-import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
+import { readStored } from '@/kernel/storage/storedRecords'
 import { hashString } from '@/kernel/values/hashString'
 import { readSessions } from '@/native/sessions/sessions'
 import { START_MEMORY_KEY } from '@/stores/storage/storageKeys'
@@ -47,14 +47,7 @@ function isStartMemory(value: unknown): value is StartMemory {
   return isSigned && areQuestions && isArray(icons) && icons.every(isString)
 }
 
-export function readStartMemory(): StartMemory | undefined {
-  try {
-    const memory: unknown = JSON.parse(useLocalStorageManager().getItem(START_MEMORY_KEY) ?? '')
-    return isStartMemory(memory) ? memory : undefined
-  } catch {
-    return undefined
-  }
-}
+export const readStartMemory = () => readStored(START_MEMORY_KEY, isStartMemory)
 
 /**
  * Asks, beside the start-up requests, what the page is going to ask once it has their answers. It guesses by the last
