@@ -15,10 +15,8 @@ export function useCoreApi() {
   /** An answer that the phone has slept through tells a time long past. */
   async function requestPresentTime(): Promise<number> {
     const moves = ServerDate.countMoves()
-    const sentAt = performance.now()
     const timestamp = await requestTime(true)
-    if (ServerDate.countMoves() !== moves) return requestPresentTime()
-    return timestamp + Math.round((performance.now() - sentAt) / 2)
+    return ServerDate.countMoves() === moves ? timestamp : requestPresentTime()
   }
 
   return {

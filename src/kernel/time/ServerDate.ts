@@ -9,9 +9,6 @@ const TOLERANCE_MS = 2 * SECOND_MS
 const NOTICEABLE_MS = 10 * SECOND_MS
 const ASK_AGAIN_MS = 10 * SECOND_MS
 
-/** The phone knows the server's time only so well. Nobody pays twice within this. */
-export const CLOCK_ERROR_MS = 3 * SECOND_MS
-
 const clockKey = defineScoped('utils/server-time-shift', () => {
   const clock = {
     shift: 0,

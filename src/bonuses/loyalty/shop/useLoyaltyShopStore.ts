@@ -14,7 +14,7 @@ import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { isId, isNumber, isString } from '@/kernel/guards/guards'
 import { keepReadable, optional, readNullableList, readRecord } from '@/kernel/guards/readAnswer'
 import { replaceMoneyPlaceholders } from '@/kernel/text/placeholders'
-import { CLOCK_ERROR_MS, ServerDate } from '@/kernel/time/ServerDate'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { setterOf } from '@/kernel/values/setterOf'
 import { isRouteRegistered, useAppRouter } from '@/routing/useAppRouter'
 import { onLogout, useUnlessLoggedOut } from '@/stores/auth/logoutHooks'
@@ -138,7 +138,7 @@ export const useLoyaltyShopStore = defineStore(LOYALTY_SHOP_STORE_ID, () => {
     async (options: RegisterShopOrderInput, _isStillHere: StillHere) => {
       const offer = offers.value.find(({ id }) => id === options.orderId)
       const price = offer ? await checkPrice(offer) : 0
-      const startedAt = ServerDate.now() - CLOCK_ERROR_MS
+      const startedAt = ServerDate.now()
       return sendAndFind(
         async () => readRecord(await doRegisterCustomerOrder(useGraphqlClient(), { options }), { orderId: isId }),
         async () => {

@@ -12,7 +12,7 @@ import { bindIsValidInterface } from '@/kernel/guards/recordGuards'
 import { createLatestGuard } from '@/kernel/load/createLatestGuard'
 import { readStored, writeStored } from '@/kernel/storage/storedRecords'
 import { DAY_MS, SECOND_MS } from '@/kernel/time/durations'
-import { CLOCK_ERROR_MS, ServerDate } from '@/kernel/time/ServerDate'
+import { ServerDate } from '@/kernel/time/ServerDate'
 import { getUuid } from '@/kernel/values/identifiers'
 import { getPhoneOwner } from '@/native/sessions/owner'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
@@ -46,6 +46,9 @@ const isUntoldPayment = bindIsValidInterface<UntoldPayment>({
   toldEntries: [isUndefined, bindIsArrayOf(isNumber)],
   knownEntries: [isUndefined, isNumber],
 })
+
+/** The phone knows the server's time only so well, and no customer pays twice within this. */
+const CLOCK_ERROR_MS = 3 * SECOND_MS
 
 /**
  * Between the looks into the history, which so come 0, 3, 10, 30 and 60 seconds after the customer has left. Most providers
