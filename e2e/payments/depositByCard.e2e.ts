@@ -54,7 +54,7 @@ test('a newcomer lands on the methods, pays by a new card, and then by the saved
   await expect(deposit.main).toContainText(money('75'))
 })
 
-test('the bank’s page stands in a frame, also after the line was broken, and leads out of it, or tells the server alone', async ({
+test('the bank’s page stands in a frame, also after the line was broken, and leads out of it', async ({
   page,
   context,
   logIn,
@@ -87,28 +87,30 @@ test('the bank’s page stands in a frame, also after the line was broken, and l
   }
   expect(context.pages()).toHaveLength(1)
   expect(backend.inputsOf('getSiteConfig')).toHaveLength(1)
+})
+
+test('a payment is told of when its bank told the server alone', async ({ page, context, logIn, backend }) => {
+  const deposit = depositPages(page)
+  const frame = deposit.main.getByTitle('Payment page').contentFrame()
+  await logIn()
 
   await test.step('Confirm, and away while the bank still thinks', async () => {
     await deposit.open('Bank card')
-    // By its sum, for no person pays twice as fast as this.
-    await deposit.amount.fill('60')
-    await deposit.payButton.tap()
-    await deposit.cvc.pressSequentially(CVC)
-    await deposit.payButton.tap()
+    await deposit.payByNewCard(TEST_CARDS.withBankPage)
     await expect(frame.getByText('Harbour Bank')).toBeVisible()
     const asked = new Promise<Request>((resolve) => {
       void page.route('**/provider/orders/*', (route) => resolve(route.request()))
     })
     await frame.getByRole('button', { name: 'Confirm' }).tap({ noWaitAfter: true })
     const bank = await asked
-    await page.getByRole('banner').getByRole('button', { name: 'Close' }).tap()
+    await page.getByRole('banner').getByRole('button', { name: 'Back' }).tap()
     await closeDialog(page, 'The payment may have gone through.')
 
     await page.request.post(bank.url(), { form: { outcome: 'ok' }, maxRedirects: 0 })
     await context.setOffline(true)
     await context.setOffline(false)
     await closeDialog(page, 'The money has been added to your account.')
-    expect(depositedAmounts(backend)).toEqual([50, 60])
+    expect(depositedAmounts(backend)).toEqual([50])
   })
 
   await test.step('Confirm, while the phone kills the app', async () => {
@@ -125,7 +127,7 @@ test('the bank’s page stands in a frame, also after the line was broken, and l
     await page.reload()
     await expect(deposit.payButton).toBeVisible()
     await expect(page.getByRole('dialog').or(page.getByRole('alertdialog'))).toHaveCount(0)
-    expect(depositedAmounts(backend)).toEqual([50, 60, 50])
+    expect(depositedAmounts(backend)).toEqual([50, 50])
   })
 })
 
