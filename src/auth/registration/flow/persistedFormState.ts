@@ -7,7 +7,6 @@ import { type FormPhoneValue, isPartialFormPhoneValue } from '@/forms/schema/pho
 import { isRecord } from '@/kernel/guards/guards'
 import { logger } from '@/kernel/logging/logger'
 import { useLocalStorageManager } from '@/kernel/storage/storageManagers'
-import { writeStored } from '@/kernel/storage/storedRecords'
 import { ServerDate } from '@/kernel/time/ServerDate'
 import { REGISTRATION_PERSISTED_STATE_KEY } from '@/stores/storage/customerKeys'
 
@@ -66,12 +65,17 @@ function withoutSecrets(form?: RegistrationForm | null): RegistrationForm | null
 /** Secrets are left out, and so are cleared values, for which the data would not be restored. */
 export function persistFormState({ prevFormData = {}, lastRequestedForm, submittedPhone }: PersistedFormState): void {
   const kept = Object.entries(prevFormData).filter(([key, value]) => !SECRET_FIELDS.includes(key) && value != null)
-  writeStored(REGISTRATION_PERSISTED_STATE_KEY, {
-    submittedPhone,
-    lastRequestedForm: withoutSecrets(lastRequestedForm),
-    prevFormData: Object.fromEntries(kept),
-    sentAt: ServerDate.now(),
-  })
+  try {
+    const text = JSON.stringify({
+      submittedPhone,
+      lastRequestedForm: withoutSecrets(lastRequestedForm),
+      prevFormData: Object.fromEntries(kept),
+      sentAt: ServerDate.now(),
+    })
+    useLocalStorageManager().setItem(REGISTRATION_PERSISTED_STATE_KEY, text)
+  } catch (error) {
+    logger.error('Unable to persist registration form state', error)
+  }
 }
 
 /** The app was closed while its visitor waited for a code, and they have not left the code screen since. */

@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { RegistrationStage } from '@/auth/registration/RegistrationStage'
 import { useSimplifiedRegistrationStore } from '@/auth/registration/store/useSimplifiedRegistrationStore'
+import { logger } from '@/kernel/logging/logger'
 import { useCopyToClipboard } from '@/ui-kit/clipboard/useCopyToClipboard'
 import { useBriefTooltip } from '@/ui-kit/tooltip/useBriefTooltip'
 import { CommonEvent } from '@/vocabulary/analytics/dataLayerEvents'
@@ -21,7 +22,9 @@ export function useSuccessStage() {
 
   async function onCopyPasswordClick() {
     const { generatedPassword: data } = store
-    if (data && (await copy({ data }))) showTooltip()
+    if (!data) return
+    if (await copy({ data })) showTooltip()
+    else logger.warn('Failed to copy password to clipboard')
   }
 
   return {
