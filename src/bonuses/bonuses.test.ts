@@ -2,6 +2,7 @@ import { describe, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { BonusCloseReason } from '@/api/enums/accountEvents'
 import { BonusCampaignType, BonusCategory, BonusStep, WagerSourceWalletType } from '@/api/enums/bonuses'
+import { OutcomeUnknownError } from '@/api/errors/OutcomeUnknownError'
 import type { Bonus } from '@/api/types/bonuses/bonuses'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
@@ -284,6 +285,13 @@ describe('the bonus lists', () => {
       backend.bonusesOf().find(({ campaignName }) => campaignName === 'Welcome sport bonus')?.campaignId ?? 0
     expect(await lists.collectBonus({ bonus: { ...sportBonus, campaignId, transferAmount: 7 } })).toBe(paid)
     expect([lists.sportBonuses, backend.balanceOf()]).toEqual([[], 1100])
+  })
+
+  test('a sport bonus without a wallet, whose request never arrived, is not called collected', async () => {
+    const { backend, lists } = await setUp()
+    backend.addFault({ operation: 'doWithdrawSportBonus', drop: 'before' })
+    const bonus = { ...sportBonus, campaignId: 9, step: BonusStep.FREEBET, transferAmount: 7 }
+    await expect(lists.collectBonus({ bonus })).rejects.toThrow(OutcomeUnknownError)
   })
 
   test('a refusal reloads the wallets, its preview does not', async () => {

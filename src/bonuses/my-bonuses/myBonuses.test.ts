@@ -28,7 +28,7 @@ import { useProfileBonusesStore } from './useProfileBonusesStore'
 const PAGES = {
   [RouteName.BONUSES]: '/bonuses',
   [RouteName.DEPOSITS]: '/deposits',
-  [RouteName.IDENTIFICATION]: '/identification',
+  [RouteName.CUSTOMER_VERIFICATION]: '/verify',
   [RouteName.CMS_PROMO_TERMS]: '/terms/:cmsKey',
   [RouteName.SPORTLINE_TOP_EVENTS]: '/top',
   [CasinoRouteName.CASINO_LOBBY]: '/casino/:groupUrl?',
@@ -96,10 +96,11 @@ describe('a card', () => {
       bonus: { ...offer(needs(DEPOSIT, '5'), needs(CONFIRMATION)), ...refusable },
       buttons: ['Take part'],
     },
+    { name: 'an identification', bonus: offer(needs(IDENTIFICATION)), buttons: ['Verify identity'] },
     {
-      name: 'an identification',
+      name: 'a customer who is known',
       bonus: offer({ ...needs(IDENTIFICATION), satisfied: true }),
-      buttons: ['Verify identity'],
+      buttons: ['Play'],
     },
     {
       name: 'a choice',
@@ -170,6 +171,7 @@ describe('a card', () => {
 
   test.each<{ bonus: Partial<CustomerBonus>; label: string; address: string }>([
     { bonus: offer(needs(DEPOSIT, '5')), label: 'Deposit', address: '/deposits?campaignId=7' },
+    { bonus: offer(needs(IDENTIFICATION)), label: 'Verify identity', address: '/verify' },
     { bonus: { ...wager(), wager: { provider: 'owl', isLive: true } }, label: 'Play', address: '/live-casino/owl' },
     {
       bonus: { step: BonusStep.FREESPIN, freespin: { nominal: 1, provider: 'owl', gameIds: [] } },

@@ -36,12 +36,16 @@ export async function withdrawCasinoBonus(): Promise<number | undefined> {
 
 /** Gives the amount that has reached the balance, which may be none, unless the answer that named it was lost. */
 export async function withdrawSportBonus(campaignId: number): Promise<number | undefined> {
+  const isListed = async (options?: RequestOptions) =>
+    (await readWallets(options)).some((wallet) => wallet.campaignId === campaignId)
+  // Not every bonus has a wallet that could go.
+  const wasListed = await isListed({ silent: true }).catch(reportQuietly)
   const answer = await sendAndCheck(
     async () =>
       readRecord(await doWithdrawSportBonus(useGraphqlClient(), { options: { campaignId } }), {
         withdrawnAmount: optional(isNumber),
       }),
-    async () => (await readWallets()).every((wallet) => wallet.campaignId !== campaignId) || undefined,
+    async () => (wasListed && !(await isListed())) || undefined,
   )
   return answer && (answer.withdrawnAmount ?? 0)
 }

@@ -49,6 +49,7 @@ test.each([
     'Esports',
     'Bet slip',
     'Live',
+    'Deposit',
     'Menu',
   ])
   expect(bar.findAll('[aria-current]').map((button) => button.text())).toEqual(active)

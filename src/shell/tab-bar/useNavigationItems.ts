@@ -18,15 +18,12 @@ function isESportPage({ name, params }: RouteLocationNormalizedLoaded): boolean 
   return hasSportFamily && params.sportFamily === SportFamily.ESport
 }
 
-/** The items that lead somewhere in this application. */
+/** Without the items whose page this application lacks. */
 export function useVTabBarItems(items: Items) {
   const router = useAppRouter()
 
   function isShown(item: NavigationItem): boolean {
-    const hasTarget = item.routeName
-      ? !isUnregisteredNavigationRoute(router, { name: item.routeName })
-      : item.props?.isMenu || isBetSlipNavigationItem(item) || isESportNavigationItem(item)
-    if (hasTarget || isBetSlipTabBarItem(item)) return true
+    if (isBetSlipTabBarItem(item) || !isUnregisteredNavigationRoute(router, { name: item.routeName })) return true
     reportSkippedNavigationItem('tab-bar', item)
     return false
   }

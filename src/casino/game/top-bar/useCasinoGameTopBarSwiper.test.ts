@@ -47,3 +47,23 @@ test("a tab of a game's top bar that did not load is failed, not empty, and can 
   await bar.onChangeCategory(EgsGamesCategoryId.ALL_GAMES_SLOTS)
   expect([bar.isFailed.value, bar.lobbyItems.value.length > 0]).toEqual([false, true])
 })
+
+test("a next page with neither a limit nor an offset ends the row of a game's top bar", async () => {
+  const { backend } = await setUpCasino()
+  backend.setGameCount(80)
+  await useCasinoGameStore().setActiveUrl(GAMES.slot.provider.url, GAMES.slot.url)
+  const { result: bar } = mountKeptAlive(() => useCasinoGameTopBarSwiper(() => {}))
+  await eventually(() => expect(bar.lobbyItems.value[0]).toBeDefined())
+  const tabs = [EgsGamesCategoryId.ALL_GAMES_SLOTS, EgsGamesCategoryId.TOP_WINNERS_SLOTS]
+  async function expectNext(hasNext: boolean) {
+    for (const tab of tabs) {
+      await bar.onChangeCategory(tab)
+      expect([tab, bar.items.value.length > 0, bar.hasNext.value]).toEqual([tab, true, hasNext])
+    }
+  }
+  await expectNext(true)
+  backend.addFault({
+    rewrite: (answer) => JSON.parse(JSON.stringify(answer).replace(/"next":{.*?}/, '"next":{"limit":0,"offset":0}')),
+  })
+  await expectNext(false)
+})

@@ -22,7 +22,7 @@ import { keepReadable, optional, readList, readRecord, UnreadableAnswerError } f
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { type ParseLobbyOptions, parseLobbyItems, toFullLobbyResponse } from './parseLobbyItems'
 import { isSoundCategory, isSoundGame, isSoundGroup, isSoundWinner } from './recordChecks'
-import { useEgsGetGamesApi } from './useEgsGetGamesApi'
+import { readNext, useEgsGetGamesApi } from './useEgsGetGamesApi'
 import { useVpnAvailableAlert } from './useVpnAvailableAlert'
 
 const VPN_START_TIMEOUT_MS = 30_000
@@ -74,7 +74,7 @@ export function useEgsApi() {
 
   async function getTopWinners(options: EgsTopWinnersInput, silent = false): Promise<EgsTopWinnersResult> {
     const { winners, next } = readRecord(await getEgsTopWinners(useGraphqlClient(), { options }, { silent }))
-    return { winners: readList(winners ?? [], isSoundWinner), next }
+    return { winners: readList(winners ?? [], isSoundWinner), next: readNext(next) }
   }
 
   async function startGame(options: StartEgsGameInput, isVpnGame = false): Promise<EgsStartGameData> {

@@ -53,8 +53,9 @@ test('points come over the socket without a request, and a new level shows its m
   backend.addCasinoPoints(140)
   // Well before the earlier request is given up and repeated.
   await eventually(() => expect([store.name, store.isShowLevelDoneModal]).toEqual(['Lantern', true]), 1000)
+  const next = store.fetchCasinoLoyaltyStatus()
   backend.release()
-  await earlier.result
+  await Promise.all([earlier.result, next])
   expect([store.name, store.currentPoints]).toEqual(['Lantern', 500])
   store.toggleShowLevelDoneModal()
   expect(store.isShowLevelDoneModal).toBe(false)

@@ -5,7 +5,6 @@ import { useGraphqlClient } from '@/api/connection/apiClients'
 import { LoyaltyCustomerLevelType } from '@/api/enums/accountEvents'
 import { ApiError } from '@/api/errors/ApiError'
 import { ApiErrorCode } from '@/api/errors/apiErrorCodes'
-import type { RequestOptions } from '@/api/graphql/requestOptions'
 import { getCasinoLoyaltyStatus } from '@/api/operations/bonuses/loyalty'
 import type { SubscriptionData } from '@/api/types/subscriptions'
 import { useRegistrationComplete } from '@/auth/registration/useRegistrationComplete'
@@ -43,12 +42,12 @@ export const useCasinoLoyaltyStore = defineStore('casino-loyalty-store', () => {
   const { sendLevelUpdate, ...analytics } = useLoyaltyAnalytics(() => progress.currentLevelData.value?.name)
   const reportLevel = () => sendLevelUpdate(`${currentIndex.value + 1}/${status.value.levelSettings.length}`)
 
-  /** With an `id` of its own, the request gets no answer that was asked for earlier. */
-  async function loadStatus(options: RequestOptions): Promise<void> {
+  async function fetchCasinoLoyaltyStatus(silent = false): Promise<void> {
     if (!siteConfig.isEgsLoyaltyEnabled) return
     const before = status.value
     try {
-      const answer = await latest.wait(getCasinoLoyaltyStatus(useGraphqlClient(), {}, options))
+      // With an `id` of its own, the request gets no answer that was asked for earlier.
+      const answer = await latest.wait(getCasinoLoyaltyStatus(useGraphqlClient(), {}, { silent, id: getUuid() }))
       if (answer === undefined) return
       if (isRecord(answer)) {
         // The points of an event that has come meanwhile are newer.
@@ -64,14 +63,12 @@ export const useCasinoLoyaltyStore = defineStore('casino-loyalty-store', () => {
     }
   }
 
-  const fetchCasinoLoyaltyStatus = (silent = false) => loadStatus({ silent })
-
   async function onLevelEvent({ onLoyaltyCustomerLevel: event }: SubscriptionData<'onLoyaltyCustomerLevel'>) {
     if (event?.type === LoyaltyCustomerLevelType.BALANCE_CHANGE) {
       status.value = { ...status.value, ...readPoints(event) }
       return
     }
-    const isStillHere = await unlessLoggedOut(loadStatus({ id: getUuid() }).then(() => true))
+    const isStillHere = await unlessLoggedOut(fetchCasinoLoyaltyStatus().then(() => true))
     if (!isStillHere || event?.type !== LoyaltyCustomerLevelType.CUSTOMER_LEVEL_UPGRADE) return
     isShowLevelDoneModal.value = true
     reportLevel()

@@ -118,7 +118,7 @@ export function usePromoCouponCard(props: PromoCouponCardProps, emit: EmitFn<Pro
         : 'TOVU_COUPON_PROMOTIONS_ARCHIVE_STAGE_FINAL_LABEL'
       const isWonBySuper = isSuper && superCouponsEnabled && stage.status === CouponStageStatus.TRANSLATION_FINISHED
       return {
-        label: isFinal ? $t(finalKey) : `${$t('TOVU_COUPON_PROMOTIONS_ARCHIVE_STAGE_LABEL')} ${stage.stageNumber}`,
+        label: isFinal ? $t(finalKey) : `${stage.stageNumber} ${$t('TOVU_COUPON_PROMOTIONS_ARCHIVE_STAGE_LABEL')}`,
         value: isWonBySuper ? $t('TOVU_COUPON_PROMOTIONS_STAGE_WIN_BY_SUPER_COUPON') : getStageStatus(stage),
         isCurrent: stage.stageNumber === currentStageNumber.value && !isClosed.value,
         isWin: !!stage.prizes?.length,

@@ -13,7 +13,7 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 export const BUTTON_ROUTES: Partial<Record<ButtonActionType, RouteName>> = {
   [ButtonActionType.DEPOSIT]: RouteName.DEPOSITS,
   [ButtonActionType.DEPOSIT_BONUS_CODE]: RouteName.DEPOSITS,
-  [ButtonActionType.IDENTIFICATION]: RouteName.IDENTIFICATION,
+  [ButtonActionType.IDENTIFICATION]: RouteName.CUSTOMER_VERIFICATION,
   [ButtonActionType.BONUS_CODE_CONFIRMATION]: RouteName.BONUS_CODE_ENTER,
 }
 
@@ -60,7 +60,7 @@ export function useGeneralCardButtons(
     if (isUnsatisfied(RequirementType.DEPOSIT_BONUS_CODE)) {
       return createButton(ButtonActionType.DEPOSIT_BONUS_CODE, $t('TOVU_BONUS_CODE_AND_DEPOSIT'))
     }
-    if (find(RequirementType.IDENTIFICATION)) {
+    if (isUnsatisfied(RequirementType.IDENTIFICATION)) {
       return createButton(ButtonActionType.IDENTIFICATION, $t('TOVU_BONUSES_IDENTIFICATION_BUTTON'))
     }
     return createButton(ButtonActionType.PLAY, $t('TOVU_BONUSES_PLAY_BUTTON'))
