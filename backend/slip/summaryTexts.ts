@@ -12,7 +12,7 @@ export default {
   TOVU_SLIP_PAUSED: 'Betting is paused for a moment. You can place the bet as soon as it opens again',
   TOVU_SLIP_EVENT_REPEATED: 'Selections of {match} cannot be combined',
   TOVU_SLIP_SELECTIONS_LOST: 'No longer available: {names}',
-  TOVU_SLIP_BONUS_LAPSED: 'No bonus is switched on for this bet. The stake would come from your balance',
+  TOVU_SLIP_BONUS_LAPSED: 'No bonus pays for this bet. The stake would come from your balance',
   TOVU_SLIP_MATCH_SPLIT:
     'Selections of {match} cannot be combined. Each selection is now a bet of its own, {total} in all',
   TOVU_SLIP_SINGLES_FORCED: 'These selections cannot be combined. Each is now a bet of its own, {total} in all',

@@ -81,6 +81,9 @@ test('the link to the live page reopens the chosen sport, and a sport without ev
   backend,
 }) => {
   backend.patchSiteConfig({ sportEvents: { sportLinePrematchUpdateInterval: 500 } })
+  const groups = backend.bannerGroups()
+  for (const banner of groups.flatMap(({ banners }) => banners)) banner.customLocationId = 'handball'
+  backend.setBannerGroups(groups)
   await openList(page, '/live')
   await filterTab(page, 'Handball').tap()
   await expect(page).toHaveURL(/#\/live\/handball$/)
@@ -99,6 +102,9 @@ test('the link to the live page reopens the chosen sport, and a sport without ev
   await (await openSideMenu(page)).getByText('Live', { exact: true }).tap()
   await expect(page).toHaveURL(/#\/live\/handball$/)
 
+  backend.endEvent(EVENTS.onlyLiveOfSport.id)
+  await expect(rowsOf(page).first()).toHaveAttribute('data-test-attr-prematch', 'true')
+  await expect(page.getByText('The arena never sleeps')).toBeVisible()
   for (const { id } of backend.eventsOfLeague(LEAGUES.handball.id)) backend.endEvent(id)
   await expect(page).toHaveURL(/#\/live$/)
   await expect(filterTab(page, 'Handball')).toHaveCount(0)

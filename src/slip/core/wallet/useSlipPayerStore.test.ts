@@ -15,7 +15,7 @@ import { setUpSlip } from '@testing/slip/setUpSlip'
 import { useSlipPayerStore } from './useSlipPayerStore'
 import { useSportBonusWallet } from './useSportBonusWallet'
 
-const { liveHome, prematchHome } = SELECTIONS
+const { liveHome, prematchHome, featuredHome } = SELECTIONS
 const { CLEAR_ALL } = LeaveSlipResultChoice
 const FREE_BET = { campaignId: 77 }
 const WALLET = { campaignId: 78 }
@@ -53,6 +53,13 @@ async function setUpBonuses() {
     ...bed,
     press,
     leaveResult,
+    async removeClosed() {
+      backend.closeMarket(prematchHome)
+      await bed.resync()
+      expect(useSlipInfoStore().yesText).toBe('Remove')
+      await press()
+      backend.closeMarket(prematchHome, false)
+    },
     play: (bonus: typeof WALLET) => useSlipPayerStore().choosePayer(bonus),
     switchWallet: (isOn: boolean) => useSportBonusWallet(useSlipInfoStore()).onBonusWalletSwitch(isOn),
     removeOnly: () => useSlipInfoStore().removeMultipleBets(selected()),
@@ -116,6 +123,34 @@ test.each<{ who: string; act(bed: Bed): unknown; payer: string }>([
       await removeOnly()
     },
     payer: 'nobody yet',
+  },
+  {
+    who: 'has a free bet on, and removes the only selection, which has closed',
+    async act({ add, removeClosed }) {
+      await add(prematchHome)
+      useFreebetStore().onChangeFreeBetSwitch(true)
+      await removeClosed()
+    },
+    payer: 'the free bet',
+  },
+  {
+    who: 'has the bonus wallet on, and removes the only selection, which has closed',
+    async act({ switchWallet, add, removeClosed }) {
+      await add(prematchHome)
+      switchWallet(true)
+      await removeClosed()
+    },
+    payer: 'nobody yet',
+  },
+  {
+    who: 'has pressed the usual stake, and goes to play a free bet of another amount',
+    async act({ backend, play, add }) {
+      backend.grantFreeBet({ campaignId: 79, amount: 25 })
+      await add(featuredHome)
+      useStakeInputStore().selectFastBet(10)
+      play({ campaignId: 79 })
+    },
+    payer: 'the free bet',
   },
   {
     who: 'has a free bet on, opens the app again and changes the only selection',

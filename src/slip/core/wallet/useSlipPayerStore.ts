@@ -2,6 +2,7 @@ import { defineStore } from 'pinia'
 import { computed, ref, watch } from 'vue'
 import type { FreeBet, SportWager } from '@/api/types/bets/slip'
 import { useFreebetStore } from '@/slip/core/freebets/useFreebetStore'
+import { useDefaultBetValue } from '@/slip/core/stake/stakeSettings'
 import { useStakeInputStore } from '@/slip/core/stake/useStakeInputStore'
 import { useIsLoggedIn } from '@/stores/auth/useIsLoggedIn'
 import { useSlipWalletSettings } from './useSlipWalletSettings'
@@ -14,6 +15,7 @@ export const useSlipPayerStore = defineStore('slip-payer-store', () => {
   const stakeInput = useStakeInputStore()
   const { isLoggedIn } = useIsLoggedIn()
   const { isSportBonusWalletEnabled } = useSlipWalletSettings()
+  const { defaultBetValue } = useDefaultBetValue()
 
   const isPaidByBonus = computed(() => freebets.freeBetSwitchChecked || wallet.isUsingBonusWallet)
   /** Of the bonus that the customer goes to play. It pays for the next bet as soon as it is offered. */
@@ -39,7 +41,9 @@ export const useSlipPayerStore = defineStore('slip-payer-store', () => {
   }
 
   const isPlayed = ({ campaignId }: FreeBet | SportWager) => Number(campaignId) === playedCampaignId.value
-  const isOtherStakeChosen = (stake: number) => stakeInput.isStakeChosen && stakeInput.safeStakeValue !== stake
+  /** The usual stake is no choice of another one. */
+  const isOtherStakeChosen = (stake: number) =>
+    stakeInput.isStakeChosen && ![stake, defaultBetValue.value].includes(stakeInput.safeStakeValue)
 
   watch(isPaidByBonus, (isPaid) => (wasOnForSlip.value ||= isPaid), { flush: 'sync' })
   // At once, because the stake is fitted to the wallet in the same step as an answer is applied.

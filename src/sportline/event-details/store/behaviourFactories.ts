@@ -58,10 +58,6 @@ export function createOnInitBehaviourFactory({ behaviours, ...page }: OnInitOpti
     behaviours.removeBehavioursExcept(eventId)
     behaviours.addOnInitBehaviour(eventId, {
       ...callbacks,
-      [Action.ShowError]() {
-        behaviours.removeBehaviours(eventId)
-        return callbacks[Action.ShowError]?.()
-      },
       async [Action.Redirect]() {
         behaviours.removeBehaviours(eventId)
         // Statistics that do not come in time are as good as none.

@@ -125,6 +125,19 @@ describe('the first load', () => {
     expect(store).toMatchObject({ isLoaded: true, hasFailed: false })
   })
 
+  test('that has failed three times still lets the page follow its event', async () => {
+    const { backend, router, store } = await setUpEventPage()
+    collectUnhandledFailures()
+    backend.addFault({ path: EVENT_REQUEST, status: 500 })
+    await router.push(EVENTS.live.path)
+    for (let attempt = 0; attempt < 3; attempt++) await store.initialRequests()
+    backend.clearFaults()
+    await store.initialRequests()
+    backend.removeEvent(EVENTS.live.id)
+    await store.initialRequests()
+    expect(store.sportEventDetails?.status).toBe(SportlineStatus.Suspended)
+  })
+
   test('goes on to another origin when its own has died', async () => {
     const { backend, open, store } = await setUpEventPage()
     backend.addFault({ origin: 'first', path: '/api-2', drop: 'before' })

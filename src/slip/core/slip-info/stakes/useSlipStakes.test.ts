@@ -218,7 +218,7 @@ describe('when a bonus lapses that paid for the bet', () => {
     await resync()
     expect([root.mainButtonMode, slip.warningMessage]).toEqual([
       'must_accept_changes',
-      'No bonus is switched on for this bet. The stake would come from your balance',
+      'No bonus pays for this bet. The stake would come from your balance',
     ])
     await root.handleMainButtonClick()
     expect([root.mainButtonMode, backend.inputsOf('makeBatchSlip')]).toEqual(['ready_to_place_bet', []])
@@ -276,7 +276,7 @@ describe('when a bonus lapses that paid for the bet', () => {
     backend.closeMarket(liveHome)
     const { root, slip } = await reload()
     await settle()
-    for (const question of ['No bonus is switched on', 'No longer available']) {
+    for (const question of ['No bonus pays', 'No longer available']) {
       expect(slip.warningMessage).toContain(question)
       await root.handleMainButtonClick()
     }
@@ -526,7 +526,7 @@ describe('the question about a total that has risen', () => {
     await bed.settle()
     await bed.resync()
     expect(useSlipInfoStore().warningMessage).toMatch(/can be placed again, \$\s\d+ in all/)
-    expect(useSlipRootStore().mainButtonMode).toBe('must_accept_changes')
+    expect([useSlipRootStore().mainButtonMode, useSlipInfoStore().yesText]).toEqual(['must_accept_changes', 'Continue'])
   })
 })
 

@@ -62,6 +62,8 @@ export function deriveSlipChanges(state: SlipState, { prices, questions }: Pick<
     /** On the button that accepts what has changed. */
     yesText: computed(() => {
       if (openQuestion.value === questions.ownMoney) return $t('TOVU_SLIP_USE_OWN_MONEY')
+      // Each of the singles has an "Accept changes" of its own.
+      if (isMultiSinglesMode.value) return $t('TOVU_CONTINUE')
       return marketsChanged.value ? $t('TOVU_SLIP_REMOVE_CLOSED') : $t('TOVU_SLIP_ACCEPT_CHANGES')
     }),
     warningMessage,

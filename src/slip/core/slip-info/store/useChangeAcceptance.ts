@@ -59,7 +59,7 @@ export function useChangeAcceptance(
       reports.logEntries('Betslip changes accepted', slipEntries.value)
       if (changes.marketsChanged.value) {
         const lasting = getLastingSlipEntries(slipEntries.value)
-        if (lasting.length === 0) return removing.removeBetEvents()
+        if (lasting.length === 0) return await removing.removeMultipleBets(state.selectedIds.value)
         removing.dropEntries(slipEntries.value.filter((entry) => !lasting.includes(entry)).map(getSlipEntryId))
       } else {
         prices.acceptTerms()

@@ -45,6 +45,7 @@ export function useSlipRemoving(
     state.agreedTerms.value = []
     state.allSelectedComboDays.value = {}
     state.storedSlipAddGtmData.value = {}
+    state.betMode.value = SlipTypeId.SINGLE
     state.isBetModeChosen.value = false
     state.wantedSlipType.value = null
     state.awaitingMatchingAnswer.value = false
@@ -145,7 +146,6 @@ export function useSlipRemoving(
     if (!isSlipKept) {
       freebets.clearFreeBet()
       clearSlip(!choice && state.haveBetBuilderItems.value)
-      state.betMode.value = SlipTypeId.SINGLE
       return
     }
 

@@ -1,22 +1,12 @@
-import { computed, inject, type InjectionKey, type MaybeRefOrGetter, provide, toValue } from 'vue'
+import { computed, type MaybeRefOrGetter, toValue } from 'vue'
 import type { MarketsGridCell } from '@/sportline/presentation/markets/grid/marketsGridCell'
+import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 
-const availabilityKey: InjectionKey<MaybeRefOrGetter<boolean>> = Symbol('is-early-payout-shown-for-user')
-
-export function useProvideIsEarlyPayoutShownForUser(isAvailable: MaybeRefOrGetter<boolean> = true): void {
-  provide(availabilityKey, isAvailable)
-}
-
-/** Early payout is available unless a page says otherwise. */
-export function useInjectIsEarlyPayoutShownForUser(): MaybeRefOrGetter<boolean> {
-  return inject(availabilityKey, true)
-}
-
-/** A subtype group shows no badge itself: its cells do. */
+/** Only a customer can be refused early payout. A subtype group shows no badge itself: its cells do. */
 export function useIsMarketEarlyPayoutShown(cell: MaybeRefOrGetter<MarketsGridCell>) {
-  const isAvailable = useInjectIsEarlyPayoutShownForUser()
+  const customer = useCustomerDataStore()
   return computed(() => {
     const current = toValue(cell)
-    return current.type === 'simple' && current.isEarlyPayoutShown && toValue(isAvailable)
+    return current.type === 'simple' && current.isEarlyPayoutShown && customer.isEarlyPayoutAvailable !== false
   })
 }

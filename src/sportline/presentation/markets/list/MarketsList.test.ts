@@ -12,6 +12,7 @@ import type { SportEventDetails } from '@/sportline/data/model/sportEvent'
 import type { CoreSportEventResponse } from '@/sportline/data/wire/eventResponse'
 import { EVENTS } from '@backend/line/fixtures'
 import type { SiteConfigPatch } from '@backend/system/siteConfigPatch'
+import { logIn } from '@testing/customerApp'
 import { feedBootAnswers } from '@testing/feedBootAnswers'
 import { wireMarket } from '@testing/line/lineResponses'
 import { setUpApp } from '@testing/setUpApp'
@@ -48,7 +49,7 @@ async function load(eventId = EVENTS.live.id, siteConfig: SiteConfigPatch = {}) 
   }
   const answer = await useSportlineApiService().getEventDetails({ id: eventId })
   if (!answer) throw new Error('The event is missing')
-  return { answer, receive, event: receive(answer) }
+  return { backend, answer, receive, event: receive(answer) }
 }
 
 function show(event: SportEventDetails, props: MarketsListProps = {}) {
@@ -236,6 +237,15 @@ test('a wide screen deals the groups into two columns and has no tab for the sta
 
   const firstTitles = list.findAll('.markets-list__column').map((column) => column.get('button').text())
   expect([firstTitles, tabs()[0]]).toEqual([['Match result', 'Total goals'], 'All'])
+})
+
+test('a customer to whom early payout is refused does not see its badge', async () => {
+  const { backend, event } = await load(EVENTS.featured.id)
+  const { list } = show(event)
+  expect(list.text()).toContain('Early payout')
+  backend.patchCustomerData({ isEarlyPayoutAvailable: false })
+  await logIn()
+  expect(list.text()).not.toContain('Early payout')
 })
 
 test('in the V1 layout an outright enters the slip as one, with its start', async () => {
