@@ -6,7 +6,8 @@ export default {
   TOVU_LEARN_MORE: 'Learn more',
   TOVU_PLEASE_WAIT_TEXT: 'Please wait…',
   JSP_CCGATEWAY_PAYMENT_SUCCESS_DESC: 'The money has been added to your account.',
-  TOVU_PAYMENT_OUTCOME_UNKNOWN: 'The payment may have gone through. Please check your history before you try again.',
+  TOVU_PAYMENT_OUTCOME_UNKNOWN:
+    'We have not heard how your payment ended. It may have gone through, so please check your history before you try again.',
   TOVU_PAYMENT_PAGE: 'Payment page',
   TOVU_PAYMENT_PAGE_OUT_OF_REACH: 'The payment page cannot be reached',
   TOVU_PAYMENT_CHECK_HISTORY: 'Check the history',

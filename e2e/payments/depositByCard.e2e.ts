@@ -1,4 +1,3 @@
-import type { Request } from '@playwright/test'
 import { DEMO_CUSTOMER, SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
 import { PLAY_MONEY } from '@backend/auth/registration/registration'
 import { TEST_CARDS } from '@backend/payments/testCards'
@@ -6,6 +5,7 @@ import { PROBE, watchForSecrets } from '../auth/watchForSecrets'
 import { money } from '../slip/slipSheet'
 import { closeDialog } from '../support/closeDialog'
 import { expectAccessible } from '../support/expectAccessible'
+import { goOn } from '../support/goOn'
 import { callApp, openApp } from '../support/openApp'
 import { expect, test } from '../support/test'
 import { CVC, depositedAmounts, depositPages } from './depositPages'
@@ -89,46 +89,47 @@ test('the bank’s page stands in a frame, also after the line was broken, and l
   expect(backend.inputsOf('getSiteConfig')).toHaveLength(1)
 })
 
-test('a payment is told of when its bank told the server alone', async ({ page, context, logIn, backend }) => {
+test('who leaves the bank before it has answered hears so, at each start until a page tells the outcome', async ({
+  page,
+  logIn,
+  backend,
+}) => {
   const deposit = depositPages(page)
-  const frame = deposit.main.getByTitle('Payment page').contentFrame()
+  const bank = deposit.main.getByTitle('Payment page').contentFrame()
+  const dialog = page.getByRole('dialog')
+  const leave = () => page.getByRole('banner').getByRole('button', { name: 'Back' }).tap()
   await logIn()
 
-  await test.step('Confirm, and away while the bank still thinks', async () => {
+  await test.step('a short look says nothing', async () => {
     await deposit.open('Bank card')
     await deposit.payByNewCard(TEST_CARDS.withBankPage)
-    await expect(frame.getByText('Harbour Bank')).toBeVisible()
-    const asked = new Promise<Request>((resolve) => {
-      void page.route('**/provider/orders/*', (route) => resolve(route.request()))
-    })
-    await frame.getByRole('button', { name: 'Confirm' }).tap({ noWaitAfter: true })
-    const bank = await asked
-    await page.getByRole('banner').getByRole('button', { name: 'Back' }).tap()
-    await closeDialog(page, 'The payment may have gone through.')
-
-    await page.request.post(bank.url(), { form: { outcome: 'ok' }, maxRedirects: 0 })
-    await context.setOffline(true)
-    await context.setOffline(false)
-    await closeDialog(page, 'The money has been added to your account.')
-    expect(depositedAmounts(backend)).toEqual([50])
+    await expect(bank.getByText('Harbour Bank')).toBeVisible()
+    await leave()
+    await expect(deposit.main).toContainText('Cryptocurrency')
+    await page.reload()
+    await expect(deposit.main).toContainText('Cryptocurrency')
+    await expect(dialog).toHaveCount(0)
   })
 
-  await test.step('Confirm, while the phone kills the app', async () => {
-    await page.unroute('**/provider/orders/*')
-    await deposit.open('Bank card')
-    await deposit.payButton.tap()
-    await deposit.cvc.pressSequentially(CVC)
-    await deposit.payButton.tap()
-    await expect(frame.getByText('Harbour Bank')).toBeVisible()
-    const bank = page.frames().find((one) => one.url().includes('/provider/orders/'))
-    await page.request.post(bank?.url() ?? '', { form: { outcome: 'ok' }, maxRedirects: 0 })
+  await test.step('Confirm, and away while the bank still thinks', async () => {
+    await deposit.choose('Bank card')
+    await deposit.payByNewCard(TEST_CARDS.withBankPage)
+    await expect(bank.getByText('Harbour Bank')).toBeVisible()
+    await page.route('**/provider/orders/*', () => undefined)
+    await bank.getByRole('button', { name: 'Confirm' }).tap({ noWaitAfter: true })
+    await leave()
+    await expect(dialog).toContainText('We have not heard how your payment ended')
     await page.reload()
-    await closeDialog(page, 'The money has been added to your account.')
-    await page.reload()
-    await expect(deposit.payButton).toBeVisible()
-    await expect(page.getByRole('dialog').or(page.getByRole('alertdialog'))).toHaveCount(0)
-    expect(depositedAmounts(backend)).toEqual([50, 50])
+    await expect(dialog).toContainText('We have not heard how your payment ended')
   })
+
+  await goOn(page, '/depositok')
+  await expect(page.getByRole('heading', { name: 'Payment completed' })).toBeVisible()
+  await expect(dialog).toHaveCount(0)
+  await page.reload()
+  await expect(page.getByRole('heading', { name: 'Payment completed' })).toBeVisible()
+  await expect(dialog).toHaveCount(0)
+  expect(backend.inputsOf('getCustomerHistoryList')).toEqual([])
 })
 
 test('a wrong amount or card says so under its field, and sends nothing', async ({ page, logIn, backend }) => {
@@ -183,15 +184,10 @@ test('a lost answer is no success and no failure, and nothing is sent again', as
 
     await openApp(page)
     await page.reload()
-    // Until it has been read, each start tells it, and the first payment too.
-    const told = page.getByRole('alertdialog').or(page.getByRole('dialog'))
-    await expect(told).toContainText('Payment completed')
+    // Each start tells it until it has been read.
+    await expect(page.getByRole('dialog')).toContainText('may have gone through')
     await page.reload()
-    await expect(told).toContainText('The money has been added to your account.')
-    const first = await told.innerText()
-    await told.getByRole('button', { name: 'Close' }).last().tap()
-    await expect(told).not.toHaveText(first, { useInnerText: true })
-    await closeDialog(page, 'The money has been added to your account.')
+    await closeDialog(page, 'may have gone through')
     expect(depositedAmounts(backend)).toEqual([50, 50])
   })
 })

@@ -143,6 +143,8 @@ test.each([
 ])('of coins worth 25, the choice of "$campaign.name" ends: $isUsed', async ({ campaign, isUsed }) => {
   const { page, pay } = await openTestcoin()
   useBonusStore().setBonusSelection(campaign.campaignId)
+  // Or Back would ask for a campaign that is no longer on offer.
+  useDepositStore().setPreselectedCampaignId(String(campaign.campaignId))
   await useCryptoPaymentStore().onDepositBonusChange()
   await eventually(() => expect(page.text()).toContain(campaign.name))
 
@@ -150,6 +152,7 @@ test.each([
   await settled()
   expect(page.text().includes(campaign.name)).toBe(!isUsed)
   expect(useBonusStore().selectedBonus).toBe(isUsed ? 0 : campaign.campaignId)
+  expect(useDepositStore().preselectedCampaignId).toBe(isUsed ? null : String(campaign.campaignId))
   page.unmount()
 })
 

@@ -1,8 +1,8 @@
 import { flushPromises, mount } from '@vue/test-utils'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { OpenIn } from '@/api/enums/payments'
-import * as untoldPayment from '@/payments/core/submit/untoldPayment'
 import type { InAppBrowserEventType } from '@/platform/plugins/linkPlugins'
+import { useDialogsStore } from '@/stores/dialogs/useDialogsStore'
 import { useUserStore } from '@/stores/user/useUserStore'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { SECOND_CUSTOMER } from '@backend/accounts/demoCustomers'
@@ -22,11 +22,11 @@ async function setUp(props: PaymentsIframeProps) {
   const inAppBrowser = createFakeInAppBrowser()
   const dialogs = { alert: vi.fn() }
   const { router } = await setUpPayments({ plugins: { inAppBrowser, dialogs } })
-  const noteAtProvider = vi.spyOn(untoldPayment, 'noteAtProvider')
   const wrapper = mount(PaymentsIframe, { props: { redirectUrl, ...props } })
+  onTestFinished(() => wrapper.unmount())
   await flushPromises()
   const expectRoute = (name: string) => eventually(() => expect(router.currentRoute.value.name).toBe(name))
-  return { wrapper, inAppBrowser, dialogs, router, expectRoute, noteAtProvider, frame: () => wrapper.find('iframe') }
+  return { wrapper, inAppBrowser, dialogs, router, expectRoute, frame: () => wrapper.find('iframe') }
 }
 
 type Page = Awaited<ReturnType<typeof setUp>>
@@ -57,50 +57,115 @@ test('a frame refuses any scheme but http(s)', async () => {
 const emitAll = (page: Page, ...types: InAppBrowserEventType[]) =>
   types.forEach((type) => page.inAppBrowser.windows[0]?.emit({ type, url: redirectUrl }))
 
-test.each<{ left: string; openIn?: OpenIn; happens(page: Page): unknown; mayHavePaid: boolean }>([
+function stay(seconds: number) {
+  vi.advanceTimersByTime(seconds * 1000)
+}
+
+function loadFrame({ frame }: Page, hasFocus = false) {
+  if (hasFocus) vi.spyOn(document, 'activeElement', 'get').mockReturnValue(frame().element)
+  frame().element.dispatchEvent(new Event('load'))
+}
+
+const inFrame = { openIn: OpenIn.IFRAME }
+
+test.each<{ left: string; props?: PaymentsIframeProps; happens(page: Page): unknown; isTold: boolean }>([
   {
     left: 'a tab that has led on by itself',
     happens: (page) => emitAll(page, 'loadstop', 'loadstart', 'loadstop', 'exit'),
-    mayHavePaid: false,
+    isTold: false,
   },
-  {
-    left: 'a tab, some pages on',
-    happens(page) {
+  ...[{}, { isDeposit: false }].map((props) => ({
+    left: `a tab (${JSON.stringify(props)}), a page on`,
+    props,
+    happens(page: Page) {
       emitAll(page, 'loadstop')
-      vi.advanceTimersByTime(2000)
+      stay(2)
       emitAll(page, 'loadstart', 'exit')
     },
-    mayHavePaid: true,
-  },
-  { left: 'a broken tab', happens: (page) => emitAll(page, 'loadstop', 'loaderror'), mayHavePaid: true },
-  ...[
-    { left: 'a frame that has led on by itself', events: ['load', 'load'], mayHavePaid: false },
-    { left: 'a touched frame', events: ['load', 'blur'], isFocused: true, mayHavePaid: true },
-    { left: 'a frame, some pages on', events: ['load', 'load'], isFocused: true, mayHavePaid: true },
-  ].map(({ events, isFocused, ...outcome }) => ({
-    ...outcome,
-    openIn: OpenIn.IFRAME,
-    happens({ frame }: Page) {
-      if (isFocused) vi.spyOn(document, 'activeElement', 'get').mockReturnValue(frame().element)
-      const targets: Record<string, EventTarget> = { load: frame().element, blur: window }
-      events.forEach((event) => targets[event]?.dispatchEvent(new Event(event)))
-    },
+    isTold: true,
   })),
   {
-    left: 'a broken frame',
-    openIn: OpenIn.IFRAME,
-    happens: ({ frame }) => frame().trigger('error'),
-    mayHavePaid: true,
+    left: 'a tab after ten seconds',
+    happens(page) {
+      emitAll(page, 'loadstop')
+      stay(10)
+      emitAll(page, 'exit')
+    },
+    isTold: true,
   },
-])('who leaves $left, may have paid: $mayHavePaid', async ({ openIn, happens, mayHavePaid }) => {
-  const page = await setUp({ openIn })
-  if (openIn) await eventually(() => expect(page.frame().exists()).toBe(true))
-  vi.useFakeTimers({ toFake: ['Date'] })
+  {
+    left: 'a tab after a short look, for a page that loads slowly',
+    happens(page) {
+      emitAll(page, 'loadstop', 'exit')
+      stay(10)
+    },
+    isTold: false,
+  },
+  { left: 'a broken tab', happens: (page) => emitAll(page, 'loadstop', 'loaderror'), isTold: true },
+  {
+    left: 'a tab that has told the outcome',
+    happens(page) {
+      emitAll(page, 'loadstop')
+      stay(10)
+      page.inAppBrowser.windows[0]?.emit({ type: 'loadstart', url: 'https://mirk.test/depositfail' })
+    },
+    isTold: false,
+  },
+  {
+    left: 'an untouched frame',
+    props: inFrame,
+    happens(page) {
+      loadFrame(page)
+      stay(60)
+      loadFrame(page)
+    },
+    isTold: false,
+  },
+  {
+    left: 'a touched frame',
+    props: inFrame,
+    happens(page) {
+      loadFrame(page, true)
+      window.dispatchEvent(new Event('blur'))
+    },
+    isTold: true,
+  },
+  ...[9, 10].map((seconds) => ({
+    left: `a frame that has taken the focus by itself, after ${seconds} seconds`,
+    props: inFrame,
+    happens(page: Page) {
+      loadFrame(page, true)
+      stay(seconds)
+    },
+    isTold: seconds === 10,
+  })),
+  {
+    left: 'a frame for the bank’s own app',
+    props: inFrame,
+    happens: () => document.dispatchEvent(new Event('pause')),
+    isTold: true,
+  },
+  {
+    left: 'a frame whose second page did not load',
+    props: inFrame,
+    happens(page) {
+      loadFrame(page)
+      vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+      loadFrame(page)
+    },
+    isTold: true,
+  },
+])('who leaves $left hears that nobody knows how the payment ended: $isTold', async ({ props, happens, isTold }) => {
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
+  const page = await setUp(props ?? {})
+  if (props?.openIn) await eventually(() => expect(page.frame().exists()).toBe(true))
   await happens(page)
   vi.useRealTimers()
-  expect(page.noteAtProvider.mock.calls.at(-1)).toEqual([mayHavePaid])
-  // Some of them lead to another page.
+  vi.restoreAllMocks()
+  page.wrapper.unmount()
   await settled()
+  const sentence = expect.stringContaining('We have not heard')
+  expect(useDialogsStore().queue.map(({ dialog }) => dialog.confirmMessage)).toEqual(isTold ? [sentence] : [])
 })
 
 test('a bank app that does not start brings the form back, with an alert', async () => {

@@ -1,7 +1,10 @@
+import { useTimeoutFn } from '@vueuse/core'
 import { effectScope } from 'vue'
 import { normalizeError } from '@/kernel/errors/normalizeError'
 import { getDebugLogger } from '@/kernel/logging/getDebugLogger'
+import { SECOND_MS } from '@/kernel/time/durations'
 import { hasAllowedProtocol } from '@/kernel/values/getUrl'
+import { notePayment } from '@/payments/core/submit/untoldPayment'
 import type {
   InAppBrowserEvent,
   InAppBrowserEventType,
@@ -26,6 +29,11 @@ export interface PaymentRunOptions {
 
 type TabListeners = Partial<Record<InAppBrowserEventType, InAppBrowserListener>>
 
+/** What follows on a page sooner than this, the provider has led on to by itself. */
+const SHORTEST_LOOK_MS = SECOND_MS
+/** Whoever stays with the provider for longer may have paid, even if nothing else was seen of it. */
+export const LONGEST_LOOK_MS = 10 * SECOND_MS
+
 const EVENT_TYPES = ['loadstart', 'loadstop', 'loaderror', 'exit', 'customscheme'] as const
 
 export const debugPayments = getDebugLogger('native:payments')
@@ -43,12 +51,26 @@ export function createPaymentTab({ url, redirectHtmlDocument, onClose }: Payment
   let tab: InAppBrowserHandle | undefined
   let isFormSent = false
   let isLoggedOut = false
+  let shownAt = 0
   const session = effectScope(true)
 
   const listeners: TabListeners = {
     ...own,
+    loadstart(event) {
+      if (shownAt && Date.now() - shownAt > SHORTEST_LOOK_MS) notePayment()
+      own.loadstart?.(event)
+    },
+    loaderror(event) {
+      if (shownAt) notePayment()
+      own.loaderror?.(event)
+    },
     loadstop(event) {
-      if (!isTemplateUrl(event.url)) return own.loadstop?.(event)
+      if (!isTemplateUrl(event.url)) {
+        // Of a press, the app hears only when the next page comes.
+        if (!shownAt) session.run(() => useTimeoutFn(notePayment, LONGEST_LOOK_MS))
+        shownAt = Date.now()
+        return own.loadstop?.(event)
+      }
       // Going back to the template page loads it again, and that must not pay again.
       if (isFormSent || !redirectHtmlDocument) return
       isFormSent = true
@@ -115,6 +137,7 @@ export function createPaymentTab({ url, redirectHtmlDocument, onClose }: Payment
     /** Says how the payment has ended, unless its customer has been logged out. */
     report,
     isOpen: () => tab !== undefined,
+    hasShownPage: () => shownAt > 0,
     runScript: (code: string) => tab?.executeScript({ code }),
   }
 }

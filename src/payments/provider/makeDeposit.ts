@@ -1,7 +1,7 @@
 import { logger } from '@/kernel/logging/logger'
-import { SECOND_MS } from '@/kernel/time/durations'
 import { openInSystem } from '@/native/links/openAddress'
 import { PaymentsDepositStatus } from '@/payments/core/paymentsEnums'
+import { notePayment } from '@/payments/core/submit/untoldPayment'
 import type { InAppBrowserEvent } from '@/platform/plugins/linkPlugins'
 import { createPaymentTab, debugPayments, describeEvent, type PaymentRunOptions } from './createPaymentTab'
 import { findDepositResult } from './depositResult'
@@ -23,16 +23,11 @@ export interface DepositRunOptions extends PaymentRunOptions {
   isDeepLinksAllowed?: boolean
   onProcess?(): unknown
   onError?(message: string): unknown
-  /** The customer goes on from a page of the provider, or to the bank's app, and may pay from now on. */
-  onAdvance?(): unknown
   /** A page failed to load after the provider's first one was shown. */
   onLost?(): unknown
   /** Another app could not be started. It settles when the customer has seen that. */
   onDeepLinkError?(): Promise<unknown>
 }
-
-/** What follows on a page sooner than this, the provider has led on to by itself. */
-const SHORTEST_LOOK_MS = SECOND_MS
 
 /** A link to a new window never reaches "customscheme", so the page's links are kept in the tab, also later ones. */
 const LINK_TARGET_SCRIPT = `(function keepLinksInTab() {
@@ -52,9 +47,8 @@ function findOutcome(url: string): PaymentsDepositStatus | undefined {
 /** Shows the provider's pages, and reports through the callbacks how the deposit ended. Rejects when nothing opened. */
 export async function makeDeposit(options: DepositRunOptions): Promise<void> {
   const { url, redirectHtmlDocument, isDeepLinksAllowed, onSuccess, onProcess, onClose, onDeepLinkError } = options
-  const { onError = (message) => logger.error(message), onAdvance, onLost } = options
+  const { onError = (message) => logger.error(message), onLost } = options
   let isLaunching = false
-  let shownAt: number | undefined
 
   const fail = (message: string) => tab.report(() => onError(message))
   const reports: Readonly<Record<PaymentsDepositStatus, (event: InAppBrowserEvent) => void>> = {
@@ -67,24 +61,22 @@ export async function makeDeposit(options: DepositRunOptions): Promise<void> {
     const outcome = findOutcome(event.url ?? '')
     if (outcome || (checkIsAppOriginUrl(event.url) && goToRedirectProfile(event.url))) tab.end()
     if (outcome) reports[outcome](event)
-    else if (shownAt && Date.now() - shownAt > SHORTEST_LOOK_MS) onAdvance?.()
   }
 
   function onLoadError(event: InAppBrowserEvent) {
     const message = `DEPOSIT ERROR: ${describeEvent(event)}`
     console.error(message)
     tab.end()
-    if (shownAt && onLost) tab.report(onLost)
+    if (tab.hasShownPage() && onLost) tab.report(onLost)
     else fail(message)
   }
 
   function onLoadStop() {
-    shownAt = Date.now()
     if (isDeepLinksAllowed) tab.runScript(LINK_TARGET_SCRIPT)
   }
 
   function leaveToOtherApp() {
-    onAdvance?.()
+    notePayment()
     onClose?.()
   }
 

@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest'
+import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { BusEvent } from '@/kernel/bus/BusEvent'
 import { useEventsBus } from '@/kernel/bus/useEventsBus'
 import type { AppLauncherPlugin } from '@/platform/plugins/paymentPlugins'
@@ -31,6 +31,7 @@ function setUp() {
     await make({ url: PROVIDER, ...callbacks, ...options })
     const [tab] = inAppBrowser.windows
     if (!tab) throw new Error('Nothing was opened')
+    onTestFinished(() => tab.emit({ type: 'exit' }))
     return tab
   }
   return { inAppBrowser, appLauncher, reports, messages, callbacks, run }

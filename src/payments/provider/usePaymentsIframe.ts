@@ -1,4 +1,4 @@
-import { useEventListener } from '@vueuse/core'
+import { useEventListener, useTimeoutFn } from '@vueuse/core'
 import { computed, type EmitFn, onBeforeUnmount, onMounted, ref } from 'vue'
 import { OpenIn } from '@/api/enums/payments'
 import { isOffline } from '@/api/http/offline'
@@ -9,11 +9,12 @@ import { logger } from '@/kernel/logging/logger'
 import { hasAllowedProtocol } from '@/kernel/values/getUrl'
 import { leavePayment } from '@/payments/core/leavePayment'
 import { PaymentsDepositStatus } from '@/payments/core/paymentsEnums'
-import { endPayment, noteAtProvider, tellUntoldPayment } from '@/payments/core/submit/untoldPayment'
+import { forgetPayment, notePayment, tellUntoldPayment } from '@/payments/core/submit/untoldPayment'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useFrameMessageBus } from '@/ui-kit/frames/useFrameMessageBus'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { canOpenPaymentInNewWindow } from './canOpenPaymentInNewWindow'
+import { LONGEST_LOOK_MS } from './createPaymentTab'
 import { findDepositResult } from './depositResult'
 import { makeDeposit } from './makeDeposit'
 import { makeWithdrawal } from './makeWithdrawal'
@@ -71,34 +72,32 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
   const isCutOff = ref(false)
   /** Until its first page has loaded, the frame is hidden. */
   let isFrameShown = false
-  noteAtProvider(false)
 
-  function end(isPaid = false) {
+  function end() {
     isEnded.value = true
-    endPayment(isPaid)
+    forgetPayment()
   }
 
   function showResult(name: string) {
-    end(name === RouteName.DEPOSITSOK)
+    end()
     return router.replace({ name })
   }
 
-  /** All that can be seen of a customer in a frame: their first touch moves the focus there. A page may take it as it loads. */
+  /** All that can be seen of a customer in a frame: their first touch moves the focus there. */
   function noteTouch() {
-    if (isFrameShown && document.activeElement instanceof HTMLIFrameElement) noteAtProvider(true)
+    if (isFrameShown && document.activeElement instanceof HTMLIFrameElement) notePayment()
   }
+  // A page may have taken the focus as it loaded.
+  const { start: awaitLongLook } = useTimeoutFn(noteTouch, LONGEST_LOOK_MS, { immediate: false })
 
   function onFrameLoad() {
-    noteTouch()
-    isFrameShown = true
     isCutOff.value = isOffline()
+    if (!isFrameShown) awaitLongLook()
+    else if (isCutOff.value) notePayment()
+    isFrameShown = !isCutOff.value
   }
 
-  /** A page of the provider did not load. */
-  function onLost() {
-    noteAtProvider(true)
-    emit('deep-link-error')
-  }
+  const onLost = () => emit('deep-link-error')
 
   async function openProvider(): Promise<void> {
     const { redirectUrl: url = '', redirectFormParams, isDeepLinksAllowed } = props
@@ -123,7 +122,6 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
         logger.warn(`The deposit failed in the payment window: ${message}`)
         return showResult(RouteName.DEPOSITSFAIL)
       },
-      onAdvance: () => noteAtProvider(true),
       onLost,
       onDeepLinkError() {
         end()
@@ -154,7 +152,9 @@ export function usePaymentsIframe(props: PaymentsIframeProps, emit: EmitFn<Payme
     }
   })
 
-  useWindowVisibilityChanged(() => {
+  useWindowVisibilityChanged((isVisible) => {
+    // Banks confirm in apps of their own.
+    if (!isVisible && showIframe.value) notePayment()
     if (!document.hidden || props.openIn !== OpenIn.NEW_WINDOW || !canOpenPaymentInNewWindow()) return
     if (props.mobileRedirectUrl) void router.push(props.mobileRedirectUrl)
     else if (!props.isDeposit) void router.push({ name: RouteName.WITHDRAWALS })

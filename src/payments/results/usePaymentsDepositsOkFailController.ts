@@ -4,6 +4,8 @@ import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { Timer } from '@/kernel/time/Timer'
 import { PaymentsDepositFailAction, PaymentsDepositStatus } from '@/payments/core/paymentsEnums'
 import { leavePayment } from '@/payments/core/leavePayment'
+import { hidePaymentOutcomeUnknown } from '@/payments/core/submit/lostPayment'
+import { forgetPayment } from '@/payments/core/submit/untoldPayment'
 import { usePaymentsStore } from '@/payments/core/usePaymentsStore'
 import { canOpenPaymentInNewWindow } from '@/payments/provider/canOpenPaymentInNewWindow'
 import { PaymentsPostMessageEvent } from '@/payments/provider/PaymentsPostMessageEvent'
@@ -114,6 +116,8 @@ export function usePaymentsDepositsOkFailController(
   }
 
   onBeforeMount(() => {
+    forgetPayment()
+    hidePaymentOutcomeUnknown()
     if (isTrackedFail.value) onDepositFail()
     if (isTracking.value && props.status === PaymentsDepositStatus.SUCCESS) onDepositSuccess()
     // Not cancelled with the page: the withdrawal stands however soon the customer leaves.

@@ -19,7 +19,7 @@ export const waitingNativeAndroidCaptchaKey = 'waiting--android-captcha'
 /** The bets whose outcome is unknown. It survives a clearing of the cache, after which they would be placed a second time. */
 export const OPEN_PLACEMENTS_STORAGE_KEY = 'slip_open_placements'
 
-/** The payments of which the customer has yet to hear the outcome. They survive a clearing of the cache for the same reason. */
+/** A payment of which the customer has yet to hear the outcome. It survives a clearing of the cache for the same reason. */
 export const UNTOLD_PAYMENT_KEY = 'untoldPayment'
 
 /** What the start asks the server ahead. */

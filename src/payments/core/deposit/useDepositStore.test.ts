@@ -304,7 +304,7 @@ describe('a submit', () => {
   )
 
   test.each([
-    { endsFirst: true, fault: {}, told: ['JSP_CCGATEWAY_PAYMENT_SUCCESS_DESC'] },
+    { endsFirst: true, fault: {}, told: ['TOVU_PAYMENT_OUTCOME_UNKNOWN'] },
     { endsFirst: false, fault: { error: { errorCode: 'ACCESS_DENIED' } }, told: [] },
   ])('whose session ends (before the answer: $endsFirst) is told at the next login: $told', async (ending) => {
     const { endsFirst, fault, told } = ending

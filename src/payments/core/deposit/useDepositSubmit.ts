@@ -1,6 +1,5 @@
 import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { useGraphqlClient } from '@/api/connection/apiClients'
-import { PaymentType } from '@/api/enums/payments'
 import { doSubmitDeposit } from '@/api/operations/finance/deposit'
 import type { SubmitDepositResult } from '@/api/types/finance/payments'
 import type { AbstractError } from '@/kernel/errors/AbstractError'
@@ -51,7 +50,6 @@ export function useDepositSubmit(
   }
 
   const submit = usePaymentSubmit<SubmitDepositResult>(form, {
-    type: PaymentType.DEPOSIT,
     send({ paymentSystemId, schemaId, formParams }, requestOptions) {
       const options = {
         paymentSystemId,

@@ -17,9 +17,6 @@ export function isFinal({ uiFormSchema, redirectUrl, htmlContent }: SubmitPaymen
   return !uiFormSchema && !redirectUrl && !htmlContent
 }
 
-/** Content of its own is shown in place of the provider's page. */
-export const leadsToProvider = ({ redirectUrl, htmlContent }: SubmitPaymentResult) => !!redirectUrl && !htmlContent
-
 /** Throws for a refusal that came as an answer, and for an answer that tells nothing. */
 export function readSubmitAnswer<Answer extends SubmitPaymentResult>(answer: Answer): Answer {
   const { result, msg } = readRecord<SubmitPaymentResult>(answer, {

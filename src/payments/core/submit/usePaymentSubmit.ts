@@ -1,5 +1,4 @@
 import { OtpCodeRequiredExceptionCode, PinCodeRequiredExceptionCode } from '@/api/enums/errorCodes'
-import { PaymentType } from '@/api/enums/payments'
 import { isAnswerLost } from '@/api/errors/isAnswerLost'
 import { NothingChangedError } from '@/api/errors/NothingChangedError'
 import { GqlApiSessionExpiredError } from '@/api/errors/subRequestErrors'
@@ -22,10 +21,10 @@ import { useDialogs } from '@/stores/dialogs/useDialogs'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { usePress } from '@/stores/press/usePress'
 import { reloadMoney, showPaymentOutcomeUnknown } from './lostPayment'
-import { isFinal, isPaid, leadsToProvider, readSubmitAnswer } from './readSubmitAnswer'
+import { isFinal, readSubmitAnswer } from './readSubmitAnswer'
 import { runPaymentSubmit } from './runPaymentSubmit'
 import { findFormParam, type PaymentPayload, type PaymentSubmitRequest } from './submitRequest'
-import { endPayment, rememberPayment } from './untoldPayment'
+import { forgetPayment, notePayment } from './untoldPayment'
 
 type SubmittedForm = Pick<
   ReturnType<typeof usePaymentSystemData>,
@@ -33,7 +32,6 @@ type SubmittedForm = Pick<
 >
 
 interface SubmitSteps<Answer> {
-  type: PaymentType
   send(payload: PaymentPayload, options: RequestOptions): Promise<Answer>
   onAnswer(answer: Answer, request: PaymentSubmitRequest): void
   /** The dialog for a payment that went through after its form was left. */
@@ -60,36 +58,28 @@ export function usePaymentSubmit<Answer extends SubmitPaymentResult>(form: Submi
   const unlessLoggedOut = useUnlessLoggedOut()
   // Refusals are the caller's to show, and a lost answer is told below.
   const { press } = usePress(
-    async (payload: PaymentPayload, id: string) => {
+    async (payload: PaymentPayload) => {
+      notePayment()
       try {
         return readSubmitAnswer(await steps.send(payload, { timeout: MINUTE_MS }).finally(waitForPageChange))
       } catch (failure) {
         // An expired session refuses the payment and ends: the press then gives no outcome, but nothing was paid.
-        if (!isAnswerLost(failure)) endPayment(false, id)
+        if (!isAnswerLost(failure)) forgetPayment()
         throw failure
       }
     },
     { onRefused: noop, onUnknown: noop },
   )
 
-  async function pressAndTell(payload: PaymentPayload, isShown: () => boolean) {
-    const id = rememberPayment(steps.type)
-    const outcome = await press(payload, id)
-    if (outcome?.status === 'unknown')
-      void showPaymentOutcomeUnknown().then((isRead) => isRead && endPayment(false, id))
-    if (outcome?.status !== 'done') return outcome
-    // The provider's page, if one opens now, has yet to tell how it ends.
-    if (!isShown() || !leadsToProvider(outcome.result)) endPayment(isPaid(outcome.result), id)
-    return outcome
-  }
-
   async function send(request: PaymentSubmitRequest, isShown: () => boolean): Promise<Answer | null> {
     const pressedAt = Date.now()
     // Outside the press: when this answer is lost, it is certain that nothing was paid.
     await unlessLoggedOut(doTokenize(request.payload, form.creditCards.value))
     if (isShown() && hasSleptSince(pressedAt)) throw new NothingChangedError({ message: $t('TOVU_NOTHING_CHANGED') })
-    const outcome = isShown() ? await pressAndTell(tokenizePayload.value, isShown) : undefined
+    const outcome = isShown() ? await press(tokenizePayload.value) : undefined
     if (!outcome) return null
+    if (outcome.status === 'unknown') void showPaymentOutcomeUnknown().then((isRead) => isRead && forgetPayment())
+    else forgetPayment()
     if (outcome.status === 'refused') throw outcome.error
     if (outcome.status === 'done' && isShown()) return outcome.result
 

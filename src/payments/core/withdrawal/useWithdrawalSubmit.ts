@@ -3,7 +3,6 @@ import { useAnalyticsService } from '@/analytics/service/useAnalyticsService'
 import { useGraphqlClient } from '@/api/connection/apiClients'
 import { PinCodePlace } from '@/api/enums/auth'
 import { PinCodeRequiredExceptionCode } from '@/api/enums/errorCodes'
-import { PaymentType } from '@/api/enums/payments'
 import { doSubmitWithdrawal } from '@/api/operations/finance/withdrawal'
 import type { HitRateOffer, SubmitWithdrawalResult } from '@/api/types/finance/payments'
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
@@ -32,7 +31,6 @@ export function useWithdrawalSubmit(form: WithdrawalForm, loadWithdrawalSystems:
   const hitRateData = shallowRef<HitRateOffer | null>(null)
 
   const submitWithdrawal = usePaymentSubmit<SubmitWithdrawalResult>(form, {
-    type: PaymentType.WITHDRAWAL,
     send: (options, requestOptions) => doSubmitWithdrawal(useGraphqlClient(), { options }, requestOptions),
 
     onAnswer(answer, { payload: { paymentSystemId } }) {

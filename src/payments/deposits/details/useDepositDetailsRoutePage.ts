@@ -6,6 +6,7 @@ import { useBonusStore } from '@/bonuses/wallets/useBonusStore'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { describeBonus } from '@/payments/bonus/bonusFacts'
 import { findPaymentBonus, usePaymentsBonuses } from '@/payments/bonus/usePaymentsBonuses'
+import { findBonusByCampaignId } from '@/payments/core/deposit/findBonusByCampaignId'
 import { useDepositStore } from '@/payments/core/deposit/useDepositStore'
 import { usePaymentsStore } from '@/payments/core/usePaymentsStore'
 import { useDepositsNavigation } from '@/payments/deposits/useDepositsNavigation'
@@ -73,8 +74,11 @@ export function useDepositDetailsRoutePage() {
   // Coins arrive without an answer to this page, and may use up a bonus.
   watch(
     () => (finance.isBalanceKnown ? finance.balance : Infinity),
-    (balance, earlier) => {
-      if (balance > earlier && paymentSystem.value?.isCrypto) void deposit.refreshPaymentSystem()
+    async (balance, earlier) => {
+      if (balance <= earlier || !paymentSystem.value?.isCrypto) return
+      await deposit.refreshPaymentSystem()
+      const { depositBonusList, preselectedCampaignId, endCampaign } = deposit
+      if (!findBonusByCampaignId(depositBonusList, Number(preselectedCampaignId))) endCampaign()
     },
   )
   onBeforeMount(enter)
