@@ -12,7 +12,7 @@ async function scrollUnderTarget({ page, devtools, logIn, settle }: Phone): Prom
   await logIn()
   await page.goto('/#/bonus-calendar')
   const target = page.locator('.game-target__hit')
-  await page.getByRole('button', { name: 'Get the gift' }).waitFor()
+  await page.getByRole('button', { name: 'Get the gift', exact: true }).waitFor()
   await settle()
   await target.waitFor({ state: 'hidden' })
   const atRest = await recordFrames(page, REST_TIME)

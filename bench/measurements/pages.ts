@@ -36,8 +36,9 @@ function watchWay(path: string): void {
   let emptyTime = 0
 
   function isFilled(element: Element): boolean {
-    if (element.matches(BARS) || !element.checkVisibility({ opacityProperty: true, visibilityProperty: true }))
-      return false
+    const isVisible = element.checkVisibility({ opacityProperty: true, visibilityProperty: true })
+    // An element without a box of its own counts as invisible, whatever it holds.
+    if (element.matches(BARS) || (!isVisible && getComputedStyle(element).display !== 'contents')) return false
     if (element.matches(THINGS)) return element.getBoundingClientRect().height > 0
     return [...element.childNodes].some((node) =>
       node instanceof Element ? isFilled(node) : node instanceof Text && node.data.trim() !== '',

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { PIN_CUSTOMER } from '@backend/auth/seededAccounts'
 import type { LoginPage } from '../support/loginPage'
+import { tapAsOf } from '../support/secondTap'
 import { goOn } from '../support/goOn'
 import { expect, test } from '../support/test'
 import { buttonOf, enterCode, pathOf } from './codeScreens'
@@ -40,7 +41,12 @@ test('wrong PINs reach the countdown; a reset by code gives a new PIN, which log
   await chooseNewPin(page, loginPage)
 
   await loginPage.submit(PIN_CUSTOMER)
-  await loginPage.enterPin(NEW_PIN)
+  // Quick fingers hit 4 and 8 near their common corner.
+  const { x, y } = (await page.locator('[data-test-el="pin-button-8"]').boundingBox())!
+  const start = Date.now()
+  await tapAsOf(page, { x: x - 12, y: y - 12 }, start)
+  await tapAsOf(page, { x: x + 4, y: y + 4 }, start + 150)
+  await loginPage.enterPin(NEW_PIN.slice(2))
   await expectLoggedIn(page)
   expect(await page.evaluate(() => JSON.stringify([localStorage, Reflect.get(window, 'dataLayer')]))).not.toContain(
     NEW_PIN,

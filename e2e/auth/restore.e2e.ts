@@ -112,6 +112,21 @@ test('a password is restored by a code: wrong ones reach the limit, and a call c
   await expect(login.root).toHaveCount(0)
 })
 
+test('a password forgotten in the settings is restored at the login, which does not lead back there', async ({
+  page,
+  logIn,
+  loginPage,
+}) => {
+  await logIn()
+  await openApp(page, '/profile/settings/password-change')
+  await buttonOf(page, 'Forgot your password?').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Continue' }).click()
+  await expect(page.locator('input[name="email"]')).toBeVisible()
+  await page.goBack()
+  await loginPage.submit(DEMO_CUSTOMER)
+  await expect.poll(() => pathOf(page)).toBe('/')
+})
+
 test('the link about an unknown device logs out and takes a new password, once', async ({
   page,
   backend,

@@ -9,15 +9,23 @@ const CONFIG = '.cache/changedComponents.json'
 const GLOBALS = ['src/shell/start/plugins/configureUiApp.ts', 'src/routing/records/routeRecords.ts']
 
 const list = (...command: string[]) =>
-  execFileSync('git', [...command, '--', '*.vue'], { encoding: 'utf8' })
+  execFileSync('git', [...command, '--', '*.vue'], { encoding: 'utf8', stdio: 'pipe' })
     .split('\n')
     .filter(Boolean)
 
-const changed = [
-  ...list('diff', 'HEAD', '--name-only', '--diff-filter=d'),
-  ...list('ls-files', '--others', '--exclude-standard'),
-]
+function findChanged(): string[] {
+  try {
+    return [
+      ...list('diff', 'HEAD', '--name-only', '--diff-filter=d'),
+      ...list('ls-files', '--others', '--exclude-standard'),
+    ]
+  } catch {
+    console.log('Without a Git history, the components were not checked. "npm test" checks them all.')
+    return []
+  }
+}
 
+const changed = findChanged()
 if (changed.length > 0) {
   const config = {
     extends: '../tsconfig.json',

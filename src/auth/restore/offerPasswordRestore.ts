@@ -1,11 +1,9 @@
-import { nextTick } from 'vue'
 import { LoginType } from '@/api/enums/auth'
 import { hasEmail } from '@/auth/contacts/hasEmail'
 import { useLoginTypeStore } from '@/auth/login/useLoginTypeStore'
 import { showChoiceDialog } from '@/auth/showChoiceDialog'
 import { reportQuietly } from '@/kernel/errors/reportQuietly'
 import { useAppRouter } from '@/routing/useAppRouter'
-import { waitForPageChange } from '@/routing/waitForPageChange'
 import { useCustomerDataStore } from '@/stores/customer/useCustomerDataStore'
 import { isConfirmed } from '@/stores/dialogs/askDialog'
 import { DialogAction, JumbotronIconKind } from '@/stores/dialogs/dialogEnums'
@@ -18,9 +16,9 @@ import { RouteName } from '@/vocabulary/routes/routeNames'
 async function leaveToRestore() {
   const router = useAppRouter()
   useLoginTypeStore().loginType = hasEmail(useCustomerDataStore().email) ? LoginType.EMAIL : LoginType.PHONE
+  // The login returns to the page before it, which must not ask for the old password.
+  await router.replace({ name: RouteName.HOME })
   useUserStore().logout().catch(reportQuietly)
-  await nextTick()
-  await waitForPageChange()
   await router.push({ name: RouteName.LOGIN })
   await router.push({ name: RouteName.RESTORE_PASSWORD })
 }

@@ -40,7 +40,7 @@ export function useCustomerHistoryDetailsRouteComponent() {
 
   const { request, isLoaded, reload } = useOpenedItem(() => {
     endCashOut()
-    dialogs.closeLast()
+    dialogs.closePageDialog()
   })
 
   const item = computed(() => (isLoaded.value ? history.selectedHistoryItem : null))

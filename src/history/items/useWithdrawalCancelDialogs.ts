@@ -1,27 +1,17 @@
-import { onBeforeUnmount } from 'vue'
 import { toAbstractError } from '@/kernel/errors/UnexpectedError'
 import { DialogAction, ModalHeight, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { usePageDialog } from '@/stores/dialogs/usePageDialog'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { ButtonKind } from '@/vocabulary/ButtonKind'
 
-/** The question before a withdrawal is cancelled, and the two outcomes. A dialog goes with the page that showed it. */
+/** The question before a withdrawal is cancelled, and the two outcomes. */
 export function useWithdrawalCancelDialogs() {
   const { $t } = useI18n()
-  const { showDialog, closeDialog } = useDialogs()
-  let lastDialogId: string | undefined
-
-  function show(presetName: PresetName, options: DialogOptions) {
-    const dialog = showDialog({ presetName, options })
-    lastDialogId = dialog.id
-    return dialog
-  }
+  const { showPageDialog, closePageDialog } = usePageDialog()
 
   function ask(onYes: () => unknown, onNo?: () => unknown) {
-    // A double tap must not queue the question twice.
-    closeLast()
-    show(PresetName.CONFIRM, {
+    showPageDialog(PresetName.CONFIRM, {
       width: ModalWidth.SMALL,
       isCentered: false,
       title: $t('TOVU_TRANSACTION_HISTORY_CANCEL_PAYMENT'),
@@ -34,7 +24,7 @@ export function useWithdrawalCancelDialogs() {
   }
 
   function showSuccess() {
-    show(PresetName.ALERT_SUCCESS, {
+    showPageDialog(PresetName.ALERT_SUCCESS, {
       height: ModalHeight.DEFAULT,
       fullHeight: true,
       isFullHeightCentered: false,
@@ -44,14 +34,8 @@ export function useWithdrawalCancelDialogs() {
   }
 
   function showFailure(error: unknown, look: DialogOptions) {
-    show(PresetName.ALERT_ERROR, { ...look, confirmMessage: toAbstractError(error).message })
+    showPageDialog(PresetName.ALERT_ERROR, { ...look, confirmMessage: toAbstractError(error).message })
   }
 
-  function closeLast() {
-    if (lastDialogId) closeDialog(lastDialogId)
-  }
-
-  onBeforeUnmount(closeLast)
-
-  return { ask, showSuccess, showFailure, closeLast }
+  return { ask, showSuccess, showFailure, closePageDialog }
 }

@@ -33,6 +33,12 @@ useEventListener(window, 'pointercancel', () => void (taps = taps.slice(1)), EVE
 /** The tap that has clicked. */
 export const getTapOf = (click: MouseEvent): Tap => taps.find(({ at }) => at <= click.timeStamp) ?? readTap(click)
 
+/** What the customer does is drawn before their event ends; what comes later has come by itself. */
+export function getCustomersEvent(): Event | undefined {
+  const { event } = window
+  return event instanceof UIEvent || event?.type === 'change' ? event : undefined
+}
+
 /** The last tap before another that hit the place where the element lies now, whatever lay there then. */
 export function findTapBefore(tap: Tap, element: Element): Tap | undefined {
   const { left, right, top, bottom } = element.getBoundingClientRect()

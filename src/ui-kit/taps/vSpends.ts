@@ -2,7 +2,7 @@ import type { ObjectDirective } from 'vue'
 import { useEventListener } from '@vueuse/core'
 import { findMovedButtons, forgetPlace, getSpendingButtons, rememberPlace } from './buttonPlaces'
 import './doubleTaps'
-import { findTapBefore, getTapOf } from './tapLog'
+import { findTapBefore, getCustomersEvent, getTapOf } from './tapLog'
 import { BURST_MS, REACTION_MS } from './tapTimes'
 import { whenSeen } from './whenSeen'
 
@@ -15,11 +15,10 @@ async function pause(button: HTMLElement) {
   button.dataset.spends = String(seenAt + REACTION_MS)
 }
 
-/** What the customer does elsewhere costs no pause. It is drawn before their event ends; what comes later has come by itself. */
+/** What the customer does elsewhere costs no pause. */
 function pauseUnlessAsked(button: HTMLElement) {
-  const { event } = window
-  const isCustomers = event instanceof UIEvent || event?.type === 'change'
-  if (!isCustomers || button.contains(event.target as Node)) void pause(button)
+  const event = getCustomersEvent()
+  if (!event || button.contains(event.target as Node)) void pause(button)
 }
 
 const noteMoves = (event?: unknown) => findMovedButtons(event).forEach((button) => void pause(button))

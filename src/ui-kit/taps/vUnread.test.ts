@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { h, withDirectives } from 'vue'
 import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import { vSpends } from './vSpends'
-import { vAfterPause, vUnread } from './vUnread'
+import { vAfterPause, vUnasked, vUnread } from './vUnread'
 import { whenSeen } from './whenSeen'
 
 // Each case begins long after the taps of the one before.
@@ -21,18 +21,24 @@ const click = (at: number, target: Element, detail = 1) =>
   send(new MouseEvent('click', { clientX: 50, clientY: 50, bubbles: true, cancelable: true, detail }), at, target)
 
 test.each([
-  { name: 'its content', taps: [799, 800], obeyed: [800] },
-  { name: 'its content, by a key', taps: [200], detail: 0, obeyed: [200] },
-  { name: 'what closes it', closes: true, taps: [399, 400], obeyed: [400] },
-])('a sheet that has come up takes taps on $name at $obeyed', async ({ closes, taps, detail = 1, obeyed }) => {
+  { name: "a sheet's content", taps: [799, 800], obeyed: [800] },
+  { name: "a sheet's content, by a key", taps: [200], detail: 0, obeyed: [200] },
+  { name: 'what closes a sheet', closes: true, taps: [399, 400], obeyed: [400] },
+  { name: 'what came by itself', directive: vUnasked, taps: [399, 400], obeyed: [400] },
+  { name: 'what came by itself, by a key', directive: vUnasked, taps: [200], detail: 0, obeyed: [200] },
+  { name: 'what a press has opened', directive: vUnasked, event: new UIEvent('click'), taps: [101], obeyed: [101] },
+])('$name, which has come up at 100, takes taps at $obeyed', async (given) => {
+  const { directive = vUnread, event, closes, taps, detail = 1, obeyed } = given
   start += 60_000
   const pressedAt: number[] = []
   vi.spyOn(performance, 'now').mockReturnValue(start + 100)
   vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 100, 100))
-  const onClick = (event: MouseEvent) => pressedAt.push(event.timeStamp - start)
+  vi.stubGlobal('event', event)
+  const onClick = (click: MouseEvent) => pressedAt.push(click.timeStamp - start)
   const content = h('button', { onClick, 'data-costs-nothing': closes })
-  const sheet = mount(() => withDirectives(h('section', content), [[vUnread]]), { attachTo: document.body })
-  const button = sheet.get('button').element
+  const view = mount(() => withDirectives(h('section', content), [[directive]]), { attachTo: document.body })
+  vi.unstubAllGlobals()
+  const button = view.get('button').element
   await whenSeen(button)
   for (const at of taps) {
     if (detail > 0) touch(at, button)

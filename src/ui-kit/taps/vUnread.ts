@@ -1,5 +1,6 @@
 import type { ObjectDirective } from 'vue'
-import { findTapBefore, getTapOf, type Tap } from './tapLog'
+import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
+import { findTapBefore, getCustomersEvent, getTapOf, type Tap } from './tapLog'
 import { PAUSE_MS, REACTION_MS, READING_MS } from './tapTimes'
 import { whenSeen } from './whenSeen'
 
@@ -40,5 +41,16 @@ export const vAfterPause: ObjectDirective<HTMLElement> = {
       const before = findTapBefore(tap, view)
       return tap.at < readAt || (!!before && !before.isPress && tap.at - before.at < PAUSE_MS)
     })
+  },
+}
+
+/** For what may come up by itself, where the finger was about to hit something else. What a press opens takes taps at once. */
+export const vUnasked: ObjectDirective<HTMLElement> = {
+  async mounted(view) {
+    if (getCustomersEvent()) return
+    view.dataset.readAt = 'Infinity'
+    ignoreTaps(view, ({ at }) => at < Number(view.dataset.readAt))
+    await nextAnimationFrame()
+    view.dataset.readAt = String(performance.now() + REACTION_MS)
   },
 }

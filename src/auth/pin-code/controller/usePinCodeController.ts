@@ -39,7 +39,7 @@ export function usePinCodeController() {
   const clearEntry = () => entry.value?.resetPin()
   const { finish, handleCloseWithCleanData, openRestore } = usePinExits()
   const { firstCode, isVerified, isPassed, onSubmit, resumeReset } = usePinSubmit(clearEntry)
-  const { showStepDialog, closeStepDialog } = usePinDialogs(finish)
+  const { showStepDialog, closePageDialog } = usePinDialogs(finish)
   /** Where the countdown leads back to. */
   let resumeStep: PinCodeStep | null = null
 
@@ -64,7 +64,7 @@ export function usePinCodeController() {
   }
 
   function enterStep(step: PinCodeStep | null) {
-    closeStepDialog()
+    closePageDialog()
     if (!step) firstCode.value = ''
     else if (step === PinCodeStep.RESET_AFTER_LOGIN) resumeReset().catch(handleError)
     else if (step === PinCodeStep.CREATE) beginCreation().catch(handleError)

@@ -9,8 +9,8 @@ import {
 import { PinCodeStep } from '@/auth/pin-code/PinCodeStep'
 import { usePinCodeStore } from '@/auth/pin-code/usePinCodeStore'
 import { DialogAction, DialogComponent, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
-import type { DialogHandlers, DialogOptions } from '@/stores/dialogs/dialogRecord'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
+import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
+import { usePageDialog } from '@/stores/dialogs/usePageDialog'
 import { useI18n } from '@/stores/i18n/useI18n'
 import { useSiteConfigStore } from '@/stores/site-config/useSiteConfigStore'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
@@ -18,24 +18,12 @@ import PinCodeSuccessModal from './PinCodeSuccessModal.vue'
 
 const FULL_PAGE: DialogOptions = { fullHeight: true, isFullHeightCentered: false }
 
-/** The steps that are dialogs. At most one is open, and it goes with the page. */
+/** The steps that are dialogs. */
 export function usePinDialogs(finish: () => void) {
   const pin = usePinCodeStore()
   const siteConfig = useSiteConfigStore()
-  const { showDialog, closeDialog } = useDialogs()
+  const { showPageDialog, closePageDialog } = usePageDialog()
   const { $t } = useI18n()
-  let openDialogId = ''
-
-  function closeStepDialog() {
-    closeDialog(openDialogId)
-    openDialogId = ''
-  }
-
-  function open(presetName: PresetName, options: DialogOptions, handlers: DialogHandlers) {
-    const dialog = showDialog({ presetName, options })
-    openDialogId = dialog.id
-    dialog.subscribe(handlers)
-  }
 
   function leave() {
     pin.holdConfirmedCode('')
@@ -59,7 +47,7 @@ export function usePinDialogs(finish: () => void) {
     }
 
     reportOfferView()
-    open(PresetName.CONFIRM, options, {
+    showPageDialog(PresetName.CONFIRM, options).subscribe({
       [DialogAction.CONFIRM]() {
         reportOfferAccepted(acceptLabel)
         pin.setStepWithLS(PinCodeStep.CREATE)
@@ -82,7 +70,7 @@ export function usePinDialogs(finish: () => void) {
     }
     pin.setIsSuccessPopupSettingsClicked(false)
     reportSuccessView()
-    open(PresetName.ALERT_SUCCESS, options, {
+    showPageDialog(PresetName.ALERT_SUCCESS, options).subscribe({
       [DialogAction.MODAL_CLOSE]() {
         reportCreatedClosed()
         leave()
@@ -96,7 +84,7 @@ export function usePinDialogs(finish: () => void) {
       title: $t('TOVU_PIN_CODE_IS_CHANGED_TITLE'),
       confirmMessage: $t('TOVU_PIN_CODE_IS_CHANGED_DESCRIPTION'),
     }
-    open(PresetName.ALERT_SUCCESS, options, { [DialogAction.MODAL_CLOSE]: leave })
+    showPageDialog(PresetName.ALERT_SUCCESS, options).subscribe({ [DialogAction.MODAL_CLOSE]: leave })
   }
 
   function showTokenExpired() {
@@ -105,7 +93,7 @@ export function usePinDialogs(finish: () => void) {
       topBarText: $t('TOVU_PIN_RESTORE_TITLE'),
       confirmMessage: pin.resetErrorMessage || $t('TOVU_DEVICE_RECOVER_OLD_LINK'),
     }
-    open(PresetName.ALERT_WARNING, options, {
+    showPageDialog(PresetName.ALERT_WARNING, options).subscribe({
       [DialogAction.MODAL_CLOSE]() {
         pin.resetPinCodeToken({ value: '' })
         leave()
@@ -121,9 +109,8 @@ export function usePinDialogs(finish: () => void) {
   }
 
   onUnmounted(() => {
-    if (openDialogId && pin.step === PinCodeStep.MODAL_CREATE_SUCCESS) reportCreatedClosed()
-    closeStepDialog()
+    if (pin.step === PinCodeStep.MODAL_CREATE_SUCCESS) reportCreatedClosed()
   })
 
-  return { showStepDialog: (step: PinCodeStep) => stepDialogs[step]?.(), closeStepDialog }
+  return { showStepDialog: (step: PinCodeStep) => stepDialogs[step]?.(), closePageDialog }
 }

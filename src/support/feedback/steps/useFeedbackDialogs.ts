@@ -2,36 +2,28 @@ import type { DialogOptions } from '@/stores/dialogs/dialogRecord'
 import { DialogAction, ModalWidth, PresetName } from '@/stores/dialogs/dialogEnums'
 import { useAppRouter } from '@/routing/useAppRouter'
 import { useI18n } from '@/stores/i18n/useI18n'
-import { useDialogs } from '@/stores/dialogs/useDialogs'
+import { usePageDialog } from '@/stores/dialogs/usePageDialog'
 import { useSupportAnalytics } from '@/support/hub/useSupportAnalytics'
 import { EventActionGoogleAnalytics } from '@/vocabulary/analytics/EventActionGoogleAnalytics'
 import { RouteName } from '@/vocabulary/routes/routeNames'
 import { CommonIconName } from '@/vocabulary/icons/CommonIconName'
 import { ButtonKind } from '@/vocabulary/ButtonKind'
-import { onUnmounted } from 'vue'
 import confetti from '@/assets/pictures/confetti.svg'
 
 const CELEBRATION: DialogOptions = { image: { src: confetti, alt: '' }, width: ModalWidth.MEDIUM, fullHeight: true }
 
-/** The dialogs in which the rating ends. They go with the page. */
+/** The dialogs in which the rating ends. */
 export function useFeedbackDialogs(share: () => void) {
   const router = useAppRouter()
   const { $t } = useI18n()
-  const { showDialog, closeDialog } = useDialogs()
+  const { showPageDialog } = usePageDialog()
   const { pushSupportAnalyticsCtaButton, pushSupportAnalyticsActionButton } = useSupportAnalytics()
-  let openDialogId: string | undefined
 
   const getCloseLabel = () => $t('TOVU_FEEDBACK_MODAL_CLOSE_BUTTON')
   const clickOn = (label: string) => ({
     click_text: label,
     event_action: EventActionGoogleAnalytics.SUPPORT_FEEDBACK_SUCCESS_CLICK,
   })
-
-  function show(presetName: PresetName, options: DialogOptions) {
-    const dialog = showDialog({ presetName, options })
-    openDialogId = dialog.id
-    return dialog
-  }
 
   function closeFeedbackFinalView() {
     pushSupportAnalyticsActionButton(clickOn(getCloseLabel()))
@@ -40,7 +32,7 @@ export function useFeedbackDialogs(share: () => void) {
 
   function showPositiveDialog() {
     const shareLabel = $t('TOVU_FEEDBACK_POSITIVE_MODAL_SHARE_BUTTON')
-    show(PresetName.CONFIRM, {
+    showPageDialog(PresetName.CONFIRM, {
       ...CELEBRATION,
       title: $t('TOVU_FEEDBACK_POSITIVE_MODAL_TITLE'),
       confirmMessage: $t('TOVU_FEEDBACK_POSITIVE_MODAL_MESSAGE'),
@@ -55,7 +47,7 @@ export function useFeedbackDialogs(share: () => void) {
   }
 
   function showNegativeDialog() {
-    show(PresetName.ALERT_SUCCESS, {
+    showPageDialog(PresetName.ALERT_SUCCESS, {
       ...CELEBRATION,
       title: $t('TOVU_FEEDBACK_NEGATIVE_MODAL_TITLE'),
       confirmMessage: $t('TOVU_FEEDBACK_NEGATIVE_MODAL_MESSAGE'),
@@ -64,15 +56,13 @@ export function useFeedbackDialogs(share: () => void) {
   }
 
   function showFailureDialog() {
-    show(PresetName.ALERT_ERROR, {
+    showPageDialog(PresetName.ALERT_ERROR, {
       title: $t('TOVU_FEEDBACK_ERROR_MODAL_TITLE'),
       confirmMessage: $t('TOVU_FEEDBACK_ERROR_MODAL_MESSAGE'),
       width: ModalWidth.MEDIUM,
       buttons: [{ label: getCloseLabel() }],
     })
   }
-
-  onUnmounted(() => openDialogId && closeDialog(openDialogId))
 
   return { showPositiveDialog, showNegativeDialog, showFailureDialog }
 }
