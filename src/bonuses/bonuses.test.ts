@@ -117,6 +117,26 @@ describe('the wallets', () => {
   })
 
   test.each([
+    { press: 'doWithdrawBonusCBC', mutation: 'withdrawBonusCBC' },
+    { press: 'doWithdrawBonusSBC', mutation: 'doWithdrawSportBonus' },
+  ] as const)(
+    '$press, whose question hangs until the next customer is in, collects nothing of theirs',
+    async (given) => {
+      const { backend, store } = await setUp()
+      backend.addFault({ operation: 'getBonusWagers', hold: true })
+      const load = store.fetchBonusWagers()
+      await eventually(() => expect(backend.heldCount()).toBe(1))
+      const collection = store[given.press]()
+      // It does not share the fate of the load.
+      await eventually(() => expect(backend.heldCount()).toBe(2))
+      for (const isLoggedIn of [false, true]) useAuthStore().setLoggedIn(isLoggedIn)
+      backend.release()
+      await Promise.all([load, collection])
+      expect(backend.inputsOf(given.mutation)).toEqual([])
+    },
+  )
+
+  test.each([
     { requiredAmountNumber: 200, progress: 0.25 },
     { requiredAmountNumber: 0, progress: 0.1 },
   ])(

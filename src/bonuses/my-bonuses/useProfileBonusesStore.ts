@@ -11,7 +11,7 @@ import type {
   RefuseBonusResult,
 } from '@/api/types/bonuses/bonuses'
 import { requestBonusWagersRefresh } from '@/bonuses/wallets/bonusWagersRefresh'
-import { withdrawCasinoBonus, withdrawSportBonus } from '@/bonuses/wallets/withdrawals'
+import { useBonusWithdrawals } from '@/bonuses/wallets/useBonusWithdrawals'
 import { isNumber, isString } from '@/kernel/guards/guards'
 import { keepReadable, listOf, optional, readList, readRecord } from '@/kernel/guards/readAnswer'
 import { createChangeLog } from '@/kernel/load/createChangeLog'
@@ -50,6 +50,7 @@ export const useProfileBonusesStore = defineStore('profile-bonuses', () => {
   const unlessSportOvertaken = createOvertakingGuard()
   const unlessEgsOvertaken = createOvertakingGuard()
   const removals = createChangeLog()
+  const { withdrawCasinoBonus, withdrawSportBonus } = useBonusWithdrawals()
 
   /** Until the first load has ended, whichever way. */
   const loading = ref(true)

@@ -14,7 +14,7 @@ import { useCustomerBalanceUpdateStore } from '@/stores/balance/useCustomerBalan
 import { BalanceMode } from './BalanceMode'
 import { isBaseBonus, isBonus } from './bonusGuards'
 import { requestWallets } from './requestWallets'
-import { withdrawCasinoBonus, withdrawSportBonus } from './withdrawals'
+import { useBonusWithdrawals } from './useBonusWithdrawals'
 
 export interface BonusPatch {
   bonusCategory: BonusCategory
@@ -27,6 +27,7 @@ export function useBonusWallets() {
   const unlessLoggedOut = useUnlessLoggedOut()
   const unlessOvertaken = createOvertakingGuard()
   const changes = createChangeLog()
+  const { withdrawCasinoBonus, withdrawSportBonus } = useBonusWithdrawals()
 
   const wallets = shallowRef<readonly BaseBonus[]>([])
   let casinoBalanceAppliedAt = 0

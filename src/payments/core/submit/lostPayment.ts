@@ -28,7 +28,12 @@ export const hidePaymentOutcomeUnknown = () => useDialogs().closeDialog(DIALOG_I
 export async function showPaymentOutcomeUnknown(): Promise<boolean> {
   const { $t } = useI18n()
   const name = RouteName.CUSTOMER_TRANSACTIONS_HISTORY
-  const texts = { title: $t('TOVU_OUTCOME_UNKNOWN_TITLE'), confirmMessage: $t('TOVU_PAYMENT_OUTCOME_UNKNOWN') }
+  const texts = {
+    title: $t('TOVU_OUTCOME_UNKNOWN_TITLE'),
+    confirmMessage: $t('TOVU_PAYMENT_OUTCOME_UNKNOWN'),
+    // Whoever leaves the provider's pages may press Back once too often, and would close it unread.
+    isCloseConsent: true,
+  }
   const buttons = [{ label: $t('TOVU_PAYMENT_CHECK_HISTORY') }, { label: $t('JSP_PCL_FBOT_CLOSE') }]
   // That nobody knows need not be read twice in a row.
   hidePaymentOutcomeUnknown()

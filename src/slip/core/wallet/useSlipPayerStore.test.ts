@@ -16,7 +16,7 @@ import { useSlipPayerStore } from './useSlipPayerStore'
 import { useSportBonusWallet } from './useSportBonusWallet'
 
 const { liveHome, prematchHome, featuredHome } = SELECTIONS
-const { CLEAR_ALL } = LeaveSlipResultChoice
+const { CLEAR_ALL, SAVE_ALL } = LeaveSlipResultChoice
 const FREE_BET = { campaignId: 77 }
 const WALLET = { campaignId: 78 }
 
@@ -168,6 +168,15 @@ test.each<{ who: string; act(bed: Bed): unknown; payer: string }>([
     async act({ betFromWallet, leaveResult }) {
       await betFromWallet()
       await leaveResult()
+    },
+    payer: 'nobody yet',
+  },
+  {
+    who: 'has bet from the bonus wallet before, and removes the selection that was kept and has closed',
+    async act({ betFromWallet, leaveResult, removeClosed }) {
+      await betFromWallet()
+      await leaveResult(SAVE_ALL)
+      await removeClosed()
     },
     payer: 'nobody yet',
   },

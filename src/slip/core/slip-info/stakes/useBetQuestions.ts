@@ -70,7 +70,7 @@ export function useBetQuestions(
   return {
     ...singles,
     noteAgreedStakes,
-    /** Before anything else that the slip asks. */
+    /** Before anything else that the slip asks, but for closed selections: a yes is for the odds that are left. */
     ownMoney,
     /** One after the other. */
     inOrder: [lostSelections, newCurrency, forcedSingles, risenTotal, risenStake, newTax],

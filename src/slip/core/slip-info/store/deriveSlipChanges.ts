@@ -12,7 +12,7 @@ import type { SlipModules } from './slipModules'
 import type { SlipState } from './slipState'
 
 /**
- * What has changed under the customer's hands: first whose money pays, then the markets, then the prices and lines, then
+ * What has changed under the customer's hands: first the markets, then whose money pays, then the prices and lines, then
  * the rest of the bet. Several singles are accepted one by one, so the markets, prices and lines of these raise no flag.
  */
 export function deriveSlipChanges(state: SlipState, { prices, questions }: Pick<SlipModules, 'prices' | 'questions'>) {
@@ -32,7 +32,7 @@ export function deriveSlipChanges(state: SlipState, { prices, questions }: Pick<
       Object.values(state.betsInfo.value).some(({ oldRunnerName }) => oldRunnerName),
   )
   const openQuestion = computed(() => {
-    if (questions.ownMoney.isOpen()) return questions.ownMoney
+    if (!marketsChanged.value && questions.ownMoney.isOpen()) return questions.ownMoney
     const isEarlier = marketsChanged.value || isPaused.value || pricesChanged.value || entriesHasChanged.value
     return isEarlier ? undefined : questions.inOrder.find(({ isOpen }) => isOpen())
   })
