@@ -10,7 +10,7 @@ export default defineConfig({
   workers: '100%',
   forbidOnly: Boolean(process.env.CI),
   // A journey that passes only on its second run is reported as flaky.
-  retries: process.env.CI ? 1 : 0,
+  retries: 1,
   reporter: 'list',
   // Generous, for a slow or busy machine.
   timeout: 90_000,

@@ -1,5 +1,7 @@
+import { setTimeout } from 'node:timers/promises'
 import type { Page } from '@playwright/test'
 import { HomePageType, SportsbookUIVersion } from '@/api/enums/settings'
+import { BURST_MS } from '@/ui-kit/taps/tapTimes'
 import { EVENTS, selectionOf } from '@backend/line/fixtures'
 import { slipSheet } from '../slip/slipSheet'
 import { expectStarted, openApp } from '../support/openApp'
@@ -21,6 +23,8 @@ async function swipeTo(page: Page, text: string, from: string): Promise<void> {
   const leaving = highlights(page).getByText(from)
   await expect(leaving).toBeVisible()
   const y = ((await highlights(page).boundingBox())?.y ?? 0) + 50
+  // Right after the swipe before, it would count as the second of a double tap.
+  await setTimeout(BURST_MS)
   // With the mouse: after a synthetic touch swipe the browser spends the next tap on stopping the fling.
   await page.mouse.move(340, y)
   await page.mouse.down()

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { MAIN_START_FAILED_KEY } from '@/native/backup-domains/backupConfig'
 import type { Backend } from '@backend/startBackend'
 import { createLaunchLink, createLoggingBrowser, listOpenedAddresses } from '../support/linkPlugins'
 import { expectStarted, openApp } from '../support/openApp'
@@ -75,6 +76,8 @@ test('an origin that passes the probes and cuts longer answers is left at the se
 }) => {
   backend.addFault({ origin: 'first', operation: 'getSiteConfig', drop: 'after' })
   await page.goto('/#/404')
+  // The button may come up before the failed start is noted.
+  await page.waitForFunction((key) => localStorage.getItem(key), MAIN_START_FAILED_KEY)
   await page.getByRole('button', { name: 'Refresh' }).tap()
   await expect(page.getByRole('heading', { name: 'Page not found' })).toBeVisible()
 })
