@@ -14,34 +14,47 @@ function send(event: Event, at: number, target: Element) {
   target.dispatchEvent(event)
 }
 
-const touch = (at: number, target: Element) =>
-  send(new PointerEvent('pointerdown', { clientX: 50, clientY: 50, bubbles: true }), at, target)
+const touch = (at: number, target: Element, y = 50) =>
+  send(new PointerEvent('pointerdown', { clientX: 50, clientY: y, bubbles: true }), at, target)
 
 const click = (at: number, target: Element, detail = 1) =>
   send(new MouseEvent('click', { clientX: 50, clientY: 50, bubbles: true, cancelable: true, detail }), at, target)
 
+/** The tab bar covers what lies below 60. */
+const ABOVE_BAR = 50
+const ON_BAR = 70
+
 test.each([
   { name: "a sheet's content", taps: [799, 800], obeyed: [800] },
   { name: "a sheet's content, by a key", taps: [200], detail: 0, obeyed: [200] },
+  { name: 'a sheet that odds have opened', openedFrom: ABOVE_BAR, taps: [799, 800], obeyed: [800] },
+  { name: 'a sheet that the tab bar has opened', openedFrom: ON_BAR, taps: [400, 500], obeyed: [400, 500] },
+  { name: 'such a sheet, after a tap too soon', openedFrom: ON_BAR, taps: [399, 799], obeyed: [799] },
+  { name: 'such a sheet, in a burst', openedFrom: ON_BAR, taps: [399, 798, 800], obeyed: [800] },
+  { name: 'such a sheet, where the bar was', openedFrom: ON_BAR, y: ON_BAR, taps: [799, 800], obeyed: [800] },
+  { name: 'what spends in such a sheet', openedFrom: ON_BAR, spends: true, taps: [799, 800], obeyed: [800] },
   { name: 'what closes a sheet', closes: true, taps: [399, 400], obeyed: [400] },
   { name: 'what came by itself', directive: vUnasked, taps: [399, 400], obeyed: [400] },
   { name: 'what came by itself, by a key', directive: vUnasked, taps: [200], detail: 0, obeyed: [200] },
   { name: 'what a press has opened', directive: vUnasked, event: new UIEvent('click'), taps: [101], obeyed: [101] },
 ])('$name, which has come up at 100, takes taps at $obeyed', async (given) => {
-  const { directive = vUnread, event, closes, taps, detail = 1, obeyed } = given
+  const { directive = vUnread, event, openedFrom, closes, spends, y, taps, detail = 1, obeyed } = given
   start += 60_000
   const pressedAt: number[] = []
   vi.spyOn(performance, 'now').mockReturnValue(start + 100)
   vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 100, 100))
   vi.stubGlobal('event', event)
   const onClick = (click: MouseEvent) => pressedAt.push(click.timeStamp - start)
-  const content = h('button', { onClick, 'data-costs-nothing': closes })
-  const view = mount(() => withDirectives(h('section', content), [[directive]]), { attachTo: document.body })
+  if (openedFrom) touch(0, document.body, openedFrom)
+  const content = h('button', { onClick, 'data-costs-nothing': closes, 'data-spends': spends })
+  const view = mount(() => withDirectives(h('section', content), [[directive, window.innerHeight - 60]]), {
+    attachTo: document.body,
+  })
   vi.unstubAllGlobals()
   const button = view.get('button').element
   await whenSeen(button)
   for (const at of taps) {
-    if (detail > 0) touch(at, button)
+    if (detail > 0) touch(at, button, y)
     click(at, button, detail)
   }
   expect(pressedAt).toEqual(obeyed)

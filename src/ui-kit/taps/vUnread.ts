@@ -1,7 +1,7 @@
 import type { ObjectDirective } from 'vue'
 import { nextAnimationFrame } from '@/kernel/async/nextAnimationFrame'
 import { findTapBefore, getCustomersEvent, getTapOf, type Tap } from './tapLog'
-import { PAUSE_MS, REACTION_MS, READING_MS } from './tapTimes'
+import { BURST_MS, PAUSE_MS, REACTION_MS, READING_MS } from './tapTimes'
 import { whenSeen } from './whenSeen'
 
 /** The keyboard and screen readers press without a tap, and are obeyed. */
@@ -19,14 +19,23 @@ function ignoreTaps(view: HTMLElement, isStray: (tap: Tap, target: Element) => b
 /**
  * For the slip's sheet, which may come up by itself under a finger that goes on tapping. Nothing in it takes a tap before it
  * can have been read, but for what is marked "data-costs-nothing", such as the ways to close it: that waits for a moment.
+ * So does what lies above the tab bar, whose height is the value, if a tap there has opened the sheet: unless it spends, or
+ * a burst goes on.
  */
-export const vUnread: ObjectDirective<HTMLElement> = {
-  async mounted(sheet) {
+export const vUnread: ObjectDirective<HTMLElement, number> = {
+  async mounted(sheet, { value: barHeight }) {
     const openedAt = performance.now()
+    const isOnBar = (tap?: Tap) => !!tap && tap.y >= window.innerHeight - barHeight
     sheet.dataset.readAt = 'Infinity'
-    ignoreTaps(sheet, ({ at }, target) => {
-      const costsNothing = target.closest('[data-costs-nothing]')
-      return at < (costsNothing ? openedAt + REACTION_MS : Number(sheet.dataset.readAt))
+    ignoreTaps(sheet, (tap, target) => {
+      if (target.closest('[data-costs-nothing]')) return tap.at < openedAt + REACTION_MS
+      const readAt = Number(sheet.dataset.readAt)
+      const knownAt = readAt - READING_MS + REACTION_MS
+      const opener = findTapBefore({ ...tap, at: openedAt }, sheet)
+      const before = findTapBefore(tap, sheet)
+      const isBurst = !!before && before.at < knownAt && tap.at - before.at < BURST_MS
+      const isAimed = isOnBar(opener) && !isOnBar(tap) && !isBurst && !target.closest('[data-spends]')
+      return tap.at < (isAimed ? knownAt : readAt)
     })
     sheet.dataset.readAt = String((await whenSeen(sheet.querySelector('[role="dialog"]') ?? sheet)) + READING_MS)
   },
