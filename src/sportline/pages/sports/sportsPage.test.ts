@@ -143,6 +143,8 @@ describe('the date filter', () => {
   })
 
   test('the list of another filter shows only under the loader, and not at all after a failure', async () => {
+    // Late in the evening nothing is left to begin today.
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date().setHours(12) })
     const { backend, open } = await setUpLinePages()
     await open('/bets')
     const store = useSportlineSportsStore()
